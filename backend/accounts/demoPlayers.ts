@@ -1,0 +1,31 @@
+import type { NewAccount } from './accounts';
+
+interface DemoPlayer extends NewAccount {
+  realCents: number;
+}
+
+/** Ready-made players, so that nobody has to sign up to look around. */
+export const DEMO_PLAYERS: readonly DemoPlayer[] = [
+  {
+    name: 'Renata',
+    email: 'renata@pedravox.example',
+    phone: '+5511987654321',
+    phoneVerified: true,
+    cpfVerified: true,
+    kycStatus: 'APPROVED',
+    portrait: 'renata.png',
+    level: 12,
+    clubCoins: 340,
+    realCents: 6425,
+  },
+  {
+    name: 'Davi',
+    email: 'davi@pedravox.example',
+    phone: '+5521976543210',
+    phoneVerified: true,
+    portrait: 'davi.png',
+    level: 8,
+    clubCoins: 45,
+    realCents: 1200,
+  },
+];

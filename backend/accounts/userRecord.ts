@@ -1,0 +1,49 @@
+import type { UserRecord } from '../../src/store/userRecord';
+import type { Ledger } from '../money/ledger';
+import type { Account } from './accounts';
+
+const reais = (cents: number) => cents / 100;
+
+export const portraitPath = (account: Account): string | undefined =>
+  account.portrait ? `/cosmetics/appearance/${account.portrait}` : undefined;
+
+/** The account as its own player sees it. */
+export function userRecord(account: Account, ledger: Ledger): UserRecord {
+  const picture = portraitPath(account);
+  return {
+    id: account.id,
+    name: account.name,
+    nickname: account.nickname,
+    email: account.email,
+    pending_email: null,
+    email_verified: account.emailVerified,
+    phone: account.phone,
+    phone_verified: account.phoneVerified,
+    cpf: account.cpf,
+    cpf_verified: account.cpfVerified,
+    state_uf: account.stateUf,
+    date_of_birth: account.dateOfBirth,
+    created_at: new Date(account.createdAt).toISOString(),
+    kyc_document_status: account.kycStatus,
+    canPlayFree: account.emailVerified,
+    profile_complete: account.profileComplete,
+    credentials_required: account.credentialsRequired,
+    nickname_change_required: account.nicknameChangeRequired,
+    has_password: account.password !== null,
+    has_withdraw_pin: false,
+    withdraw_pin_required: false,
+    withdraw_blocked_until: null,
+    self_exclusion_restricted: account.selfExclusionRestricted,
+    self_excluded_until: null,
+    self_exclusion_message: '',
+    account_status: account.status,
+    wallet: {
+      real_balance: reais(ledger.balanceCents(account.id, 'real')),
+      bonus_balance: reais(ledger.balanceCents(account.id, 'bonus')),
+      rollover_remaining: 0,
+    },
+    ...(picture && { avatar: picture, appearance: { composedUrl: picture } }),
+    level: account.level,
+    is_verified_creator: false,
+  };
+}

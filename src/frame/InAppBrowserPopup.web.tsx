@@ -1,0 +1,137 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { BlurModal } from '../theme/BlurModal';
+import { sfx } from '../theme/sound/sfx';
+import { Text } from '../theme/Text';
+import {
+  buildAndroidBrowserIntentUrl,
+  buildIosSafariUrl,
+  detectInAppBrowserWebPlatform,
+  dismissInAppBrowserPrompt,
+  inAppBrowserManualHint,
+  isInAppBrowser,
+  isInAppBrowserPromptDismissed,
+  openIosSafariAndWatchFocus,
+} from './inAppBrowser';
+
+const HAND_OVER = { ios: buildIosSafariUrl, android: buildAndroidBrowserIntentUrl, unknown: null };
+
+/** What to tap stands in quotes or is a sign; both are easier to find in bold. */
+const EMPHASIS = /('[^']+'|•••|⋮)/;
+
+const ManualHint = ({ text }: { text: string }) => (
+  <Text style={styles.hint}>
+    {text.split(EMPHASIS).map((part, index) =>
+      EMPHASIS.test(part) ? (
+        <Text key={index} style={styles.emphasis}>
+          {part}
+        </Text>
+      ) : (
+        part
+      ),
+    )}
+  </Text>
+);
+
+/** On the first visit inside a social app's own browser, leads over to the player's real one. */
+export function InAppBrowserPopup() {
+  const [isOpen, setIsOpen] = useState(() => isInAppBrowser() && !isInAppBrowserPromptDismissed());
+  const [hasFailed, setHasFailed] = useState(false);
+  const platform = detectInAppBrowserWebPlatform(navigator.userAgent);
+  const handOverAddress = HAND_OVER[platform]?.(window.location);
+
+  const stayHere = () => {
+    dismissInAppBrowserPrompt();
+    setIsOpen(false);
+  };
+  const openBrowser = async (address: string) => {
+    sfx.buttonClick();
+    setHasFailed(!(await openIosSafariAndWatchFocus(address)));
+  };
+
+  return (
+    <BlurModal visible={isOpen} animationType="fade" onRequestClose={stayHere}>
+      <View style={styles.layer}>
+        <View style={styles.card}>
+          <Text accessibilityRole="header" style={styles.title}>
+            Melhor no seu navegador
+          </Text>
+          <Text style={styles.text}>
+            Você abriu o Pedravox dentro de outro aplicativo. Aqui, entrar na conta e receber avisos pode não
+            funcionar.
+          </Text>
+          {handOverAddress && (
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel="Abrir no navegador"
+              style={({ pressed }) => [styles.open, pressed && styles.pressed]}
+              onPress={() => openBrowser(handOverAddress)}
+            >
+              <Text style={styles.openLabel}>Abrir no navegador</Text>
+            </Pressable>
+          )}
+          {hasFailed && (
+            <Text role="alert" style={styles.warning}>
+              Não deu para abrir daqui. Abra pelo menu:
+            </Text>
+          )}
+          {(hasFailed || !handOverAddress) && <ManualHint text={inAppBrowserManualHint(platform)} />}
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="Continuar aqui"
+            style={styles.stay}
+            onPress={() => {
+              sfx.buttonClick();
+              stayHere();
+            }}
+          >
+            <Text style={styles.stayLabel}>Continuar aqui</Text>
+          </Pressable>
+        </View>
+      </View>
+    </BlurModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { flex: 1, justifyContent: 'center', alignItems: 'center', padding: 24 },
+  card: {
+    width: '100%',
+    maxWidth: 440,
+    padding: 20,
+    borderRadius: 14,
+    borderWidth: 1,
+    borderColor: 'rgba(255,255,255,0.08)',
+    backgroundColor: 'rgba(18, 24, 26, 0.96)',
+  },
+  title: { fontSize: 18, lineHeight: 24, fontWeight: '800', color: '#fff', textAlign: 'center' },
+  text: {
+    marginTop: 8,
+    fontSize: 14,
+    lineHeight: 20,
+    color: 'rgba(255,255,255,0.75)',
+    textAlign: 'center',
+  },
+  open: {
+    height: 50,
+    marginTop: 16,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#BBFF00',
+  },
+  pressed: { opacity: 0.8 },
+  openLabel: { fontSize: 15, lineHeight: 20, fontWeight: '700', color: '#04140A' },
+  warning: {
+    marginTop: 14,
+    fontSize: 13,
+    lineHeight: 18,
+    fontWeight: '700',
+    color: '#fbbf24',
+    textAlign: 'center',
+  },
+  hint: { marginTop: 6, fontSize: 12, lineHeight: 18, color: 'rgba(255,255,255,0.55)', textAlign: 'center' },
+  emphasis: { fontWeight: '700', color: '#fff' },
+  stay: { height: 44, marginTop: 8, alignItems: 'center', justifyContent: 'center' },
+  stayLabel: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: 'rgba(255,255,255,0.75)' },
+});

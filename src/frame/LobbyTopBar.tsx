@@ -1,0 +1,124 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { openRoute, routeExists } from '../navigation/navigationRef';
+import { useAuthStore } from '../store/auth.store';
+import type { UserRecord } from '../store/userRecord';
+import { IconChevronLeft, IconMenu } from '../theme/icons';
+import { desktopColumn } from '../theme/layout';
+import { sfx } from '../theme/sound/sfx';
+import { dark } from '../theme/tokens';
+import { TopBarMenu } from './parts/TopBarMenu';
+import { TopBarPlayer } from './parts/TopBarPlayer';
+import { CoinPill, WalletPill } from './parts/TopBarPills';
+import { useClubBalance } from './parts/useClubBalance';
+
+export const TOP_BAR_H = 60;
+
+/** Up to this width the coins give way to the back button; below it they are drawn smaller. */
+const NARROW_WINDOW_WIDTH = 390;
+
+interface LobbyTopBarProps {
+  user?: UserRecord | null;
+  /** Stands in for the level that the server gives. */
+  level?: number;
+  onWallet?: () => void;
+  onSettings?: () => void;
+  onProfile?: () => void;
+  onExit?: () => void;
+  exitVariant?: 'logout' | 'back';
+  tone?: 'default' | 'vip';
+}
+
+export function LobbyTopBar(props: LobbyTopBarProps) {
+  const { user, level, onWallet, onSettings, onProfile, onExit, exitVariant = 'logout', tone } = props;
+  const { width } = useWindowDimensions();
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
+  const accessToken = useAuthStore((state) => state.accessToken);
+  // Coins and name colours come with the shop; a build without it has nothing to ask for.
+  const { balance, nameGlow } = useClubBalance(routeExists('ShopCollection') ? accessToken : null);
+
+  const goBack = exitVariant === 'back' ? onExit : undefined;
+  const hasRoomForCoins = !goBack || width > NARROW_WINDOW_WIDTH;
+
+  return (
+    <View style={[styles.bar, tone === 'vip' && styles.vipBar]}>
+      <View style={[desktopColumn, styles.row]}>
+        {goBack && (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="Voltar"
+            hitSlop={4}
+            style={({ pressed }) => [styles.button, styles.back, pressed && styles.pressed]}
+            onPress={() => {
+              sfx.buttonClick();
+              goBack();
+            }}
+          >
+            <IconChevronLeft size={22} color={dark.text} />
+          </Pressable>
+        )}
+        <TopBarPlayer user={user} level={level ?? user?.level ?? 1} nameGlow={nameGlow} onPress={onProfile} />
+        <View style={styles.end}>
+          {balance !== null && hasRoomForCoins && (
+            <CoinPill
+              balance={balance}
+              narrow={width < NARROW_WINDOW_WIDTH}
+              onPress={() => openRoute('ShopCollection', { navContext: 'perfil' })}
+            />
+          )}
+          <WalletPill user={user} onPress={onWallet} />
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="Menu"
+            accessibilityState={{ expanded: isMenuOpen }}
+            hitSlop={5}
+            style={({ pressed }) => [styles.button, styles.menu, pressed && styles.pressed]}
+            onPress={() => {
+              sfx.buttonClick();
+              setIsMenuOpen(!isMenuOpen);
+            }}
+          >
+            <IconMenu size={19} color={dark.text} />
+          </Pressable>
+        </View>
+      </View>
+      <TopBarMenu
+        visible={isMenuOpen}
+        exitVariant={exitVariant}
+        onClose={() => setIsMenuOpen(false)}
+        onSettings={onSettings}
+        onExit={onExit}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    height: TOP_BAR_H,
+    backgroundColor: dark.bgElev,
+    borderBottomWidth: 1,
+    borderBottomColor: dark.divider,
+  },
+  vipBar: { backgroundColor: '#080F1C', borderBottomColor: '#263C52' },
+  row: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 6,
+    paddingHorizontal: 12,
+  },
+  end: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 10,
+    borderWidth: 1,
+    borderColor: dark.border,
+    backgroundColor: dark.card,
+  },
+  back: { width: 36, height: 36 },
+  menu: { width: 38, height: 34 },
+  pressed: { opacity: 0.8 },
+});

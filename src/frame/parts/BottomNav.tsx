@@ -1,0 +1,72 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { IconHome, IconTrophy, IconUser, IconUsers, IconWallet } from '../../theme/icons';
+import { desktopColumn } from '../../theme/layout';
+import { sfx } from '../../theme/sound/sfx';
+import { Text } from '../../theme/Text';
+import { dark } from '../../theme/tokens';
+import type { BottomNavTab } from '../bottomNav.store';
+import { BOTTOM_NAV_H, bottomNavTotalHeight } from '../bottomNavRoutes';
+import { SocialTabNavBadge } from './SocialTabNavBadge';
+
+const LOOKS: Record<BottomNavTab, { label: string; Icon: typeof IconHome }> = {
+  inicio: { label: 'Início', Icon: IconHome },
+  torneios: { label: 'Torneios', Icon: IconTrophy },
+  social: { label: 'Social', Icon: IconUsers },
+  carteira: { label: 'Carteira', Icon: IconWallet },
+  perfil: { label: 'Perfil', Icon: IconUser },
+};
+
+interface BottomNavProps {
+  tabs: readonly BottomNavTab[];
+  /** Text that names no tab lights up none. */
+  active: string;
+  onSelect: (tab: BottomNavTab) => void;
+}
+
+export function BottomNav({ tabs, active, onSelect }: BottomNavProps) {
+  const insets = useSafeAreaInsets();
+  return (
+    <View style={[styles.bar, { height: bottomNavTotalHeight(insets.bottom) }]}>
+      <View style={[desktopColumn, styles.row]}>
+        {tabs.map((tab) => {
+          const { label, Icon } = LOOKS[tab];
+          const isActive = tab === active;
+          const color = isActive ? dark.greenBright : dark.textLow;
+          return (
+            <Pressable
+              key={tab}
+              accessibilityRole="button"
+              accessibilityLabel={label}
+              accessibilityState={{ selected: isActive }}
+              style={styles.item}
+              onPress={() => {
+                sfx.buttonClick();
+                onSelect(tab);
+              }}
+            >
+              <View style={[styles.marker, isActive && styles.activeMarker]} />
+              <View>
+                <Icon size={21} color={color} />
+                {tab === 'social' && <SocialTabNavBadge active={active} />}
+              </View>
+              <Text numberOfLines={1} style={[styles.label, { color }, isActive && styles.activeLabel]}>
+                {label}
+              </Text>
+            </Pressable>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { width: '100%', borderTopWidth: 1, borderTopColor: dark.divider, backgroundColor: dark.bgElev },
+  row: { flex: 1, maxHeight: BOTTOM_NAV_H, flexDirection: 'row' },
+  item: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 3 },
+  marker: { position: 'absolute', top: 0, width: 30, height: 3, borderRadius: 2 },
+  activeMarker: { backgroundColor: dark.greenBright },
+  label: { fontSize: 11, lineHeight: 14, fontWeight: '600' },
+  activeLabel: { fontWeight: '800' },
+});

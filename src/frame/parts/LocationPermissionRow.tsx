@@ -1,0 +1,57 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { readLocationPermission, requestLocationPermission } from '../../platform/location';
+import { openAppSettings } from '../../platform/openUrl';
+import { toast } from '../../store/toast.store';
+import { sfx } from '../../theme/sound/sfx';
+import { Text } from '../../theme/Text';
+import { colors, fonts, radius } from '../../theme/tokens';
+import type { SettingsSectionProps } from '../settingsSections';
+
+/** Android asks at most twice; after that only the system's own settings can grant it. */
+async function askForLocation(onGranted: () => void): Promise<void> {
+  if (await readLocationPermission()) return toast.info('Localização já está ativada');
+  if (!(await requestLocationPermission())) return openAppSettings();
+  onGranted();
+  toast.success('Localização ativada!');
+}
+
+interface LocationPermissionRowProps extends SettingsSectionProps {
+  granted: boolean;
+  onGranted: () => void;
+}
+
+export const LocationPermissionRow = ({
+  granted,
+  onGranted,
+  rowStyle,
+  labelStyle,
+}: LocationPermissionRowProps) => (
+  <View style={rowStyle}>
+    <Text style={labelStyle}>Localização:</Text>
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={granted ? 'Localização ativada' : 'Ativar localização'}
+      hitSlop={6}
+      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      onPress={() => {
+        sfx.buttonClick();
+        askForLocation(onGranted).catch(() => undefined);
+      }}
+    >
+      <Text style={styles.label}>{granted ? '✓ Ativada' : 'Ativar'}</Text>
+    </Pressable>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  button: {
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    borderRadius: radius.sm,
+    borderWidth: 1,
+    borderColor: 'rgba(28,187,61,0.3)',
+    backgroundColor: 'rgba(28,187,61,0.12)',
+  },
+  pressed: { opacity: 0.8 },
+  label: { color: colors.primary, fontSize: fonts.sizes.sm, lineHeight: 18, fontWeight: '700' },
+});

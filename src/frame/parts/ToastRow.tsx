@@ -1,0 +1,99 @@
+import { useEffect, useState } from 'react';
+import { Animated, PanResponder, Pressable, StyleSheet, View } from 'react-native';
+import { toast, type ToastEntry, type ToastType } from '../../store/toast.store';
+import { IconAlert, IconCheck, IconInfo, IconX } from '../../theme/icons';
+import { sfx } from '../../theme/sound/sfx';
+import { Text } from '../../theme/Text';
+import { colors, fonts, radius, spacing } from '../../theme/tokens';
+import { startsToastSwipe, toastSwipeTarget } from './toastSwipe';
+
+const LOOKS: Record<ToastType, { background: string; accent: string; Icon: typeof IconX }> = {
+  error: { background: '#2d0a0a', accent: colors.error, Icon: IconX },
+  success: { background: '#0a2d0a', accent: colors.success, Icon: IconCheck },
+  warning: { background: '#2d1f0a', accent: colors.warning, Icon: IconAlert },
+  info: { background: '#0a1a2d', accent: colors.info, Icon: IconInfo },
+};
+
+function slide(value: Animated.Value, toValue: number, duration: number) {
+  return Animated.timing(value, { toValue, duration, useNativeDriver: true });
+}
+
+/** Coming, closing and being swiped away; a toast whose time is up just goes. */
+function createToastMotion(id: string) {
+  const opacity = new Animated.Value(0);
+  const translateX = new Animated.Value(0);
+  const translateY = new Animated.Value(-12);
+  const dismiss = () => toast.dismiss(id);
+  const settle = () =>
+    Animated.spring(translateX, { toValue: 0, bounciness: 6, useNativeDriver: true }).start();
+
+  const swipe = PanResponder.create({
+    onMoveShouldSetPanResponder: (_, drag) => startsToastSwipe(drag),
+    onPanResponderMove: (_, { dx }) => translateX.setValue(dx),
+    onPanResponderRelease: (_, drag) => {
+      const target = toastSwipeTarget(drag);
+      if (target === 0) settle();
+      else Animated.parallel([slide(translateX, target, 180), slide(opacity, 0, 180)]).start(dismiss);
+    },
+    onPanResponderTerminate: settle,
+  });
+
+  return {
+    style: { opacity, transform: [{ translateX }, { translateY }] },
+    panHandlers: swipe.panHandlers,
+    enter: () => Animated.parallel([slide(opacity, 1, 200), slide(translateY, 0, 200)]).start(),
+    close: () => Animated.parallel([slide(opacity, 0, 150), slide(translateY, -8, 150)]).start(dismiss),
+  };
+}
+
+export function ToastRow({ id, message, type }: ToastEntry) {
+  const [motion] = useState(() => createToastMotion(id));
+  const { background, accent, Icon } = LOOKS[type];
+  useEffect(() => motion.enter(), [motion]);
+
+  const close = () => {
+    sfx.buttonClick();
+    motion.close();
+  };
+
+  return (
+    <Animated.View
+      {...motion.panHandlers}
+      style={[styles.row, { backgroundColor: background, borderColor: accent }, motion.style]}
+    >
+      <View style={[styles.badge, { backgroundColor: `${accent}33` }]}>
+        <Icon size={14} color={accent} accessibilityLabel={type} />
+      </View>
+      <View role="alert" aria-live="polite" style={styles.message}>
+        <Text numberOfLines={3} style={styles.text}>
+          {message}
+        </Text>
+      </View>
+      <Pressable accessibilityRole="button" accessibilityLabel="Fechar" hitSlop={12} onPress={close}>
+        <IconX size={20} color={accent} />
+      </Pressable>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    width: '100%',
+    maxWidth: 460,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.sm,
+    paddingVertical: spacing.sm + 2,
+    paddingHorizontal: spacing.md,
+    borderRadius: radius.lg,
+    borderWidth: 1,
+    shadowColor: '#000',
+    shadowOffset: { width: 0, height: 4 },
+    shadowOpacity: 0.4,
+    shadowRadius: 8,
+    elevation: 10,
+  },
+  badge: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
+  message: { flex: 1 },
+  text: { color: colors.textPrimary, fontSize: fonts.sizes.sm, lineHeight: 18 },
+});

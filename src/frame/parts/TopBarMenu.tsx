@@ -1,0 +1,80 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { BlurModal } from '../../theme/BlurModal';
+import { IconChevronLeft, IconLogOut, IconSettings } from '../../theme/icons';
+import { desktopColumn } from '../../theme/layout';
+import { sfx } from '../../theme/sound/sfx';
+import { Text } from '../../theme/Text';
+import { dark } from '../../theme/tokens';
+
+interface MenuEntryProps {
+  label: string;
+  Icon: typeof IconSettings;
+  onPress: () => void;
+}
+
+const MenuEntry = ({ label, Icon, onPress }: MenuEntryProps) => (
+  <Pressable
+    accessibilityRole="menuitem"
+    accessibilityLabel={label}
+    style={({ pressed }) => [styles.entry, pressed && styles.pressed]}
+    onPress={onPress}
+  >
+    <Icon size={19} color={dark.text} />
+    <Text style={styles.label}>{label}</Text>
+  </Pressable>
+);
+
+interface TopBarMenuProps {
+  visible: boolean;
+  exitVariant: 'logout' | 'back';
+  onClose: () => void;
+  onSettings?: () => void;
+  onExit?: () => void;
+}
+
+export function TopBarMenu({ visible, exitVariant, onClose, onSettings, onExit }: TopBarMenuProps) {
+  const choose = (action?: () => void) => () => {
+    sfx.buttonClick();
+    onClose();
+    action?.();
+  };
+
+  return (
+    <BlurModal visible={visible} animationType="fade" onRequestClose={onClose}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Fechar menu"
+        style={styles.backdrop}
+        onPress={onClose}
+      />
+      <View style={[desktopColumn, styles.column]}>
+        <View accessibilityRole="menu" style={styles.menu}>
+          <MenuEntry label="Configurações" Icon={IconSettings} onPress={choose(onSettings)} />
+          <View style={styles.divider} />
+          {exitVariant === 'back' ? (
+            <MenuEntry label="Voltar" Icon={IconChevronLeft} onPress={choose(onExit)} />
+          ) : (
+            <MenuEntry label="Sair" Icon={IconLogOut} onPress={choose(onExit)} />
+          )}
+        </View>
+      </View>
+    </BlurModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.55)' },
+  column: { alignItems: 'flex-end', paddingTop: 68, paddingRight: 12, pointerEvents: 'box-none' },
+  menu: {
+    minWidth: 210,
+    paddingVertical: 6,
+    borderRadius: 14,
+    borderWidth: 1,
+    borderColor: dark.borderHi,
+    backgroundColor: dark.cardHi,
+  },
+  entry: { height: 48, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
+  pressed: { opacity: 0.8 },
+  label: { color: dark.text, fontSize: 14, lineHeight: 18, fontWeight: '700' },
+  divider: { height: 1, marginHorizontal: 10, backgroundColor: dark.divider },
+});

@@ -1,0 +1,129 @@
+import Coins from 'lucide-react-native/icons/coins';
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { UserRecord } from '../../store/userRecord';
+import { Icon, IconPlus, IconWallet } from '../../theme/icons';
+import { sfx } from '../../theme/sound/sfx';
+import { Text } from '../../theme/Text';
+import { colors, dark } from '../../theme/tokens';
+import { walletBalanceText } from './walletBalanceText';
+
+interface CoinPillProps {
+  balance: number;
+  /** For windows where every pixel counts. */
+  narrow: boolean;
+  onPress: () => void;
+}
+
+export const CoinPill = ({ balance, narrow, onPress }: CoinPillProps) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel="Moedas do Clube"
+    accessibilityValue={{ text: String(balance) }}
+    hitSlop={narrow ? 7 : 5}
+    style={({ pressed }) => [styles.coins, narrow && styles.narrowCoins, pressed && styles.pressed]}
+    onPress={() => {
+      sfx.buttonClick();
+      onPress();
+    }}
+  >
+    <Icon icon={Coins} size={14} color={colors.gold} />
+    <Text numberOfLines={1} style={[styles.amount, styles.coinAmount, narrow && styles.narrowAmount]}>
+      {balance}
+    </Text>
+  </Pressable>
+);
+
+interface WalletPillProps {
+  user: UserRecord | null | undefined;
+  onPress?: () => void;
+}
+
+export function WalletPill({ user, onPress }: WalletPillProps) {
+  const balance = user?.wallet ? walletBalanceText(user.wallet) : '…';
+  const mayDeposit = onPress && user?.self_exclusion_restricted !== true;
+  const content = (
+    <>
+      <IconWallet size={15} color={dark.greenBright} />
+      <Text
+        numberOfLines={1}
+        accessibilityLabel={user?.wallet ? 'Saldo' : 'Carregando saldo'}
+        style={[styles.amount, !mayDeposit && styles.lastAmount]}
+      >
+        {balance}
+      </Text>
+      {mayDeposit && (
+        <View style={styles.plus}>
+          <IconPlus size={11} color={dark.greenInk} strokeWidth={3.4} />
+        </View>
+      )}
+    </>
+  );
+  const access = { accessibilityLabel: 'Carteira', accessibilityValue: { text: balance } };
+
+  if (!onPress)
+    return (
+      <View accessible {...access} style={styles.wallet}>
+        {content}
+      </View>
+    );
+  return (
+    <Pressable
+      {...access}
+      accessibilityRole="button"
+      hitSlop={5}
+      style={({ pressed }) => [styles.wallet, pressed && styles.pressed]}
+      onPress={() => {
+        sfx.buttonClick();
+        onPress();
+      }}
+    >
+      {content}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  coins: {
+    height: 34,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 8,
+    borderRadius: 17,
+    borderWidth: 1,
+    borderColor: 'rgba(250,204,21,0.35)',
+    backgroundColor: 'rgba(250,204,21,0.08)',
+  },
+  narrowCoins: { height: 30, paddingHorizontal: 6 },
+  wallet: {
+    height: 34,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingLeft: 10,
+    paddingRight: 5,
+    borderRadius: 17,
+    borderWidth: 1,
+    borderColor: dark.border,
+    backgroundColor: dark.card,
+  },
+  pressed: { opacity: 0.8 },
+  amount: {
+    color: dark.text,
+    fontSize: 13,
+    lineHeight: 17,
+    fontWeight: '800',
+    fontVariant: ['tabular-nums'],
+  },
+  coinAmount: { color: colors.gold },
+  narrowAmount: { fontSize: 12 },
+  lastAmount: { marginRight: 5 },
+  plus: {
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: dark.greenBright,
+  },
+});

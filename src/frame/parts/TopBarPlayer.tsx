@@ -1,0 +1,78 @@
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { UserRecord } from '../../store/userRecord';
+import { AvatarAppearance } from '../../theme/player/AvatarAppearance';
+import { GlowName } from '../../theme/player/GlowName';
+import { sfx } from '../../theme/sound/sfx';
+import { Text } from '../../theme/Text';
+import { dark } from '../../theme/tokens';
+
+interface TopBarPlayerProps {
+  user: UserRecord | null | undefined;
+  level: number;
+  nameGlow: string | null;
+  onPress?: () => void;
+}
+
+/** Below this the money needs the room of the name. */
+const NAME_MIN_WINDOW_WIDTH = 350;
+
+export function TopBarPlayer({ user, level, nameGlow, onPress }: TopBarPlayerProps) {
+  const hasRoomForName = useWindowDimensions().width >= NAME_MIN_WINDOW_WIDTH;
+  const name = user?.name || 'Jogador';
+  const levelText = `Nível ${String(level).padStart(2, '0')}`;
+  const avatarUrl = user?.appearance?.avatar?.imageUrl;
+
+  const content = (
+    <>
+      <View style={styles.ring}>
+        <AvatarAppearance
+          fill
+          avatarUrl={avatarUrl}
+          backgroundUrl={user?.appearance?.background?.imageUrl}
+          composedUrl={avatarUrl ? undefined : user?.avatar}
+          accessibilityLabel={user?.name ? `Avatar de ${user.name}` : 'Avatar'}
+        />
+      </View>
+      {hasRoomForName && (
+        <View style={styles.texts}>
+          <GlowName name={name} nameGlow={nameGlow} nameStyle={styles.name} />
+          <Text numberOfLines={1} style={styles.level}>
+            {levelText}
+          </Text>
+        </View>
+      )}
+    </>
+  );
+
+  if (!onPress) return <View style={styles.block}>{content}</View>;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`Perfil de ${name}, ${levelText}`}
+      hitSlop={3}
+      style={({ pressed }) => [styles.block, pressed && styles.pressed]}
+      onPress={() => {
+        sfx.buttonClick();
+        onPress();
+      }}
+    >
+      {content}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { flex: 1, maxWidth: '58%', minWidth: 38, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  pressed: { opacity: 0.8 },
+  ring: {
+    width: 38,
+    height: 38,
+    borderRadius: 19,
+    borderWidth: 2,
+    borderColor: dark.greenBright,
+    backgroundColor: dark.card,
+  },
+  texts: { flex: 1, minWidth: 0 },
+  name: { color: dark.text, fontSize: 14, lineHeight: 17, fontWeight: '800' },
+  level: { color: dark.greenBright, fontSize: 11, lineHeight: 14, fontWeight: '600' },
+});

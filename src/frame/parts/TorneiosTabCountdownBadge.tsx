@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '../../theme/Text';
+import { dark } from '../../theme/tokens';
+import { formatTorneiosTabCountdown } from '../torneiosBadgeRules';
+
+export const TorneiosTabCountdownBadge = ({ remainingMs }: { remainingMs: number }) => (
+  <View style={styles.pill}>
+    <Text numberOfLines={1} style={styles.text}>
+      {formatTorneiosTabCountdown(remainingMs)}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  pill: {
+    position: 'absolute',
+    top: -9,
+    right: -21,
+    zIndex: 1,
+    height: 15,
+    paddingHorizontal: 2,
+    borderRadius: 4,
+    borderWidth: 1,
+    borderColor: dark.greenBright,
+    backgroundColor: '#0F2A18',
+    pointerEvents: 'none',
+  },
+  text: {
+    color: dark.greenBright,
+    fontSize: 11,
+    lineHeight: 13,
+    fontWeight: '800',
+    fontVariant: ['tabular-nums'],
+    letterSpacing: -0.3,
+  },
+});

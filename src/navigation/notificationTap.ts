@@ -1,0 +1,64 @@
+import type { ActiveTournament } from '../store/tournament.store';
+import type { RouteParams } from './routes';
+
+/** What a push notification carries, unchecked: any of it may be missing or of another type. */
+export type PushNotificationData = Partial<
+  Record<'type' | 'kind' | 'gameId' | 'tournamentId' | 'openTableId' | 'betAmount', unknown>
+>;
+
+type OpenedRoute = 'KYC' | 'ModeSelect' | 'TournamentWaiting';
+
+export type NotificationTap =
+  | { action: 'open'; route: OpenedRoute; params?: RouteParams[OpenedRoute] }
+  /** The server has to say whether this match still waits for an answer. */
+  | { action: 'checkProposal'; gameId: string; betAmount: number };
+
+const TOURNAMENT_REMINDERS: readonly unknown[] = [
+  'tournament_reminder',
+  'tournament_starting',
+  'TOURNAMENT_REMINDER_15',
+  'TOURNAMENT_REMINDER_5',
+  'TOURNAMENT_REMINDER_2',
+];
+
+const readId = (value: unknown): string | null => (typeof value === 'string' && value.trim() ? value : null);
+
+/** The notification names the tournament at most; the waiting room's other facts come from the one held here. */
+function openWaitingRoom(
+  pushedId: unknown,
+  tournament: ActiveTournament | null,
+  now: number,
+): NotificationTap | null {
+  const tournamentId = readId(pushedId) ?? tournament?.tournamentId;
+  if (!tournamentId) return null;
+  const params = {
+    tournamentId,
+    tournamentName: tournament?.tournamentName ?? 'Torneio',
+    startsAt: tournament?.startsAt ?? new Date(now).toISOString(),
+    entryFee: tournament?.entryFee ?? 0,
+  };
+  return { action: 'open', route: 'TournamentWaiting', params };
+}
+
+/** What a tap on a notification does; null for those that only bring the app to the front. */
+export function decideNotificationTap(
+  data: PushNotificationData,
+  activeTournament: ActiveTournament | null,
+  now: number,
+): NotificationTap | null {
+  const { type, kind } = data;
+  const gameId = readId(data.gameId);
+
+  if (type === 'kyc_approved' || type === 'kyc_rejected') return { action: 'open', route: 'KYC' };
+  if (type === 'TOURNAMENT_MATCH_READY' && gameId)
+    return openWaitingRoom(data.tournamentId, activeTournament, now);
+  if (type === 'open_table' || kind === 'open_table')
+    return readId(data.openTableId)
+      ? { action: 'open', route: 'ModeSelect', params: { tab: 'inicio' } }
+      : null;
+  if (gameId && (type === 'match_proposal' || kind === 'match'))
+    return { action: 'checkProposal', gameId, betAmount: Number(data.betAmount) || 0 };
+  return TOURNAMENT_REMINDERS.includes(type)
+    ? openWaitingRoom(data.tournamentId, activeTournament, now)
+    : null;
+}

@@ -1,0 +1,61 @@
+/** What each screen is opened with. Screens that take nothing from outside their room are absent here. */
+export type RouteParams = {
+  Splash: undefined;
+  Login: undefined;
+  LegacyPhoneLogin: undefined;
+  LegacyCredentialSetup: undefined;
+  Register: { completeProfile?: boolean } | undefined;
+  OTPVerification: undefined;
+  GoogleLinkPhone: undefined;
+  ForgotPassword: undefined;
+  SetNewPassword: undefined;
+  AccountReactivationCode: undefined;
+  EmailVerifyResult: undefined;
+  Main: { tab?: string; mode?: string } | undefined;
+  Profile: undefined;
+  Wallet: undefined;
+  Social: { tab?: 'chat' | 'mural' } | undefined;
+  KYC: undefined;
+  WithdrawPinSetup: undefined;
+  MyTickets: undefined;
+  ModeSelect: { tab?: string; mode?: string } | undefined;
+  Game: { gameId: string } | undefined;
+  History: NavContext | undefined;
+  MatchHistoryDetail: (NavContext & { gameId?: string }) | undefined;
+  Achievements: NavContext | undefined;
+  ShopCollection: NavContext | undefined;
+  Terms: undefined;
+  PrivacyPolicy: undefined;
+  ResponsibleGambling: undefined;
+  TournamentWaiting: TournamentRouteParams;
+  TournamentAccessCode: TournamentRouteParams;
+  TournamentBracket: { tournamentId: string };
+  TournamentSpectate: { tournamentId: string; gameId: string };
+  TournamentResult: { tournamentId: string; won: boolean; prize: number; finalPosition: number };
+  Leaderboard: NavContext | undefined;
+  LeagueGuide: NavContext | undefined;
+  ClubLoyalty: NavContext | undefined;
+  ClubChallenges: NavContext | undefined;
+  Vip: NavContext | undefined;
+  Performance: NavContext | undefined;
+  AccountSecurity: undefined;
+  ChallengeInvite: { token?: string } | undefined;
+  ReferFriends: NavContext | undefined;
+  NicknameChange: undefined;
+};
+
+export type RouteName = keyof RouteParams;
+
+/** The tab of the bottom bar that the screen was reached from. */
+export interface NavContext {
+  navContext?: string;
+}
+
+export interface TournamentRouteParams {
+  tournamentId: string;
+  tournamentName: string;
+  /** ISO time. */
+  startsAt: string;
+  /** Reais. */
+  entryFee: number;
+}

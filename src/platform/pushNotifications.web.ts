@@ -1,0 +1,5 @@
+export const subscribeNotificationTaps = (
+  _listener: (data: Record<string, unknown>) => void,
+): (() => void) => {
+  return () => undefined;
+};

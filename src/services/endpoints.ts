@@ -1,0 +1,100 @@
+import { LEGACY_API_URL, LEGACY_SOCKET_URL, RAVELO_API_URL, RAVELO_SOCKET_URL } from '../utils/buildSettings';
+
+/** One deployment of the backend. */
+export interface BackendEndpoint {
+  id: 'ravelo' | 'legacy';
+  /** Absolute address that ends in "/api/v1". */
+  apiBase: string;
+  socketOrigin: string;
+}
+
+export interface TransportFailure {
+  method?: string;
+  hasResponse: boolean;
+  alreadyRetried: boolean;
+  code?: string;
+  message?: string;
+}
+
+const withoutTrailingSlash = (address: string) => address.replace(/\/$/, '');
+
+/** In the order in which the client moves on. */
+export const TRUSTED_ENDPOINTS: readonly BackendEndpoint[] = [
+  {
+    id: 'ravelo',
+    apiBase: withoutTrailingSlash(RAVELO_API_URL),
+    socketOrigin: withoutTrailingSlash(RAVELO_SOCKET_URL),
+  },
+  {
+    id: 'legacy',
+    apiBase: withoutTrailingSlash(LEGACY_API_URL),
+    socketOrigin: withoutTrailingSlash(LEGACY_SOCKET_URL),
+  },
+];
+
+let current = TRUSTED_ENDPOINTS[0];
+let matchLocked = false;
+
+export const currentEndpoint = (): BackendEndpoint => current;
+
+export const isMatchTransportLocked = (): boolean => matchLocked;
+
+/** An open table stays with the deployment that serves it. */
+export function setMatchTransportLocked(locked: boolean): void {
+  matchLocked = locked;
+}
+
+export function selectEndpoint(endpoint: Pick<BackendEndpoint, 'id'>): boolean {
+  const known = TRUSTED_ENDPOINTS.find(({ id }) => id === endpoint.id);
+  if (!known || (matchLocked && known !== current)) return false;
+  current = known;
+  return true;
+}
+
+export function fallbackEndpoint(): BackendEndpoint | null {
+  if (matchLocked) return null;
+  return TRUSTED_ENDPOINTS[TRUSTED_ENDPOINTS.indexOf(current) + 1] ?? null;
+}
+
+export function noteHttpSuccess(baseAddress: string): void {
+  const base = withoutTrailingSlash(baseAddress);
+  current = TRUSTED_ENDPOINTS.find(({ apiBase }) => apiBase === base) ?? current;
+}
+
+export function isDnsResolutionFailure(error: { code?: string; message?: string }): boolean {
+  if (error.code === 'ENOTFOUND' || error.code === 'EAI_AGAIN') return true;
+  return /ENOTFOUND|EAI_AGAIN|getaddrinfo/i.test(error.message ?? '');
+}
+
+export function shouldFailoverHttp(failure: TransportFailure & { matchLocked: boolean }): boolean {
+  if (failure.matchLocked || failure.alreadyRetried || failure.hasResponse) return false;
+  // A name that did not resolve means that nothing was sent: any method may be tried elsewhere.
+  if (isDnsResolutionFailure(failure)) return true;
+  return ['get', 'head', 'options'].includes((failure.method ?? 'get').toLowerCase());
+}
+
+export function considerHttpFailover(failure: TransportFailure): BackendEndpoint | null {
+  const next = shouldFailoverHttp({ ...failure, matchLocked }) ? fallbackEndpoint() : null;
+  if (next) current = next;
+  return next;
+}
+
+/** Whether an absolute address belongs to one of the two deployments: only those ever see a credential. */
+export function isBuiltInApiAddress(address: string): boolean {
+  try {
+    const { protocol, host, pathname } = new URL(address);
+    return TRUSTED_ENDPOINTS.some(({ apiBase }) => {
+      const base = new URL(apiBase);
+      const sameServer = base.protocol === protocol && base.host === host;
+      return sameServer && (pathname === base.pathname || pathname.startsWith(`${base.pathname}/`));
+    });
+  } catch {
+    return false;
+  }
+}
+
+/** The socket's origin; a page from this machine talks to the local backend beside it. */
+export function resolveSocketUrl(pageHost?: string): string {
+  const loopback = pageHost && ['localhost', '127.0.0.1', '[::1]'].includes(pageHost);
+  return loopback ? `http://${pageHost}:3001` : current.socketOrigin;
+}

@@ -1,0 +1,118 @@
+import { isAxiosError, isCancel, type AxiosError, type AxiosResponse } from 'axios';
+import { NICKNAME_CHANGE_REQUIRED_CODE } from '../../navigation/accountRestrictions';
+import { openNicknameChangeScreen } from '../../navigation/openNicknameChangeScreen';
+import { toast } from '../../store/toast.store';
+import { httpStatus, readApiError, userFacingApiError } from '../apiErrors';
+import { notifyTransportFailure } from '../connectionToast';
+import { considerHttpFailover } from '../endpoints';
+import { requestProfileIncompletePrompt } from '../profilePrompt';
+import {
+  HTTP_429_TOAST_ID,
+  HTTP_429_TOAST_MESSAGE,
+  isGeneralApiRateLimitResponse,
+  noteApiRateLimited,
+  parseRateLimitRetryAfterMs,
+  type ResponseHeaders,
+} from '../rateLimit';
+import { removeStoredTokens } from '../tokenStorage';
+import { isInlineHandledApiError, mayRetryWithFreshToken, SOCKET_DIAGNOSTIC_PATH } from './apiPaths';
+import { authSessionGeneration, enqueueTokenWrite } from './authGeneration';
+import {
+  goesToOwnService,
+  httpClient,
+  isAborted,
+  requestPath,
+  setApiBaseAddress,
+  type ApiRequest,
+} from './httpClient';
+import { NO_ACCESS_TOKEN, RATE_LIMIT_COOLDOWN, SESSION_CHANGED } from './prepareRequest';
+import { handleSessionFailure } from './sessionFailure';
+import { refreshAccessToken } from './tokenRefresh';
+
+/** Refused on the device; whoever refused them has done what there was to do. */
+const LOCAL_REFUSALS: readonly unknown[] = [NO_ACCESS_TOKEN, RATE_LIMIT_COOLDOWN, SESSION_CHANGED];
+
+let dropIdleSocket: () => void = () => undefined;
+
+/** What must follow the client to the other deployment: the socket, when it is not connected. */
+export function registerHttpFailoverAction(action: () => void): void {
+  dropIdleSocket = action;
+}
+
+const belongsToOlderSession = (request: ApiRequest) =>
+  request._authGeneration !== undefined && request._authGeneration !== authSessionGeneration();
+
+function sendToOtherDeployment(failure: AxiosError, request: ApiRequest): Promise<AxiosResponse> | null {
+  const endpoint = considerHttpFailover({
+    method: request.method,
+    hasResponse: false,
+    alreadyRetried: request._endpointFailover === true,
+    code: failure.code,
+    message: failure.message,
+  });
+  if (!endpoint) return null;
+  setApiBaseAddress(endpoint.apiBase);
+  dropIdleSocket();
+  return httpClient.request({ ...request, _endpointFailover: true, baseURL: endpoint.apiBase } as ApiRequest);
+}
+
+async function sendWithFreshToken(failure: AxiosError, request: ApiRequest): Promise<AxiosResponse> {
+  try {
+    await refreshAccessToken();
+  } catch (refreshFailure) {
+    if (isAborted(request) || belongsToOlderSession(request)) throw failure;
+    const status = httpStatus(refreshFailure);
+    const isOver = status === 401 || status === 403 || (refreshFailure as Error).message === 'No refresh token';
+    if (!isOver) throw failure;
+    await enqueueTokenWrite(removeStoredTokens).catch(() => undefined);
+    handleSessionFailure();
+    throw failure;
+  }
+  if (isAborted(request) || belongsToOlderSession(request)) throw failure;
+  return httpClient.request({ ...request, _retry: true } as ApiRequest);
+}
+
+function reactToRefusal(failure: AxiosError, request: ApiRequest, isOwn: boolean): void {
+  const path = requestPath(request);
+  const status = httpStatus(failure);
+  const { code, error } = readApiError(failure.response?.data);
+  if (code === 'PROFILE_INCOMPLETE' && !path.includes('/auth/profile'))
+    return requestProfileIncompletePrompt();
+  if (code === NICKNAME_CHANGE_REQUIRED_CODE) return openNicknameChangeScreen();
+  if (code === 'EMAIL_VERIFICATION_REQUIRED' || code === 'CREDENTIALS_REQUIRED') return;
+  if (isInlineHandledApiError(path)) return;
+
+  if (status === undefined) {
+    if (!failure.response && !request.silentTransport) notifyTransportFailure();
+  } else if (status >= 500) toast.error('Erro interno do servidor. Tente novamente em instantes.');
+  else if (status === 401) {
+    if (isOwn && !path.includes('/token/refresh')) handleSessionFailure();
+  } else if (status === 403) {
+    if (code !== 'SELF_EXCLUSION_RESTRICTED') toast.error(userFacingApiError(error, status));
+  } else if (
+    isGeneralApiRateLimitResponse(status, failure.response?.data, failure.response?.headers as ResponseHeaders)
+  ) {
+    noteApiRateLimited(parseRateLimitRetryAfterMs(failure.response?.headers as ResponseHeaders));
+    toast.showKeyed(HTTP_429_TOAST_ID, HTTP_429_TOAST_MESSAGE, 'warning', 5000);
+  } else if (status >= 400 && error) toast.error(userFacingApiError(error, status));
+}
+
+/** Tries what can still save a failed request; what is left of the failure becomes the app's reaction to it. */
+export async function handleRequestFailure(failure: unknown): Promise<AxiosResponse> {
+  if (!isAxiosError(failure) || !failure.config || isCancel(failure)) throw failure;
+  const request = failure.config as ApiRequest;
+  const path = requestPath(request);
+  if (isAborted(request) || path === SOCKET_DIAGNOSTIC_PATH) throw failure;
+  if (LOCAL_REFUSALS.includes(failure.message) || belongsToOlderSession(request)) throw failure;
+
+  const isOwn = goesToOwnService(request);
+  if (isOwn && !failure.response) {
+    const second = sendToOtherDeployment(failure, request);
+    if (second) return second;
+  }
+  const isRefusedToken = isOwn && failure.response?.status === 401;
+  if (isRefusedToken && !request._retry && mayRetryWithFreshToken(path, request.method))
+    return sendWithFreshToken(failure, request);
+  reactToRefusal(failure, request, isOwn);
+  throw failure;
+}

@@ -1,0 +1,40 @@
+import { notifySessionExpired } from '../sessionExpiry';
+
+type RouteLookup = () => string | null | undefined;
+
+/** Where a failed session is expected, and nobody is there to be signed out. */
+const ROUTES_WITHOUT_SIGN_OUT: readonly unknown[] = ['Login', 'Splash', 'Register'];
+
+let failureHandled = false;
+let lookUpRoute: RouteLookup | null = null;
+let onAuthFailure: (() => void) | null = null;
+
+export function setSessionRouteLookup(lookup: RouteLookup): void {
+  lookUpRoute = lookup;
+}
+
+export function setAuthFailureCallback(callback: (() => void) | null): void {
+  onAuthFailure = callback;
+}
+
+/** A new session, or a fresh token of the old one: the next failure counts again. */
+export function noteAuthenticatedSession(): void {
+  failureHandled = false;
+}
+
+function currentRoute(): string | null {
+  try {
+    return lookUpRoute?.() ?? null;
+  } catch {
+    return null;
+  }
+}
+
+/** However many requests fail with one expired session, the player is told and signed out once. */
+export function handleSessionFailure(): void {
+  if (failureHandled) return;
+  failureHandled = true;
+  const route = currentRoute();
+  notifySessionExpired(route);
+  if (!ROUTES_WITHOUT_SIGN_OUT.includes(route)) onAuthFailure?.();
+}

@@ -1,0 +1,27 @@
+import { randomUuid } from '../platform/randomSource';
+
+/** A key that stays with one piece of content while it is retried. */
+export interface ContentKey {
+  fingerprint: string;
+  key: string;
+}
+
+export const createIdempotencyKey = (): string =>
+  randomUuid() ?? `idemp-${Date.now()}-${Math.random().toString(36).slice(2, 12)}`;
+
+export const keyForContent = (
+  previous: ContentKey | null | undefined,
+  fingerprint: string,
+  makeKey: () => string = createIdempotencyKey,
+): ContentKey =>
+  previous && previous.fingerprint === fingerprint ? previous : { fingerprint, key: makeKey() };
+
+export const withdrawAttemptFingerprint = (amount: number | string, pixKey: string): string =>
+  `${Number(amount).toFixed(2)}:${pixKey.trim().toLowerCase()}`;
+
+export const resolveWithdrawIdempotencyKey = (
+  previous: ContentKey | null | undefined,
+  amount: number | string,
+  pixKey: string,
+  makeKey?: () => string,
+): ContentKey => keyForContent(previous, withdrawAttemptFingerprint(amount, pixKey), makeKey);

@@ -1,0 +1,29 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { lazy, Suspense } from 'react';
+import { Platform } from 'react-native';
+import { navigationRef } from '../navigation/navigationRef';
+import { AppErrorBoundary } from './AppErrorBoundary';
+import { AppFrame } from './AppFrame';
+import { AppStack } from './AppStack';
+import { loadFrameHosts } from './lazyParts';
+import { formatAppDocumentTitle } from './web/webDocument';
+import { webLinking } from './web/webLinking';
+
+const FrameHosts = lazy(loadFrameHosts);
+
+export const AppNavigator = () => (
+  <NavigationContainer
+    ref={navigationRef}
+    linking={Platform.OS === 'web' ? webLinking : undefined}
+    documentTitle={{ formatter: formatAppDocumentTitle }}
+  >
+    <AppErrorBoundary scope="navigation-boundary">
+      <AppFrame>
+        <AppStack />
+        <Suspense fallback={null}>
+          <FrameHosts />
+        </Suspense>
+      </AppFrame>
+    </AppErrorBoundary>
+  </NavigationContainer>
+);

@@ -1,0 +1,24 @@
+import { ActiveGameRecoveryHost } from '../frame/ActiveGameRecoveryHost';
+import { PersistentBottomNavHost } from '../frame/PersistentBottomNavHost';
+import { CredentialSetupGate } from './gates/CredentialSetupGate';
+import { NicknameChangeGate } from './gates/NicknameChangeGate';
+import { SelfExclusionGate } from './gates/SelfExclusionGate';
+import { useConnectionToastLifecycle } from './useConnectionToastLifecycle';
+import { useNativeAppLinks } from './useNativeAppLinks';
+import { useNotificationTaps } from './useNotificationTaps';
+
+/** What follows the route: the gates, and what is drawn over the screens. */
+export function FrameHosts() {
+  useConnectionToastLifecycle();
+  useNativeAppLinks();
+  useNotificationTaps();
+  return (
+    <>
+      <CredentialSetupGate />
+      <NicknameChangeGate />
+      <SelfExclusionGate />
+      <ActiveGameRecoveryHost />
+      <PersistentBottomNavHost />
+    </>
+  );
+}

@@ -1,0 +1,15 @@
+import { clearActiveGameAuthSession } from '../services/activeGameNavigation';
+import { clearTerminalSocketBlock } from '../services/realtime/socketTerminal';
+import { disconnectSocket } from '../services/socket';
+import { registerSessionHooks } from '../store/sessionHooks';
+import { registerSessionActions } from './sessionActions';
+
+/** Hands to the lower rooms what they need of the higher ones. */
+export function connectServices(): void {
+  registerSessionHooks({
+    clearTerminalSocketBlock,
+    disconnectSocket,
+    clearActiveGame: clearActiveGameAuthSession,
+  });
+  registerSessionActions();
+}

@@ -1,0 +1,42 @@
+import { useEffect, useRef } from 'react';
+import { Animated, Easing, Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { ivory, shadows } from '../../theme/tokens';
+
+interface Props {
+  picture: ImageSourcePropType;
+  width: number;
+  height: number;
+  tilt: string;
+  /** How far it rises and sinks while the player waits. */
+  bob: number;
+}
+
+const BOB_MS = 750;
+
+export function SplashTile({ picture, width, height, tilt, bob }: Props) {
+  const rise = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    const move = (toValue: number) =>
+      Animated.timing(rise, {
+        toValue,
+        duration: BOB_MS,
+        easing: Easing.inOut(Easing.sin),
+        useNativeDriver: true,
+      });
+    const loop = Animated.loop(Animated.sequence([move(-bob), move(0)]));
+    loop.start();
+    return () => loop.stop();
+  }, [bob, rise]);
+
+  const size = { width, height, borderRadius: width * 0.15 };
+  return (
+    <Animated.View style={[size, { transform: [{ translateY: rise }, { rotate: tilt }] }]}>
+      <View style={[styles.edge, size]} />
+      <Image source={picture} style={size} accessible={false} />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  edge: { position: 'absolute', left: 1, top: 2, backgroundColor: ivory.edge, ...shadows.tile },
+});

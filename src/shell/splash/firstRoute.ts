@@ -1,0 +1,124 @@
+import { Platform } from 'react-native';
+import type { RouteName, RouteParams } from '../../navigation/routes';
+import { webLaunchHref } from '../../platform/launchLinks';
+import { stageNativeAppLink, takeStagedNativeAppLink } from '../../referral/arrivingLinks';
+import { decideLoggedInInviteHandoff } from '../../referral/inviteRules';
+import {
+  capturePendingInviteFromNative,
+  peekPendingInviteToken,
+  resolvePendingInviteForStartup,
+} from '../../referral/pendingInvite';
+import { captureReferralFromHref, captureReferralFromNativeLaunch } from '../../referral/referralCapture';
+import { fetchActiveGame, type ActiveGame } from '../../services/activeGamePoll';
+import { matchProposalFromActiveGame } from '../../services/activeGameRules';
+import { api } from '../../services/api';
+import { requestDeadline } from '../../services/requestDeadline';
+import { useAuthStore } from '../../store/auth.store';
+import { useGameStore } from '../../store/game.store';
+import { applyMatchProposalIfAllowed } from '../../store/matchProposalGuard';
+import { useTournamentStore, type ActiveTournament } from '../../store/tournament.store';
+import { TEST_ACCOUNT_PHONE } from '../../utils/buildSettings';
+import { decideWebEntry } from '../web/webEntry';
+import { markWebDeepLinksReady } from '../web/webLinking';
+
+export interface FirstRoute {
+  name: RouteName;
+  params?: RouteParams[RouteName];
+}
+
+const ROUTING_TIME_LIMIT_MS = 15_000;
+
+const orNull = <Value>(work: Promise<Value>): Promise<Value | null> => work.catch(() => null);
+
+/** Takes what the launch brought: the token of a friend's invite is the answer, a referral code is kept. */
+export async function captureLaunchLink(signal: AbortSignal): Promise<string | null> {
+  const staged = takeStagedNativeAppLink();
+  const invite = await orNull(
+    staged ? resolvePendingInviteForStartup(staged) : capturePendingInviteFromNative(),
+  );
+  await orNull(staged ? captureReferralFromHref(staged) : captureReferralFromNativeLaunch());
+  // This splash is gone already: the next one takes the link.
+  if (signal.aborted && staged) stageNativeAppLink(staged);
+  return invite;
+}
+
+/** Restores the stored session as far as the server and the device allow. */
+export async function restoreSession(signal: AbortSignal): Promise<void> {
+  const { loadFromStorage, logout } = useAuthStore.getState();
+  await loadFromStorage().catch(() => undefined);
+  const phone = useAuthStore.getState().user?.phone;
+  const isTestAccount = Boolean(TEST_ACCOUNT_PHONE) && phone === TEST_ACCOUNT_PHONE;
+  if (!signal.aborted && isTestAccount) await logout().catch(() => undefined);
+  if (!signal.aborted) markWebDeepLinksReady();
+}
+
+export const isSignedIn = (): boolean => {
+  const { user, accessToken } = useAuthStore.getState();
+  return Boolean(user ?? accessToken);
+};
+
+export const mustSetCredentials = (): boolean =>
+  Boolean(useAuthStore.getState().user?.credentials_required);
+
+function offerProposal(game: ActiveGame): void {
+  const proposal = matchProposalFromActiveGame(game);
+  if (!proposal) return;
+  const acceptedUserIds = Array.isArray(game.acceptedUserIds) ? game.acceptedUserIds : [];
+  applyMatchProposalIfAllowed({ ...proposal, acceptedUserIds }, useGameStore.getState().setMatchProposal);
+}
+
+async function routeOfInvite(invite: string | null): Promise<FirstRoute> {
+  const token = invite ?? (await orNull(peekPendingInviteToken()));
+  const handoff = decideLoggedInInviteHandoff(
+    token,
+    useAuthStore.getState().user?.profile_complete === true,
+  );
+  return handoff ? { name: handoff.screen, params: handoff.params } : { name: 'Main' };
+}
+
+/** The tournament that the server knows the player in; null when it knows none, undefined when it did not say. */
+async function fetchEnrollment(
+  signal: AbortSignal,
+  limitMs: number,
+): Promise<ActiveTournament | null | undefined> {
+  try {
+    const reply = await requestDeadline(
+      (requestSignal) =>
+        api.get<{ enrollment?: ActiveTournament | null }>('/game/tournaments/my-active', {
+          signal: requestSignal,
+        }),
+      limitMs,
+      signal,
+    );
+    return reply.data.enrollment ?? null;
+  } catch {
+    return undefined;
+  }
+}
+
+async function routeOfTournament(signal: AbortSignal, deadline: number): Promise<FirstRoute | null> {
+  const enrollment = await fetchEnrollment(signal, Math.max(1, deadline - Date.now()));
+  if (signal.aborted) return null;
+  if (enrollment === null) await useTournamentStore.getState().clearActiveTournament();
+  if (!enrollment) return null;
+  const { tournamentId, tournamentName, startsAt, entryFee } = enrollment;
+  return { name: 'TournamentWaiting', params: { tournamentId, tournamentName, startsAt, entryFee } };
+}
+
+/** The first real screen, from the session, the running game, the tournament and the invite, in this order. */
+export async function chooseFirstRoute(signal: AbortSignal, invite: string | null): Promise<FirstRoute> {
+  const entry = Platform.OS === 'web' ? decideWebEntry(webLaunchHref, isSignedIn()) : null;
+  if (entry?.type === 'screen') return { name: entry.name, params: entry.params };
+  if (!isSignedIn()) return { name: 'Login' };
+  if (!useAuthStore.getState().user) return { name: 'Main' };
+
+  const deadline = Date.now() + ROUTING_TIME_LIMIT_MS;
+  const game = (await orNull(fetchActiveGame()))?.game;
+  if (game?.status === 'PENDING_ACCEPT') {
+    offerProposal(game);
+    return game.isPrivate ? routeOfInvite(invite) : { name: 'Main' };
+  }
+  const isWaitingForTournament = game?.status === 'WAITING' && Boolean(game.tournamentId);
+  if (game?.id && !isWaitingForTournament) return { name: 'Game', params: { gameId: game.id } };
+  return (await routeOfTournament(signal, deadline)) ?? (await routeOfInvite(invite));
+}

@@ -1,0 +1,50 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { startServices } from '../lazyParts';
+import { preloadRoute, ROUTE_NAMES } from '../routeTable';
+import type { FirstRoute } from './firstRoute';
+
+/** The card is to be seen, not to flash by. */
+const DECISION_DELAY_MS = 2400;
+
+const wait = (ms: number, signal: AbortSignal) =>
+  new Promise<void>((resolve) => {
+    const timer = setTimeout(resolve, ms);
+    signal.addEventListener('abort', () => {
+      clearTimeout(timer);
+      resolve();
+    });
+  });
+
+async function decide(signal: AbortSignal): Promise<FirstRoute | null> {
+  await startServices();
+  const { captureLaunchLink, chooseFirstRoute, isSignedIn, mustSetCredentials, restoreSession } = await import('./firstRoute');
+  if (signal.aborted) return null;
+  const invite = await captureLaunchLink(signal);
+  if (!signal.aborted) await restoreSession(signal);
+  if (signal.aborted) return null;
+  if (mustSetCredentials()) return { name: 'LegacyCredentialSetup' };
+  preloadRoute(isSignedIn() ? 'Main' : 'Login');
+  await wait(DECISION_DELAY_MS, signal);
+  return signal.aborted ? null : chooseFirstRoute(signal, invite);
+}
+
+/** Replaces the splash by the first real screen. A splash that is replaced itself stops where it is. */
+export function useFirstRoute(): void {
+  const navigation = useNavigation();
+  const [failure, setFailure] = useState<{ error: unknown } | null>(null);
+  useEffect(() => {
+    const controller = new AbortController();
+    const { signal } = controller;
+    const open = (route: FirstRoute | null) => {
+      if (!route || signal.aborted) return;
+      const target = ROUTE_NAMES.includes(route.name) ? route : { name: 'Main', params: undefined };
+      navigation.dispatch(StackActions.replace(target.name, target.params));
+      preloadRoute('Main');
+    };
+    decide(signal).then(open, (error: unknown) => setFailure({ error }));
+    return () => controller.abort();
+  }, [navigation]);
+  // The boundary above reports it and lets the player reload.
+  if (failure) throw failure.error;
+}

@@ -1,0 +1,75 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { navigationRef, openRoute } from '../navigation/navigationRef';
+import { subscribeNotificationTaps } from '../platform/pushNotifications';
+import { api } from '../services/api';
+import { useAuthStore } from '../store/auth.store';
+import { useGameStore } from '../store/game.store';
+import { useNotificationTaps } from './useNotificationTaps';
+
+jest.mock('../platform/pushNotifications', () => ({ subscribeNotificationTaps: jest.fn() }));
+jest.mock('../navigation/navigationRef', () => ({
+  navigationRef: { isReady: jest.fn() },
+  currentRouteName: () => 'Main',
+  openRoute: jest.fn(),
+}));
+jest.mock('../services/api', () => ({ api: { get: jest.fn() } }));
+jest.mock('../services/socket', () => ({}));
+
+const get = jest.mocked(api.get);
+const PROPOSAL = { type: 'match_proposal', gameId: 'game-1', betAmount: '5' };
+
+async function tap(data: Record<string, unknown>) {
+  renderHook(useNotificationTaps);
+  const [[follow]] = jest.mocked(subscribeNotificationTaps).mock.calls;
+  await act(async () => follow(data));
+}
+
+beforeEach(() => {
+  useGameStore.getState().clearGame();
+  useAuthStore.setState({ user: { id: 'player-1' } });
+  jest.mocked(navigationRef.isReady).mockReturnValue(true);
+});
+
+test('a proposal that still waits is shown with the stake of the notification when the server names none', async () => {
+  get.mockResolvedValue({
+    data: { game: { id: 'game-1', status: 'PENDING_ACCEPT', mode: 'FFA_4P' } },
+  } as never);
+  await tap(PROPOSAL);
+  expect(useGameStore.getState().matchProposal).toMatchObject({
+    gameId: 'game-1',
+    betAmount: 5,
+    mode: 'FFA_4P',
+  });
+  expect(openRoute).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['has begun', () => Promise.resolve({ data: { game: { id: 'game-1', status: 'PLAYING' } } })],
+  [
+    'gave way to another',
+    () => Promise.resolve({ data: { game: { id: 'game-2', status: 'PENDING_ACCEPT' } } }),
+  ],
+  ['cannot be asked for', () => Promise.reject(new Error('offline'))],
+])('a proposal that %s leads home', async (_, answer) => {
+  get.mockImplementation(answer as never);
+  await tap(PROPOSAL);
+  expect(openRoute).toHaveBeenCalledWith('Main');
+  expect(useGameStore.getState().matchProposal).toBeNull();
+});
+
+test('an answer that comes after the player has left moves nothing', async () => {
+  get.mockImplementation((async () => {
+    useAuthStore.setState({ user: null });
+    throw new Error('signed out');
+  }) as never);
+  await tap(PROPOSAL);
+  expect(openRoute).not.toHaveBeenCalled();
+});
+
+test('a tap before the navigator is ready is dropped', async () => {
+  jest.mocked(navigationRef.isReady).mockReturnValue(false);
+  await tap(PROPOSAL);
+  await tap({ type: 'kyc_approved' });
+  expect(get).not.toHaveBeenCalled();
+  expect(openRoute).not.toHaveBeenCalled();
+});

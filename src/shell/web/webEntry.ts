@@ -1,0 +1,81 @@
+import type { RouteName, RouteParams } from '../../navigation/routes';
+import { resolveAppLink } from '../../referral/resolveAppLink';
+import {
+  findRouteByPath,
+  isBlockedGameUrl,
+  isInviteUrl,
+  isSignInRoute,
+  routeOpenToVisitors,
+  type AddressedRoute,
+} from './webPaths';
+
+/** "resume" leaves the choice to the usual start. */
+export type WebEntryDecision =
+  { type: 'resume' } | { type: 'screen'; name: RouteName; params?: RouteParams[RouteName] };
+
+type Params = Record<string, unknown>;
+
+const RESUME: WebEntryDecision = { type: 'resume' };
+
+const asText = (value: unknown) => (value === undefined || value === null ? '' : String(value));
+
+const asNumber = (value: unknown) => (Number.isFinite(Number(value)) ? Number(value) : 0);
+
+const isDate = (value: unknown) => typeof value === 'string' && !Number.isNaN(Date.parse(value));
+
+/** An address holds texts, and a typed one may lack what the screen is always given inside the app. */
+function normalizeParams(route: RouteName, params: Params = {}): Params {
+  const { tournamentId, tournamentName, startsAt, entryFee, won, prize, finalPosition } = params;
+  switch (route) {
+    case 'TournamentWaiting':
+    case 'TournamentAccessCode':
+      return {
+        ...params,
+        tournamentId: asText(tournamentId),
+        tournamentName: typeof tournamentName === 'string' && tournamentName ? tournamentName : 'Torneio',
+        startsAt: isDate(startsAt) ? startsAt : new Date(0).toISOString(),
+        entryFee: asNumber(entryFee),
+      };
+    case 'TournamentResult':
+      return {
+        ...params,
+        tournamentId: asText(tournamentId),
+        won: won === true || won === 'true',
+        prize: asNumber(prize),
+        finalPosition: asNumber(finalPosition),
+      };
+    default:
+      return params;
+  }
+}
+
+function routeOfAddress(href: string | null | undefined): AddressedRoute | undefined {
+  const address = href ? resolveAppLink(href) : null;
+  return address ? findRouteByPath(address.pathname + address.search) : undefined;
+}
+
+const openRouteOf = ({ name, params }: AddressedRoute): WebEntryDecision => ({
+  type: 'screen',
+  name,
+  params: normalizeParams(name, params) as RouteParams[RouteName],
+});
+
+function emailVerifyEntry(href: string | null | undefined): WebEntryDecision | null {
+  const route = routeOfAddress(href);
+  return route?.name === 'EmailVerifyResult' ? openRouteOf(route) : null;
+}
+
+/** Which screen the address that opened the page leads to, once it is known who is signed in. */
+export function decideWebEntry(
+  href: string | null | undefined,
+  signedIn: boolean,
+  { credentialsRequired = false }: { credentialsRequired?: boolean } = {},
+): WebEntryDecision {
+  if (signedIn && credentialsRequired)
+    return emailVerifyEntry(href) ?? { type: 'screen', name: 'LegacyCredentialSetup' };
+  if (!href || isBlockedGameUrl(href) || isInviteUrl(href)) return RESUME;
+  const route = routeOfAddress(href);
+  if (!route || route.name === 'Main') return RESUME;
+  if (!signedIn && !routeOpenToVisitors(route.name)) return { type: 'screen', name: 'Login' };
+  return signedIn && isSignInRoute(route.name) ? RESUME : openRouteOf(route);
+}

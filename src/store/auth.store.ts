@@ -1,0 +1,133 @@
+import { create } from 'zustand';
+import { api } from '../services/api';
+import { httpStatus } from '../services/apiErrors';
+import { bumpAuthSessionGeneration, enqueueTokenWrite } from '../services/http/authGeneration';
+import { noteAuthenticatedSession } from '../services/http/sessionFailure';
+import { shouldLogoutForProfileError } from '../services/sessionExpiry';
+import { readStoredAccessToken, readStoredRefreshToken, writeStoredTokens } from '../services/tokenStorage';
+import {
+  cancelProfileRetry,
+  clearProfileRetryTimer,
+  profileGeneration,
+  scheduleProfileRetry,
+} from './profileRetry';
+import { clearSessionState, interruptLogout, runLogout } from './runLogout';
+import { runSessionHook } from './sessionHooks';
+import { readUserCache, writeUserCache } from './userCache';
+import { mergeUserWithLocalAvatar, type UserRecord } from './userRecord';
+
+interface AuthState {
+  user: UserRecord | null;
+  accessToken: string | null;
+  refreshToken: string | null;
+  setTokens: (accessToken: string, refreshToken: string) => void;
+  setUser: (user: UserRecord) => void;
+  /** Restores the stored session, once at a time. */
+  loadFromStorage: () => Promise<void>;
+  /** Asks the server again who the player is, once at a time. */
+  refreshUser: () => Promise<void>;
+  /** Signs out for good. Rejects only when the device could not forget the session; nobody is signed in then. */
+  logout: () => Promise<void>;
+}
+
+/** No answer, a refused token that still may be renewed, or a server in trouble: the session stays. */
+const keepsSession = (status: number | undefined) =>
+  status === undefined || status === 401 || status === 408 || status === 429 || status >= 500;
+
+async function fetchUser(): Promise<UserRecord> {
+  const { data } = await api.get<UserRecord | null>('/auth/me');
+  if (typeof data?.id !== 'string' || !data.id) throw new Error('Profile without an id');
+  return mergeUserWithLocalAvatar(data);
+}
+
+/** One run at a time for each session; what an older session still runs serves nobody else. */
+function oncePerSession(run: () => Promise<void>): () => Promise<void> {
+  let running: { generation: number; done: Promise<void> } | null = null;
+  return () => {
+    const generation = profileGeneration();
+    if (running?.generation === generation) return running.done;
+    const done = run().finally(() => {
+      if (running?.done === done) running = null;
+    });
+    running = { generation, done };
+    return done;
+  };
+}
+
+export const useAuthStore = create<AuthState>((set, get) => {
+  async function loadProfile(generation: number): Promise<boolean> {
+    const user = await fetchUser();
+    if (profileGeneration() !== generation) return false;
+    set({ user });
+    clearProfileRetryTimer();
+    await writeUserCache(user).catch(() => undefined);
+    return true;
+  }
+
+  async function restoreCachedUser(generation: number): Promise<void> {
+    if (get().user) return;
+    const cached = await readUserCache();
+    if (cached && !get().user && profileGeneration() === generation)
+      set({ user: mergeUserWithLocalAvatar(cached) });
+  }
+
+  async function handleProfileFailure(failure: unknown, attempt: number, generation: number): Promise<void> {
+    if (profileGeneration() !== generation) return;
+    if (await shouldLogoutForProfileError(failure)) return get().logout();
+    const status = httpStatus(failure);
+    if (!keepsSession(status)) return;
+    await restoreCachedUser(generation);
+    if (profileGeneration() !== generation) return;
+    scheduleProfileRetry(attempt, status, () => {
+      if (!get().accessToken) return;
+      loadProfile(generation)
+        .catch((error: unknown) => handleProfileFailure(error, attempt + 1, generation))
+        .catch(() => undefined);
+    });
+  }
+
+  async function restoreSession(): Promise<void> {
+    const generation = profileGeneration();
+    const [accessToken, refreshToken] = await Promise.all([
+      readStoredAccessToken(),
+      readStoredRefreshToken(),
+    ]);
+    if (!accessToken || !refreshToken || profileGeneration() !== generation) return;
+    set({ accessToken, refreshToken });
+    await loadProfile(generation).catch((error: unknown) => handleProfileFailure(error, 0, generation));
+  }
+
+  async function refreshProfile(): Promise<void> {
+    const generation = profileGeneration();
+    try {
+      await loadProfile(generation);
+    } catch (failure) {
+      const isOver = await shouldLogoutForProfileError(failure);
+      if (isOver && profileGeneration() === generation) await get().logout();
+    }
+  }
+
+  return {
+    user: null,
+    accessToken: null,
+    refreshToken: null,
+    setTokens: (accessToken, refreshToken) => {
+      interruptLogout();
+      cancelProfileRetry();
+      bumpAuthSessionGeneration();
+      runSessionHook('clearTerminalSocketBlock');
+      noteAuthenticatedSession();
+      set({ accessToken, refreshToken });
+      enqueueTokenWrite(() => writeStoredTokens(accessToken, refreshToken)).catch(() => undefined);
+    },
+    setUser: (user) => {
+      const formerId = get().user?.id;
+      if (formerId && formerId !== user.id) clearSessionState();
+      set({ user });
+      writeUserCache(user).catch(() => undefined);
+    },
+    loadFromStorage: oncePerSession(restoreSession),
+    refreshUser: oncePerSession(refreshProfile),
+    logout: () => runLogout(() => set({ user: null, accessToken: null, refreshToken: null })),
+  };
+});

@@ -1,0 +1,82 @@
+import { create } from 'zustand';
+import type { GameMode } from '../utils/gameModes';
+
+/** "found" from the proposal until the player is at the table or free again. */
+export type QueueStatus = 'idle' | 'queuing' | 'found';
+
+export interface QueueParams {
+  mode: GameMode;
+  /** Reais; 0 for free play. */
+  betAmount: number;
+  allowPieceDraw?: boolean;
+}
+
+/** The confirmation step before a match. */
+export interface MatchProposal {
+  gameId: string;
+  /** Reais. */
+  betAmount: number;
+  mode?: GameMode;
+  /** ISO time by which the player must answer. */
+  deadlineAt?: string;
+  requiresDeviceAdmission: boolean;
+  privateInvite: boolean;
+  acceptedUserIds?: string[];
+  socialChallenge?: boolean;
+  playerCount?: number;
+}
+
+/** What all others need of the open table. */
+export interface OpenGame {
+  id: string;
+  status: 'waiting' | 'playing' | 'finished';
+}
+
+interface GameState {
+  currentGame: OpenGame | null;
+  /** Server time minus device time. */
+  serverOffsetMs: number;
+  queueStatus: QueueStatus;
+  matchProposal: MatchProposal | null;
+  /** Outlives the table, so that play again knows the last stake. */
+  lastQueue: QueueParams | null;
+  selectedTile: object | null;
+  roundBanner: object | null;
+  gameResult: object | null;
+}
+
+interface GameActions {
+  setGame: (game: OpenGame | null) => void;
+  setServerOffsetMs: (offset: number) => void;
+  setQueueStatus: (status: QueueStatus) => void;
+  setMatchProposal: (proposal: MatchProposal | null) => void;
+  setLastQueue: (queue: QueueParams | null) => void;
+  setSelectedTile: (tile: object | null) => void;
+  setRoundBanner: (banner: object | null) => void;
+  setGameResult: (result: object | null) => void;
+  clearGame: () => void;
+}
+
+const NO_GAME: Omit<GameState, 'lastQueue'> = {
+  currentGame: null,
+  serverOffsetMs: 0,
+  queueStatus: 'idle',
+  matchProposal: null,
+  selectedTile: null,
+  roundBanner: null,
+  gameResult: null,
+};
+
+export const useGameStore = create<GameState & GameActions>((set) => ({
+  ...NO_GAME,
+  lastQueue: null,
+  setGame: (currentGame) => set({ currentGame }),
+  setServerOffsetMs: (serverOffsetMs) => set({ serverOffsetMs }),
+  setQueueStatus: (queueStatus) => set({ queueStatus }),
+  setMatchProposal: (matchProposal) => set({ matchProposal }),
+  setLastQueue: (lastQueue) => set({ lastQueue }),
+  setSelectedTile: (selectedTile) => set({ selectedTile }),
+  setRoundBanner: (roundBanner) => set({ roundBanner }),
+  setGameResult: (gameResult) => set({ gameResult }),
+  clearGame: () => set(NO_GAME),
+}));

@@ -1,0 +1,60 @@
+import { create } from 'zustand';
+
+export type ToastType = 'error' | 'success' | 'info' | 'warning';
+
+export interface ToastEntry {
+  id: string;
+  message: string;
+  type: ToastType;
+}
+
+interface ToastState {
+  /** Oldest first. */
+  toasts: ToastEntry[];
+  show: (message: string, type?: ToastType, durationMs?: number) => void;
+  /** One toast a key: a new one takes the place of the old. */
+  showKeyed: (key: string, message: string, type?: ToastType, durationMs?: number) => void;
+  dismiss: (id: string) => void;
+}
+
+const DEFAULT_DURATION_MS = 3500;
+const keyedTimers = new Map<string, ReturnType<typeof setTimeout>>();
+
+function cancelKeyedTimer(key: string): void {
+  clearTimeout(keyedTimers.get(key));
+  keyedTimers.delete(key);
+}
+
+export const useToastStore = create<ToastState>((set, get) => ({
+  toasts: [],
+  show: (message, type = 'error', durationMs = DEFAULT_DURATION_MS) => {
+    const id = Math.random().toString(36).slice(2);
+    set(({ toasts }) => ({ toasts: [...toasts, { id, message, type }] }));
+    setTimeout(() => get().dismiss(id), durationMs);
+  },
+  showKeyed: (key, message, type = 'error', durationMs = DEFAULT_DURATION_MS) => {
+    cancelKeyedTimer(key);
+    set(({ toasts }) => ({
+      toasts: [...toasts.filter(({ id }) => id !== key), { id: key, message, type }],
+    }));
+    keyedTimers.set(
+      key,
+      setTimeout(() => get().dismiss(key), durationMs),
+    );
+  },
+  dismiss: (id) => {
+    cancelKeyedTimer(id);
+    set(({ toasts }) => ({ toasts: toasts.filter((toast) => toast.id !== id) }));
+  },
+}));
+
+const { show, showKeyed, dismiss } = useToastStore.getState();
+
+export const toast = {
+  error: (message: string): void => show(message, 'error'),
+  success: (message: string): void => show(message, 'success'),
+  info: (message: string): void => show(message, 'info'),
+  warning: (message: string): void => show(message, 'warning'),
+  showKeyed,
+  dismiss,
+};

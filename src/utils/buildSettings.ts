@@ -1,0 +1,19 @@
+// Addresses come from the build; the defaults lead nowhere, so that no token reaches a stranger.
+export const RAVELO_API_URL = process.env.EXPO_PUBLIC_RAVELO_API_URL || 'https://api.pedravox.example/api/v1';
+export const RAVELO_SOCKET_URL = process.env.EXPO_PUBLIC_RAVELO_SOCKET_URL || 'https://api.pedravox.example';
+export const LEGACY_API_URL =
+  process.env.EXPO_PUBLIC_LEGACY_API_URL || 'https://legacy.pedravox.example/api/v1';
+export const LEGACY_SOCKET_URL =
+  process.env.EXPO_PUBLIC_LEGACY_SOCKET_URL || 'https://legacy.pedravox.example';
+
+/** The web app's own origin, against which relative links are read. */
+export const WEB_APP_ORIGIN = process.env.EXPO_PUBLIC_WEB_APP_ORIGIN || 'https://app.pedravox.example';
+export const SITE_ORIGIN = process.env.EXPO_PUBLIC_SITE_ORIGIN || 'https://pedravox.example';
+export const WEB_LINK_PREFIXES: readonly string[] = [WEB_APP_ORIGIN, SITE_ORIGIN];
+export const APP_LINK_HOST = process.env.EXPO_PUBLIC_APP_LINK_HOST || 'app.pedravox.example';
+
+/** E.164 phone number of the store reviewers' account, whose session is never kept. */
+export const TEST_ACCOUNT_PHONE = process.env.EXPO_PUBLIC_TEST_ACCOUNT_PHONE || '';
+
+/** Called once at start; this build has nothing that must be checked. */
+export function assertReleaseConfig(_strict = false): void {}
