@@ -1,10 +1,12 @@
 import { registerRootComponent } from 'expo';
 import { embeddedGitCommit } from './src/platform/appInfo';
+import { fetchSharedScriptWithOthers } from './src/platform/sharedScript';
 import { hideSplashScreen } from './src/platform/splashScreen';
 import { installClientErrorReporting, reportClientError } from './src/services/diagnostics/clientErrorReporting';
 import { assertReleaseConfig } from './src/utils/buildSettings';
 
 installClientErrorReporting();
+fetchSharedScriptWithOthers();
 
 /** A module that throws while it loads is reported like any other error, and the player can reload. */
 function loadApp() {

@@ -1,27 +1,35 @@
+const root = '<rootDir>/node_modules';
+
+// The package names its icons in a way that only bundlers follow.
+const icons = { '^lucide-react-native/icons/(.*)$': `${root}/lucide-react-native/dist/cjs/icons/$1.js` };
+
 const native = {
   preset: 'jest-expo/android',
   setupFiles: ['<rootDir>/tests/helpers/setupNative.ts'],
+  moduleNameMapper: icons,
   clearMocks: true,
+};
+
+const node = {
+  testEnvironment: 'node',
+  transform: { '\\.[jt]sx?$': ['babel-jest', { caller: { name: 'metro', platform: 'android' } }] },
 };
 
 module.exports = {
   projects: [
     { ...native, displayName: 'unit', roots: ['<rootDir>/src'] },
-    {
-      displayName: 'backend',
-      testEnvironment: 'node',
-      roots: ['<rootDir>/backend'],
-      transform: { '\\.[jt]sx?$': ['babel-jest', { caller: { name: 'metro', platform: 'android' } }] },
-    },
+    { ...node, displayName: 'backend', roots: ['<rootDir>/backend'] },
+    { ...node, displayName: 'browser', roots: ['<rootDir>/tests/browser'] },
     {
       ...native,
       displayName: 'integration',
       roots: ['<rootDir>/tests/integration'],
       // The app's own code over real connections: only the two clients come in their builds for Node.
       moduleNameMapper: {
-        '^axios$': '<rootDir>/node_modules/axios/dist/node/axios.cjs',
-        '^socket.io-client$': '<rootDir>/node_modules/socket.io-client/build/cjs/index.js',
-        '^engine.io-client$': '<rootDir>/node_modules/engine.io-client/build/cjs/index.js',
+        ...icons,
+        '^axios$': `${root}/axios/dist/node/axios.cjs`,
+        '^socket.io-client$': `${root}/socket.io-client/build/cjs/index.js`,
+        '^engine.io-client$': `${root}/engine.io-client/build/cjs/index.js`,
       },
     },
   ],

@@ -1,3 +1,5 @@
+import type { Clock } from './clock';
+
 export interface InboxMessage {
   /** The phone number or e-mail address that it went to. */
   to: string;
@@ -9,10 +11,13 @@ export interface InboxMessage {
 export class Inbox {
   private readonly messages: InboxMessage[] = [];
 
-  send(message: InboxMessage): void {
-    this.messages.unshift(message);
+  constructor(private readonly clock: Clock) {}
+
+  send(to: string, text: string): void {
+    this.messages.unshift({ to, text, at: this.clock.now() });
   }
 
+  /** The newest first. */
   read(to?: string): readonly InboxMessage[] {
     return to ? this.messages.filter((message) => message.to === to) : this.messages;
   }

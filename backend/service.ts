@@ -5,36 +5,53 @@ import type { Clock } from './clock';
 import type { Diagnostics } from './http/analytics';
 import { Inbox } from './inbox';
 import { Ledger } from './money/ledger';
+import { seededRandom } from './seededRandom';
+import { Players } from './socket/players';
 import { Line } from './trouble/line';
 import { PlannedReplies } from './trouble/plannedReplies';
 
 /** The whole service without its doors: HTTP and sockets only bring requests here. */
 export class Service {
-  readonly accounts = new Accounts();
-  readonly ledger = new Ledger();
-  readonly inbox = new Inbox();
+  readonly accounts: Accounts;
+  readonly sessions: Sessions;
+  readonly ledger: Ledger;
+  readonly inbox: Inbox;
+  readonly players = new Players();
   readonly plannedReplies = new PlannedReplies();
   readonly diagnostics: Diagnostics = { clientErrors: new Map(), tableTraces: [], socketReasons: [] };
-  readonly sessions: Sessions;
   /** By player id. */
   readonly activeGames = new Map<string, ActiveGame>();
-  private readonly lines = new Map<string, Line>();
 
-  /** Set by the socket server. */
-  dropConnections: (playerId: string) => void = () => undefined;
+  private readonly lines = new Map<string, Line>();
+  private readonly lineLuck: () => number;
 
   constructor(
     readonly clock: Clock,
     readonly random: () => number,
   ) {
+    this.accounts = new Accounts(clock);
     this.sessions = new Sessions(clock);
+    this.ledger = new Ledger(clock);
+    this.inbox = new Inbox(clock);
+    // Of its own, so that a shaky line never changes what is dealt.
+    this.lineLuck = seededRandom(random() * 2 ** 32);
   }
 
   line(playerId: string): Line {
     const line =
-      this.lines.get(playerId) ??
-      new Line(this.clock, this.random, () => this.dropConnections(playerId));
+      this.lines.get(playerId) ?? new Line(this.clock, this.lineLuck, () => this.players.hangUp(playerId));
     this.lines.set(playerId, line);
     return line;
+  }
+
+  /** A line is known by the tokens that travel on it, those that have run out too. */
+  lineOfToken(token: unknown): Line | null {
+    const session = typeof token === 'string' ? this.sessions.find(token) : undefined;
+    return session ? this.line(session.playerId) : null;
+  }
+
+  /** Nothing arrives after the end. */
+  stop(): void {
+    for (const line of this.lines.values()) line.cut(Infinity);
   }
 }

@@ -1,8 +1,10 @@
 import type { AddressInfo } from 'node:net';
+import path from 'node:path';
 import type { ActiveGame } from '../src/services/activeGamePoll';
-import type { Account, NewAccount } from './accounts/accounts';
+import type { Account, AccountChanges, NewAccount } from './accounts/accounts';
 import { DEMO_PLAYERS } from './accounts/demoPlayers';
 import { systemClock, type Clock } from './clock';
+import type { Diagnostics } from './http/analytics';
 import { createHttpServer } from './http/server';
 import type { InboxMessage } from './inbox';
 import { Service } from './service';
@@ -10,7 +12,8 @@ import { settings } from './settings';
 import { createSocketServer } from './socket/server';
 import type { LineTrouble } from './trouble/line';
 import type { PlannedReply } from './trouble/plannedReplies';
-import type { Diagnostics } from './http/analytics';
+
+const BUILT_WEB_APP = path.join(__dirname, '../dist');
 
 export interface BackendOptions {
   /** 0 takes a free one. */
@@ -18,6 +21,8 @@ export interface BackendOptions {
   clock?: Clock;
   /** Deals and plays; tokens and codes never come from it. */
   random?: () => number;
+  /** The folder of the built web app. */
+  webApp?: string;
 }
 
 /** The running service, as `npm start` and every test hold it. */
@@ -25,13 +30,20 @@ export interface Backend {
   url: string;
   close: () => Promise<void>;
   addPlayer: (player: NewAccount & { realCents?: number }) => Promise<Account>;
+  /** Bans, closes or restricts an account, or changes whatever else stands in it. */
+  changePlayer: (playerId: string, changes: AccountChanges) => void;
   /** What GET /game/active tells the player. */
   setActiveGame: (playerId: string, game: ActiveGame | null) => void;
+  /** Tells the player something that would take long to bring about. */
+  send: (playerId: string, event: string, payload: object) => void;
   inbox: (to?: string) => readonly InboxMessage[];
   line: (playerId: string) => LineTrouble;
   expireToken: (playerId: string) => void;
   endSessions: (playerId: string) => void;
-  /** Orders an answer for the next requests whose address contains the path. */
+  /**
+   * Orders an answer for the next requests whose address contains the path. With "/socket.io" the next
+   * connections are refused, for the `code` in the body.
+   */
   replyNext: (path: string, reply: PlannedReply, times?: number) => void;
   diagnostics: Diagnostics;
 }
@@ -40,42 +52,45 @@ async function addPlayer(
   service: Service,
   { realCents = 0, ...player }: NewAccount & { realCents?: number },
 ): Promise<Account> {
-  const now = service.clock.now();
-  const account = await service.accounts.add(player, now);
-  if (realCents > 0)
-    service.ledger.book(
-      { playerId: account.id, purse: 'real', cents: realCents, reason: 'opening balance', at: now },
-      `opening:${account.id}`,
-    );
+  const account = await service.accounts.add(player);
+  const opening = {
+    playerId: account.id,
+    purse: 'real',
+    cents: realCents,
+    reason: 'opening balance',
+  } as const;
+  if (realCents > 0) service.ledger.book(opening, 'opening');
   return account;
 }
 
 export async function startBackend(options: BackendOptions = {}): Promise<Backend> {
-  const { port = settings.port, clock = systemClock, random = Math.random } = options;
+  const { port = settings.port, clock = systemClock, random = Math.random, webApp = BUILT_WEB_APP } = options;
   const service = new Service(clock, random);
   const password = settings.demoPassword;
   await Promise.all(DEMO_PLAYERS.map((player) => addPlayer(service, { ...player, password })));
 
-  const http = await createHttpServer(service);
+  const http = await createHttpServer(service, webApp);
   const sockets = createSocketServer(http.server, service);
   await http.listen({ port, host: '127.0.0.1' });
 
   return {
     url: `http://localhost:${(http.server.address() as AddressInfo).port}`,
     close: async () => {
-      await sockets.close();
-      await http.close();
+      service.stop();
+      await Promise.all([sockets.close(), http.close()]);
     },
     addPlayer: (player) => addPlayer(service, player),
+    changePlayer: (playerId, changes) => service.accounts.change(playerId, changes),
     setActiveGame: (playerId, game) => {
       if (game) service.activeGames.set(playerId, game);
       else service.activeGames.delete(playerId);
     },
+    send: (playerId, event, payload) => service.players.send(playerId, event, payload),
     inbox: (to) => service.inbox.read(to),
     line: (playerId) => service.line(playerId),
     expireToken: (playerId) => service.sessions.expireAccess(playerId),
     endSessions: (playerId) => service.sessions.revokeAll(playerId),
-    replyNext: (path, reply, times) => service.plannedReplies.add(path, reply, times),
+    replyNext: (address, reply, times) => service.plannedReplies.add(address, reply, times),
     diagnostics: service.diagnostics,
   };
 }

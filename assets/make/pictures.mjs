@@ -23,17 +23,11 @@ const ASSETS = fileURLToPath(new URL('..', import.meta.url));
 
 const photo = (file, draw, { quality, scale = 2 }) => ({ file: `${file}.jpg`, draw, scale, quality });
 
+/** Drawn for the sharpest screens, since the web build takes one file for all; styles say the size in points. */
 const drawing = (file, draw, scale = 1) => ({ file: `${file}.png`, draw, scale });
 
 /** Build tools scale these again, so they keep every colour. */
 const icon = (file, draw) => ({ file: `icons/${file}.png`, draw, scale: 4, allColors: true });
-
-/** One file for each density of screen, under the names that React Native looks for. */
-const forEveryScreen = (file, draw) => [
-  drawing(file, draw, 1),
-  drawing(`${file}@2x`, draw, 2),
-  drawing(`${file}@3x`, draw, 3),
-];
 
 const PICTURES = [
   photo('images/login-bg', lampPavement, { quality: 50 }),
@@ -43,11 +37,11 @@ const PICTURES = [
   photo('images/table-felt', felt, { quality: 88 }),
   drawing('images/modal-bg-soft', waveTexture),
   drawing('images/domino-classico', classicTile, 2),
-  ...forEveryScreen('images/logo-wide', brand.wideLogo),
-  ...forEveryScreen('images/logo-stacked', brand.stackedLogo),
-  ...forEveryScreen('images/felt-watermark', brand.feltWatermark),
-  ...forEveryScreen('images/trofeu', trophy),
-  ...forEveryScreen('images/triste', sadTile),
+  drawing('images/logo-wide', brand.wideLogo, 3),
+  drawing('images/logo-stacked', brand.stackedLogo, 3),
+  drawing('images/felt-watermark', brand.feltWatermark, 3),
+  drawing('images/trofeu', trophy, 3),
+  drawing('images/triste', sadTile, 3),
   ...tileSet().map(({ name, draw }) => drawing(`tiles/${name}`, draw, 5)),
   ...people.map(({ name, draw }) => drawing(`portraits/${name}`, draw, 2)),
   ...bots.map(({ name, draw }) => drawing(`bots/${name}`, draw, 2)),
@@ -59,7 +53,7 @@ const PICTURES = [
   drawing('icons/favicon', brand.favicon),
 ];
 
-const isNamed = (file, name) => file.split(/[/.@]/).includes(name);
+const isNamed = (file, name) => file.split(/[/.]/).includes(name);
 
 async function make({ file, draw, scale, quality, allColors = false }) {
   const picture = sharp(await render(draw(), scale));

@@ -13,8 +13,8 @@ function report(name) {
 }
 
 /**
- * MP3, because its first frame tells players how much silence the encoder added, and they leave that out when they
- * loop. ffmpeg can fill in that frame only in a file, not in a pipe.
+ * MP3, because its first frame tells players how much silence the encoder added, and they leave that out
+ * when they loop. ffmpeg can fill in that frame only in a file, not in a pipe.
  */
 function saveMp3(name, channels) {
   const encoder = ['-c:a', 'libmp3lame', '-abr', '1', '-b:a', '72k', '-compression_level', '0', '-bitexact'];

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { Clock } from '../clock';
 import { hashPassword, passwordMatches, type PasswordHash } from './password';
 
 export type AccountStatus = 'ACTIVE' | 'BANNED' | 'CLOSED' | 'SUSPENDED';
@@ -31,7 +32,9 @@ export interface Account {
   password: PasswordHash | null;
 }
 
-export interface NewAccount extends Partial<Omit<Account, 'id' | 'password'>> {
+export type AccountChanges = Partial<Omit<Account, 'id' | 'password'>>;
+
+export interface NewAccount extends AccountChanges {
   name: string;
   email: string;
   password?: string;
@@ -43,7 +46,9 @@ const nobodysPassword = hashPassword(randomUUID());
 export class Accounts {
   private readonly byId = new Map<string, Account>();
 
-  async add({ password, ...given }: NewAccount, now: number): Promise<Account> {
+  constructor(private readonly clock: Clock) {}
+
+  async add({ password, ...given }: NewAccount): Promise<Account> {
     const account: Account = {
       nickname: given.name,
       emailVerified: true,
@@ -53,7 +58,7 @@ export class Accounts {
       cpfVerified: false,
       stateUf: 'SP',
       dateOfBirth: '1990-01-01',
-      createdAt: now,
+      createdAt: this.clock.now(),
       status: 'ACTIVE',
       kycStatus: 'NONE',
       profileComplete: true,
@@ -66,14 +71,21 @@ export class Accounts {
       nameGlow: null,
       ...given,
       id: randomUUID(),
-      password: password ? await hashPassword(password) : null,
+      password: null,
     };
     this.byId.set(account.id, account);
+    if (password) account.password = await hashPassword(password);
     return account;
   }
 
   find(id: string): Account | undefined {
     return this.byId.get(id);
+  }
+
+  change(id: string, changes: AccountChanges): void {
+    const account = this.byId.get(id);
+    if (!account) throw new RangeError('No such player');
+    Object.assign(account, changes);
   }
 
   all(): Account[] {

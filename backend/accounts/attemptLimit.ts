@@ -9,15 +9,13 @@ export class AttemptLimit {
     private readonly rule: { limit: number; windowMs: number },
   ) {}
 
-  isReached(key: string): boolean {
-    const since = this.clock.now() - this.rule.windowMs;
-    const recent = (this.attempts.get(key) ?? []).filter((at) => at > since);
-    this.attempts.set(key, recent);
-    return recent.length >= this.rule.limit;
-  }
-
-  note(key: string): void {
-    this.attempts.set(key, [...(this.attempts.get(key) ?? []), this.clock.now()]);
+  /** Counts before the outcome is known, or many tries at once would slip through. False when none is left. */
+  take(key: string): boolean {
+    const now = this.clock.now();
+    const recent = (this.attempts.get(key) ?? []).filter((at) => at > now - this.rule.windowMs);
+    const isFree = recent.length < this.rule.limit;
+    this.attempts.set(key, isFree ? [...recent, now] : recent);
+    return isFree;
   }
 
   clear(key: string): void {

@@ -3,8 +3,8 @@ import type { Clock } from '../clock';
 import { settings } from '../settings';
 
 export interface Session {
-  id: string;
   playerId: string;
+  isRevoked: boolean;
 }
 
 export interface TokenPair {
@@ -17,8 +17,8 @@ interface Token {
   expiresAt: number;
 }
 
-/** In the words of the refusals: of a request, a refresh or a handshake. */
-export type TokenProblem = 'TOKEN_EXPIRED' | 'INVALID_TOKEN';
+/** In the words in which requests and handshakes are refused. */
+export type TokenProblem = 'TOKEN_EXPIRED' | 'TOKEN_REVOKED' | 'INVALID_TOKEN';
 
 const newToken = () => randomBytes(32).toString('base64url');
 
@@ -30,29 +30,29 @@ export class Sessions {
   constructor(private readonly clock: Clock) {}
 
   open(playerId: string): TokenPair {
-    return this.issue({ id: newToken(), playerId });
+    return this.issue({ playerId, isRevoked: false });
   }
 
   check(accessToken: string): Session | TokenProblem {
-    return this.read(this.accessTokens, accessToken);
+    const token = this.judge(this.accessTokens.get(accessToken));
+    return typeof token === 'string' ? token : token.session;
   }
 
   refresh(refreshToken: string): TokenPair | TokenProblem {
-    const session = this.read(this.refreshTokens, refreshToken);
-    if (typeof session === 'string') return session;
-    const token = this.refreshTokens.get(refreshToken)!;
+    const token = this.judge(this.refreshTokens.get(refreshToken));
+    if (typeof token === 'string') return token;
     token.expiresAt = Math.min(token.expiresAt, this.clock.now() + settings.replacedTokenGraceMs);
-    return this.issue(session);
+    return this.issue(token.session);
   }
 
-  revoke(session: Session): void {
-    for (const tokens of [this.accessTokens, this.refreshTokens])
-      for (const [text, token] of tokens) if (token.session.id === session.id) tokens.delete(text);
+  /** Whose token this is or was; it lets nobody in. */
+  find(token: string): Session | undefined {
+    return (this.accessTokens.get(token) ?? this.refreshTokens.get(token))?.session;
   }
 
   revokeAll(playerId: string): void {
-    for (const tokens of [this.accessTokens, this.refreshTokens])
-      for (const [text, token] of tokens) if (token.session.playerId === playerId) tokens.delete(text);
+    for (const { session } of this.refreshTokens.values())
+      if (session.playerId === playerId) session.isRevoked = true;
   }
 
   /** Lets the access tokens of a player run out at once; the refresh tokens stay. */
@@ -69,9 +69,9 @@ export class Sessions {
     return pair;
   }
 
-  private read(tokens: Map<string, Token>, text: string): Session | TokenProblem {
-    const token = tokens.get(text);
+  private judge(token: Token | undefined): Token | TokenProblem {
     if (!token) return 'INVALID_TOKEN';
-    return token.expiresAt > this.clock.now() ? token.session : 'TOKEN_EXPIRED';
+    if (token.session.isRevoked) return 'TOKEN_REVOKED';
+    return token.expiresAt > this.clock.now() ? token : 'TOKEN_EXPIRED';
   }
 }

@@ -1,15 +1,21 @@
 import type { FastifyInstance } from 'fastify';
 import type { Service } from '../service';
 import { authenticate } from './authenticate';
+import { bodyOf, text } from './bodySchema';
 
-/** What the clients tell of themselves. It is counted, and the tests read it; nothing is kept for long. */
+/** What the clients tell of themselves, for whoever looks into a fault. Nothing is kept for long. */
 export interface Diagnostics {
+  /** By report id: a report that was not confirmed comes again. */
   clientErrors: Map<string, unknown>;
   tableTraces: unknown[];
   socketReasons: string[];
 }
 
 const KEPT = 200;
+const EVENTS_IN_A_TRACE = 48;
+
+/** Anybody can send these, so they stay small. */
+const bodyLimit = 64 * 1024;
 
 function keep<Item>(items: Item[], item: Item): void {
   items.push(item);
@@ -26,40 +32,31 @@ export function analyticsRoutes(api: FastifyInstance, service: Service): void {
 
   api.post<{ Body: { reason: string } }>(
     '/analytics/socket-diagnostic',
-    {
-      schema: {
-        body: {
-          type: 'object',
-          required: ['reason'],
-          properties: { reason: { type: 'string', maxLength: 64 } },
-        },
-      },
-    },
+    { schema: bodyOf({ reason: text(64) }), bodyLimit },
     async ({ body }) => {
       keep(socketReasons, body.reason);
       return {};
     },
   );
 
-  api.post<{ Body: object }>('/analytics/table-connection', async ({ body }) => {
-    keep(tableTraces, body);
-    return {};
-  });
-
-  // A report that was not confirmed comes again under the same id.
-  api.post<{ Body: { reportId: string } }>(
-    '/analytics/client-error',
+  api.post<{ Body: object }>(
+    '/analytics/table-connection',
     {
-      schema: {
-        body: {
-          type: 'object',
-          required: ['reportId'],
-          properties: { reportId: { type: 'string', maxLength: 64 } },
-        },
-      },
+      schema: bodyOf({ sessionId: text(128), events: { type: 'array', maxItems: EVENTS_IN_A_TRACE } }),
+      bodyLimit,
     },
     async ({ body }) => {
-      if (clientErrors.size < KEPT) clientErrors.set(body.reportId, body);
+      keep(tableTraces, body);
+      return {};
+    },
+  );
+
+  api.post<{ Body: { reportId: string } }>(
+    '/analytics/client-error',
+    { schema: bodyOf({ reportId: text(64) }), bodyLimit },
+    async ({ body }) => {
+      clientErrors.set(body.reportId, body);
+      if (clientErrors.size > KEPT) clientErrors.delete([...clientErrors.keys()][0]);
       return {};
     },
   );

@@ -8,8 +8,8 @@ const PORTRAITS = path.join(__dirname, '../../assets/portraits');
 
 export function cosmeticsRoutes(api: FastifyInstance, service: Service): void {
   api.get('/cosmetics/balance', async (request) => {
-    const { account } = authenticate(service, request);
-    return { balance: account.clubCoins, nameGlow: account.nameGlow };
+    const { clubCoins, nameGlow } = authenticate(service, request);
+    return { balance: clubCoins, nameGlow };
   });
 
   // Pictures are loaded by the image views, which send no token.

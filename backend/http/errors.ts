@@ -4,7 +4,6 @@ export class ApiError extends Error {
     readonly status: number,
     readonly code: string,
     message: string,
-    readonly headers: Record<string, string> = {},
   ) {
     super(message);
   }
@@ -13,5 +12,5 @@ export class ApiError extends Error {
 export const sessionRefused = (code: string): ApiError =>
   new ApiError(401, code, 'Sessão expirada. Entre novamente.');
 
-export const invalidBody = (): ApiError =>
-  new ApiError(400, 'INVALID_REQUEST', 'Os dados enviados não são válidos. Confira e tente de novo.');
+export const invalidRequest = (status = 400): ApiError =>
+  new ApiError(status, 'INVALID_REQUEST', 'Os dados enviados não são válidos. Confira e tente de novo.');

@@ -4,8 +4,8 @@ import { authenticate } from './authenticate';
 
 export function gameRoutes(api: FastifyInstance, service: Service): void {
   api.get('/game/active', async (request) => {
-    const { account } = authenticate(service, request);
-    return { game: service.activeGames.get(account.id) ?? null };
+    const { id } = authenticate(service, request);
+    return { game: service.activeGames.get(id) ?? null };
   });
 
   api.get('/game/tournaments/my-active', async (request) => {

@@ -3,17 +3,21 @@ import type { FastifyInstance } from 'fastify';
 import { existsSync } from 'node:fs';
 import path from 'node:path';
 
-const BUILD = path.join(__dirname, '../../dist');
+const HASHED_NAME = /[.-][0-9a-f]{32}\./;
 
-/** The built web app. Every address that is no file is a screen of it. */
-export async function webApp(server: FastifyInstance): Promise<void> {
-  if (!existsSync(path.join(BUILD, 'index.html'))) return;
+/** The built web app, if there is one. Every address that is no file is a screen of it. */
+export async function webApp(server: FastifyInstance, folder: string): Promise<void> {
+  if (!existsSync(path.join(folder, 'index.html'))) return;
   await server.register(fastifyStatic, {
-    root: BUILD,
+    root: folder,
     preCompressed: true,
+    cacheControl: false,
     setHeaders: (reply, file) => {
-      const neverChanges = /\.[0-9a-f]{32}\.|-[0-9a-f]{32}\./.test(file);
-      void reply.setHeader('cache-control', neverChanges ? 'public, max-age=31536000, immutable' : 'no-cache');
+      const lifetime = HASHED_NAME.test(path.basename(file))
+        ? 'public, max-age=31536000, immutable'
+        : 'no-cache';
+      reply.setHeader('cache-control', lifetime);
+      reply.setHeader('vary', 'accept-encoding');
     },
   });
   server.setNotFoundHandler((request, reply) => {

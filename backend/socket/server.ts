@@ -1,42 +1,44 @@
 import type { Server as HttpServer } from 'node:http';
 import { Server, type Socket } from 'socket.io';
 import type { Service } from '../service';
-import { admit } from './handshake';
+import { connEvents } from './conn';
+import { Connection } from './connection';
+import { admit, refusal } from './handshake';
 
-const roomOf = (playerId: string) => `player:${playerId}`;
+/** What an ordered refusal is asked for by: the path on which sockets connect. */
+const PATH = '/socket.io';
 
-/** Lets the player's line decide when and how often an event arrives. */
-function addTrouble(service: Service, socket: Socket, playerId: string): void {
-  const line = service.line(playerId);
-  socket.use((_event, next) => line.deliver(next));
+const readToken = (socket: Socket): unknown => (socket.handshake.auth as { token?: unknown }).token;
+
+function letIn(service: Service, socket: Socket): void {
+  const planned = service.plannedReplies.take(PATH)?.body as { code?: string; error?: string } | undefined;
+  if (planned) throw refusal(planned.code ?? '', planned.error ?? '');
+  socket.data.playerId = admit(service, readToken(socket)).id;
 }
 
 export function createSocketServer(http: HttpServer, service: Service): Server {
-  const server = new Server(http, { cors: { origin: true }, serveClient: false });
+  const server = new Server(http, { path: PATH, cors: { origin: true }, serveClient: false });
 
   server.use((socket, next) => {
-    try {
-      socket.data.playerId = admit(service, socket).id;
-      next();
-    } catch (error) {
-      next(error as Error);
-    }
+    const decide = () => {
+      try {
+        letIn(service, socket);
+        next();
+      } catch (error) {
+        next(error as Error);
+      }
+    };
+    const line = service.lineOfToken(readToken(socket));
+    // A code that no client knows counts as a network failure.
+    if (line) line.carry(decide, () => next(refusal('NO_CONNECTION', 'No connection')));
+    else decide();
   });
 
   server.on('connection', (socket) => {
     const playerId = socket.data.playerId as string;
-    void socket.join(roomOf(playerId));
-    addTrouble(service, socket, playerId);
-    socket.on('conn:ping', (answer: unknown) => {
-      if (typeof answer === 'function') answer({ ok: true });
-    });
-    socket.emit('conn:capabilities', { pingAck: true });
+    const connection = new Connection(playerId, socket, service.line(playerId));
+    service.players.add(connection);
+    connEvents(connection);
   });
-
-  // The transport closes under the socket, as it does when a network fails.
-  service.dropConnections = (playerId) => {
-    for (const id of server.of('/').adapter.rooms.get(roomOf(playerId)) ?? [])
-      server.of('/').sockets.get(id)?.conn.close();
-  };
   return server;
 }

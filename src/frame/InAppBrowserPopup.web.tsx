@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BlurModal } from '../theme/BlurModal';
+import { EdgePressable } from '../theme/EdgePressable';
 import { sfx } from '../theme/sound/sfx';
 import { Text } from '../theme/Text';
 import {
@@ -61,14 +62,13 @@ export function InAppBrowserPopup() {
             funcionar.
           </Text>
           {handOverAddress && (
-            <Pressable
-              accessibilityRole="button"
+            <EdgePressable
               accessibilityLabel="Abrir no navegador"
-              style={({ pressed }) => [styles.open, pressed && styles.pressed]}
+              style={styles.open}
               onPress={() => openBrowser(handOverAddress)}
             >
               <Text style={styles.openLabel}>Abrir no navegador</Text>
-            </Pressable>
+            </EdgePressable>
           )}
           {hasFailed && (
             <Text role="alert" style={styles.warning}>
@@ -76,8 +76,7 @@ export function InAppBrowserPopup() {
             </Text>
           )}
           {(hasFailed || !handOverAddress) && <ManualHint text={inAppBrowserManualHint(platform)} />}
-          <Pressable
-            accessibilityRole="button"
+          <EdgePressable
             accessibilityLabel="Continuar aqui"
             style={styles.stay}
             onPress={() => {
@@ -86,7 +85,7 @@ export function InAppBrowserPopup() {
             }}
           >
             <Text style={styles.stayLabel}>Continuar aqui</Text>
-          </Pressable>
+          </EdgePressable>
         </View>
       </View>
     </BlurModal>
@@ -120,7 +119,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#BBFF00',
   },
-  pressed: { opacity: 0.8 },
   openLabel: { fontSize: 15, lineHeight: 20, fontWeight: '700', color: '#04140A' },
   warning: {
     marginTop: 14,

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { openRoute, routeExists } from '../navigation/navigationRef';
 import { useAuthStore } from '../store/auth.store';
 import type { UserRecord } from '../store/userRecord';
+import { EdgePressable } from '../theme/EdgePressable';
 import { IconChevronLeft, IconMenu } from '../theme/icons';
 import { desktopColumn } from '../theme/layout';
 import { sfx } from '../theme/sound/sfx';
@@ -44,18 +45,17 @@ export function LobbyTopBar(props: LobbyTopBarProps) {
     <View style={[styles.bar, tone === 'vip' && styles.vipBar]}>
       <View style={[desktopColumn, styles.row]}>
         {goBack && (
-          <Pressable
-            accessibilityRole="button"
+          <EdgePressable
             accessibilityLabel="Voltar"
             hitSlop={4}
-            style={({ pressed }) => [styles.button, styles.back, pressed && styles.pressed]}
+            style={[styles.button, styles.back]}
             onPress={() => {
               sfx.buttonClick();
               goBack();
             }}
           >
             <IconChevronLeft size={22} color={dark.text} />
-          </Pressable>
+          </EdgePressable>
         )}
         <TopBarPlayer user={user} level={level ?? user?.level ?? 1} nameGlow={nameGlow} onPress={onProfile} />
         <View style={styles.end}>
@@ -67,19 +67,18 @@ export function LobbyTopBar(props: LobbyTopBarProps) {
             />
           )}
           <WalletPill user={user} onPress={onWallet} />
-          <Pressable
-            accessibilityRole="button"
+          <EdgePressable
             accessibilityLabel="Menu"
             accessibilityState={{ expanded: isMenuOpen }}
             hitSlop={5}
-            style={({ pressed }) => [styles.button, styles.menu, pressed && styles.pressed]}
+            style={[styles.button, styles.menu]}
             onPress={() => {
               sfx.buttonClick();
               setIsMenuOpen(!isMenuOpen);
             }}
           >
             <IconMenu size={19} color={dark.text} />
-          </Pressable>
+          </EdgePressable>
         </View>
       </View>
       <TopBarMenu
@@ -120,5 +119,4 @@ const styles = StyleSheet.create({
   },
   back: { width: 36, height: 36 },
   menu: { width: 38, height: 34 },
-  pressed: { opacity: 0.8 },
 });

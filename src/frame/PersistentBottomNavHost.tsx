@@ -30,7 +30,8 @@ export function PersistentBottomNavHost() {
   const tabs = drawnBottomNavTabs(routeExists);
   if (tabs.length === 0) return null;
 
-  const active = resolveBottomNavActive({ route: route?.name, params: route?.params, lobbyTab, contextTab });
+  const params = route?.params as { tab?: string; navContext?: string } | undefined;
+  const active = resolveBottomNavActive({ route: route?.name, params, lobbyTab, contextTab });
   return (
     <View style={styles.pinned}>
       <BottomNav tabs={tabs} active={active} onSelect={openTab} />

@@ -3,6 +3,7 @@ import { Dimensions, Pressable, StyleSheet, View } from 'react-native';
 import { useSettingsStore } from '../store/settings.store';
 import { BlurModal } from '../theme/BlurModal';
 import { CachedImage } from '../theme/CachedImage';
+import { EdgePressable } from '../theme/EdgePressable';
 import { GradientToggle } from '../theme/GradientToggle';
 import { IconX } from '../theme/icons';
 import { modalCardStyle } from '../theme/modalSizing';
@@ -47,8 +48,7 @@ export function SettingsModal({ visible, onClose }: SettingsModalProps) {
             <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
               Configurações
             </Text>
-            <Pressable
-              accessibilityRole="button"
+            <EdgePressable
               accessibilityLabel="Fechar configurações"
               hitSlop={9}
               onPress={() => {
@@ -57,7 +57,7 @@ export function SettingsModal({ visible, onClose }: SettingsModalProps) {
               }}
             >
               <IconX size={26} />
-            </Pressable>
+            </EdgePressable>
           </View>
           <FadingScroll color={colors.bgCard} contentStyle={styles.rows}>
             <View style={styles.row}>
@@ -101,6 +101,7 @@ const styles = StyleSheet.create({
     maxHeight: Math.round(Dimensions.get('window').height * 0.85),
     gap: 6,
     padding: 14,
+    paddingBottom: 0,
     borderRadius: radius.xl,
     borderWidth: 3,
     borderColor: '#BBFF00',
@@ -125,7 +126,7 @@ const styles = StyleSheet.create({
     letterSpacing: -1,
     textAlign: 'center',
   },
-  rows: { gap: 6 },
+  rows: { gap: 6, paddingBottom: 14 },
   row: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 4 },
   label: { flex: 1, color: '#fff', fontSize: fonts.sizes.xl, fontWeight: '800' },
 });

@@ -39,12 +39,12 @@ test('counts down to the nearest tournament that still takes players', () => {
 });
 
 test.each([
-  ['something newer than the marker', [startingIn(-HOUR)], '2027-02-19T12:00:00Z', true, 'dot'],
-  ['nothing newer than the marker', [startingIn(-HOUR)], '2027-02-20T12:00:00Z', true, 'none'],
-  ['a marker not known yet', [startingIn(-HOUR)], '1970-01-01T00:00:00Z', false, 'none'],
-  ['unreadable creation times', [{ created_at: 'x' }, {}], '1970-01-01T00:00:00Z', true, 'none'],
-  ['a countdown beside the news', [startingIn(HOUR)], '2027-02-19T12:00:00Z', true, 'countdown'],
-])('shows for %s: %#', (_, tournaments, lastSeen, hydrated, kind) => {
+  ['dot', 'something newer than the marker', [startingIn(-HOUR)], '2027-02-19T12:00:00Z', true],
+  ['none', 'nothing newer than the marker', [startingIn(-HOUR)], '2027-02-20T12:00:00Z', true],
+  ['none', 'a marker not known yet', [startingIn(-HOUR)], '1970-01-01T00:00:00Z', false],
+  ['none', 'unreadable creation times', [{ created_at: 'x' }, {}], '1970-01-01T00:00:00Z', true],
+  ['countdown', 'a countdown beside the news', [startingIn(HOUR)], '2027-02-19T12:00:00Z', true],
+])('%s for %s', (kind, _, tournaments, lastSeen, hydrated) => {
   expect(badge(tournaments, lastSeen, hydrated).kind).toBe(kind);
 });
 

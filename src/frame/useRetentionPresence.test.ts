@@ -61,14 +61,12 @@ test('tries again on the next occasion after a failure', async () => {
 });
 
 test('ends with the session; the next one begins with a ping', async () => {
-  const { rerender } = renderHook(({ signedIn }) => useRetentionPresence(signedIn), {
-    initialProps: { signedIn: true },
-  });
+  const { rerender } = renderHook(useRetentionPresence, { initialProps: true });
   await pass(1000);
-  rerender({ signedIn: false });
+  rerender(false);
   await pass(300_000);
   await goTo('active');
   expect(pings()).toBe(1);
-  rerender({ signedIn: true });
+  rerender(true);
   expect(pings()).toBe(2);
 });

@@ -22,9 +22,10 @@ function startPresencePings(): () => void {
     }
   }
 
-  void ping();
-  const timer = setInterval(ping, PING_INTERVAL_MS);
-  const unsubscribe = subscribeAppState(() => void ping());
+  const trigger = () => void ping();
+  trigger();
+  const timer = setInterval(trigger, PING_INTERVAL_MS);
+  const unsubscribe = subscribeAppState(trigger);
   return () => {
     clearInterval(timer);
     unsubscribe();

@@ -174,6 +174,9 @@ describe('a match found where no jump is possible', () => {
   test('does not take the next player along', async () => {
     useAuthStore.setState({ user: { id: 'player-2' } });
     await expect(leaveAfter(1000)).resolves.toBe(false);
+    useAuthStore.setState({ user: { id: 'player-1' } });
+    await expect(flushPendingGameNavigation()).resolves.toBe(false);
+    expect(fetchActiveGame).not.toHaveBeenCalled();
     expect(mockOpenRoute).not.toHaveBeenCalled();
   });
 

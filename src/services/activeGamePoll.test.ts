@@ -100,15 +100,25 @@ test('asks every 10 s with a socket and every 2.5 s without; a wait that has beg
   expect(get).toHaveBeenCalledTimes(4);
 });
 
-test('gives up a request after 8 s, and does not ask twice before', async () => {
+test('a slow answer is waited for, and handed out once', async () => {
+  setConnected(false);
+  const answer = answerLater();
+  const heard = listen();
+  await pass(6000);
+  answer(PLAYING);
+  await pass(0);
+  expect(get).toHaveBeenCalledTimes(1);
+  expect(heard).toHaveBeenCalledTimes(1);
+});
+
+test('a request without an answer is given up after 8 s, and the next turn asks again', async () => {
   setConnected(false);
   answerLater();
   const heard = listen();
-  await pass(7999);
+  await pass(9999);
   expect(get).toHaveBeenCalledTimes(1);
   expect(heard).not.toHaveBeenCalled();
-  await pass(2001);
-  expect(get).toHaveBeenCalledTimes(2);
+  await pass(1);
   expect(heard).toHaveBeenCalledTimes(1);
 });
 
@@ -141,6 +151,7 @@ test('an answer for the former player reaches nobody, and the next player is ask
   signIn('player-2');
   answerWith(null);
   const next = fetchActiveGame();
+  expect(get.mock.calls[0][1]?.signal?.aborted).toBe(true);
   answerFormer(PLAYING);
   await expect(former).rejects.toThrow();
   await expect(next).resolves.toEqual({ game: null });

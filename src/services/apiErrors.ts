@@ -48,6 +48,5 @@ export function userFacingApiError(serverText: string | null | undefined, status
   if (!text) return GENERIC_FAILURE_MESSAGE;
   if (/[\u00C0-\u00FF]/.test(text) || /\b(senha|saldo|convite|aguarde)\b/i.test(text)) return text;
   const technical = /\b(missing|invalid|unauthorized|forbidden|error|header|token|required)\b/i.test(text);
-  // eslint-disable-next-line no-control-regex -- ASCII as a whole
   return technical && /^[\x00-\x7F]*$/.test(text) ? GENERIC_FAILURE_MESSAGE : text;
 }

@@ -17,7 +17,13 @@ test.each([
 
 test.each([
   ['the general code', 429, { code: 'GLOBAL_RATE_LIMITED' }, {}, true],
-  ['the code of one action, with no requests left', 429, { code: 'OTP_LIMIT' }, { 'ratelimit-remaining': '0' }, false],
+  [
+    'the code of one action, with no requests left',
+    429,
+    { code: 'OTP_LIMIT' },
+    { 'ratelimit-remaining': '0' },
+    false,
+  ],
   ['the text of one action', 429, { error: 'Aguarde para pedir outro código.' }, {}, false],
   ['an empty body with no requests left', 429, null, { 'ratelimit-remaining': '0' }, true],
   ['an empty body alone', 429, null, {}, false],

@@ -16,8 +16,7 @@ const AUTH_SCREENS: readonly unknown[] = [
 export const isAuthScreen = (route: string | null | undefined): boolean => AUTH_SCREENS.includes(route);
 
 export function notifySessionExpired(route: string | null | undefined): void {
-  if (!isAuthScreen(route))
-    toast.showKeyed(SESSION_EXPIRED_TOAST_ID, SESSION_EXPIRED_MESSAGE, 'error', 4000);
+  if (!isAuthScreen(route)) toast.showKeyed(SESSION_EXPIRED_TOAST_ID, SESSION_EXPIRED_MESSAGE, 'error', 4000);
 }
 
 /** Whether a profile that could not be loaded means that the account is gone. */
@@ -39,6 +38,7 @@ export async function shouldLogoutAfterRefreshFailure(failure: unknown): Promise
   if (staleSession) return false;
   if (code === 'TEMPORARILY_UNAVAILABLE' || TRANSIENT_STATUSES.includes(status)) return false;
   if (text === 'Refresh cooldown active') return false;
-  if (FINAL_CODES.includes(code) || status === 401 || status === 403 || text === 'No refresh token') return true;
+  if (FINAL_CODES.includes(code) || status === 401 || status === 403 || text === 'No refresh token')
+    return true;
   return !(await tokensRemain());
 }

@@ -2,7 +2,11 @@ import { registerHttpFailoverAction } from './http/handleRequestFailure';
 import { openSocketConnection } from './realtime/openSocketConnection';
 import { finishReconnect } from './realtime/reconnectEpisode';
 import { installConnectivityWatchers } from './realtime/socketConnectivity';
-import { cancelSocketRecovery, registerSocketConnect } from './realtime/socketRecovery';
+import {
+  cancelSocketRecovery,
+  registerSocketConnect,
+  resumeSocketIfSession,
+} from './realtime/socketRecovery';
 import { assignSocket, socketState, subscribeSocketInstance, type AppSocket } from './realtime/socketState';
 import { UnstableConnectionError } from './sessionErrors';
 
@@ -69,5 +73,8 @@ export function observeSocket(
 registerSocketConnect(connectSocket);
 // A socket that is not connected would go on knocking at the deployment that the client has left.
 registerHttpFailoverAction(() => {
-  if (socketState.socket && !socketState.socket.connected) disconnectSocket();
+  const { socket, terminalBlock } = socketState;
+  if (!socket || socket.connected || terminalBlock) return;
+  disconnectSocket();
+  void resumeSocketIfSession();
 });

@@ -22,7 +22,7 @@ export class AppErrorBoundary extends Component<Props, { failed: boolean }> {
   }
 
   override componentDidCatch(error: unknown, info: ErrorInfo): void {
-    reportClientError(this.props.scope, error, { componentStack: info.componentStack ?? undefined });
+    void reportClientError(this.props.scope, error, { componentStack: info.componentStack ?? undefined });
     hideSplashScreen();
     if (this.endsTheApp()) invokeDefaultFatalHandler(error);
   }

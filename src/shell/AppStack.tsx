@@ -1,9 +1,10 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Suspense, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { RouteParams } from '../navigation/routes';
+import type { RouteName, RouteParams } from '../navigation/routes';
 import { dark } from '../theme/tokens';
-import { ROUTE_NAMES, routeTable } from './routeTable';
+import { routeTable } from './routeTable';
+import { SplashScreen } from './splash/SplashScreen';
 
 const Stack = createNativeStackNavigator<RouteParams>();
 
@@ -17,18 +18,10 @@ export const AppStack = () => (
     screenLayout={screenLayout}
     screenOptions={{ headerShown: false, animation: 'fade', contentStyle: styles.blank }}
   >
-    {ROUTE_NAMES.map((name) => {
-      const { component, options, initialParams } = routeTable[name]!;
-      return (
-        <Stack.Screen
-          key={name}
-          name={name}
-          component={component}
-          options={options}
-          initialParams={initialParams}
-        />
-      );
-    })}
+    <Stack.Screen name="Splash" component={SplashScreen} />
+    {Object.entries(routeTable).map(([name, { component, options }]) => (
+      <Stack.Screen key={name} name={name as RouteName} component={component} options={options} />
+    ))}
   </Stack.Navigator>
 );
 

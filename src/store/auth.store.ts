@@ -2,9 +2,14 @@ import { create } from 'zustand';
 import { api } from '../services/api';
 import { httpStatus } from '../services/apiErrors';
 import { bumpAuthSessionGeneration, enqueueTokenWrite } from '../services/http/authGeneration';
-import { noteAuthenticatedSession } from '../services/http/sessionFailure';
+import { handleSessionFailure, noteAuthenticatedSession } from '../services/http/sessionFailure';
 import { shouldLogoutForProfileError } from '../services/sessionExpiry';
-import { readStoredAccessToken, readStoredRefreshToken, writeStoredTokens } from '../services/tokenStorage';
+import {
+  readStoredAccessToken,
+  readStoredRefreshToken,
+  removeStoredTokens,
+  writeStoredTokens,
+} from '../services/tokenStorage';
 import {
   cancelProfileRetry,
   clearProfileRetryTimer,
@@ -55,13 +60,19 @@ function oncePerSession(run: () => Promise<void>): () => Promise<void> {
 }
 
 export const useAuthStore = create<AuthState>((set, get) => {
-  async function loadProfile(generation: number): Promise<boolean> {
-    const user = await fetchUser();
-    if (profileGeneration() !== generation) return false;
+  /** Another player than before can come from a sign-in, and from another tab of the browser. */
+  function holdUser(user: UserRecord): void {
+    const formerId = get().user?.id;
+    if (formerId && formerId !== user.id) clearSessionState();
     set({ user });
+  }
+
+  async function loadProfile(generation: number): Promise<void> {
+    const user = await fetchUser();
+    if (profileGeneration() !== generation) return;
+    holdUser(user);
     clearProfileRetryTimer();
     await writeUserCache(user).catch(() => undefined);
-    return true;
   }
 
   async function restoreCachedUser(generation: number): Promise<void> {
@@ -71,9 +82,18 @@ export const useAuthStore = create<AuthState>((set, get) => {
       set({ user: mergeUserWithLocalAvatar(cached) });
   }
 
+  /** The server knows the player no more: they are told and led to the sign-in, unless they are on the way there. */
+  async function endLostSession(): Promise<void> {
+    handleSessionFailure();
+    await get()
+      .logout()
+      .catch(() => undefined);
+  }
+
   async function handleProfileFailure(failure: unknown, attempt: number, generation: number): Promise<void> {
+    const isOver = await shouldLogoutForProfileError(failure);
     if (profileGeneration() !== generation) return;
-    if (await shouldLogoutForProfileError(failure)) return get().logout();
+    if (isOver) return endLostSession();
     const status = httpStatus(failure);
     if (!keepsSession(status)) return;
     await restoreCachedUser(generation);
@@ -103,7 +123,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
       await loadProfile(generation);
     } catch (failure) {
       const isOver = await shouldLogoutForProfileError(failure);
-      if (isOver && profileGeneration() === generation) await get().logout();
+      if (isOver && profileGeneration() === generation) await endLostSession();
     }
   }
 
@@ -118,12 +138,13 @@ export const useAuthStore = create<AuthState>((set, get) => {
       runSessionHook('clearTerminalSocketBlock');
       noteAuthenticatedSession();
       set({ accessToken, refreshToken });
-      enqueueTokenWrite(() => writeStoredTokens(accessToken, refreshToken)).catch(() => undefined);
+      // Better no tokens than those of the player before.
+      enqueueTokenWrite(() => writeStoredTokens(accessToken, refreshToken).catch(removeStoredTokens)).catch(
+        () => undefined,
+      );
     },
     setUser: (user) => {
-      const formerId = get().user?.id;
-      if (formerId && formerId !== user.id) clearSessionState();
-      set({ user });
+      holdUser(user);
       writeUserCache(user).catch(() => undefined);
     },
     loadFromStorage: oncePerSession(restoreSession),

@@ -5,6 +5,8 @@ import {
   bumpAuthSessionGeneration,
   enqueueTokenWrite,
 } from '../services/http/authGeneration';
+import { noteSessionEnding } from '../services/http/sessionFailure';
+import { clearProfileIncompletePromptPending } from '../services/profilePrompt';
 import { removeEach, removeStoredTokens, tokensRemain } from '../services/tokenStorage';
 import { useGameStore } from './game.store';
 import { cancelProfileRetry } from './profileRetry';
@@ -19,12 +21,13 @@ const LOGOUT_REQUEST_TIMEOUT_MS = 5000;
 
 let running: { generation: number; done: Promise<void> } | null = null;
 
-/** What the next player must never meet: the socket, the table, the tournament and the running game. */
+/** What the next player must never meet. */
 export function clearSessionState(): void {
   runSessionHook('disconnectSocket');
   useGameStore.getState().clearGame();
   void useTournamentStore.getState().clearActiveTournament();
   runSessionHook('clearActiveGame');
+  clearProfileIncompletePromptPending();
 }
 
 async function removeStoredSession(): Promise<void> {
@@ -34,8 +37,11 @@ async function removeStoredSession(): Promise<void> {
 
 async function endSession(generation: number, forgetSession: () => void): Promise<void> {
   const isOver = () => authSessionGeneration() !== generation;
+  const hasTokens = await tokensRemain();
+  if (isOver()) return;
   // The tokens are still stored: the server learns which session ends.
-  if (await tokensRemain()) await api.post('/auth/logout', undefined, { timeout: LOGOUT_REQUEST_TIMEOUT_MS }).catch(() => undefined);
+  if (hasTokens)
+    await api.post('/auth/logout', undefined, { timeout: LOGOUT_REQUEST_TIMEOUT_MS }).catch(() => undefined);
   if (isOver()) return;
   let failure: unknown;
   await enqueueTokenWrite(async () => {
@@ -45,6 +51,8 @@ async function endSession(generation: number, forgetSession: () => void): Promis
   });
   if (isOver()) return;
   clearSessionState();
+  // A profile that was asked for meanwhile must not bring the player back.
+  cancelProfileRetry();
   forgetSession();
   if (failure) throw failure;
 }
@@ -56,6 +64,7 @@ async function endSession(generation: number, forgetSession: () => void): Promis
 export function runLogout(forgetSession: () => void): Promise<void> {
   if (running?.generation === authSessionGeneration()) return running.done;
   const generation = bumpAuthSessionGeneration();
+  noteSessionEnding();
   cancelProfileRetry();
   const done = endSession(generation, forgetSession).finally(() => {
     if (running?.generation === generation) running = null;

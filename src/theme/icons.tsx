@@ -1,6 +1,5 @@
 import type { ComponentType } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import Angry from 'lucide-react-native/icons/angry';
 import Apple from 'lucide-react-native/icons/apple';
 import Ban from 'lucide-react-native/icons/ban';
 import Bell from 'lucide-react-native/icons/bell';
@@ -13,9 +12,12 @@ import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import Clipboard from 'lucide-react-native/icons/clipboard';
 import Dices from 'lucide-react-native/icons/dices';
+import EighthNotes from 'lucide-react-native/icons/eighth-notes';
 import Eye from 'lucide-react-native/icons/eye';
 import EyeOff from 'lucide-react-native/icons/eye-off';
-import Frown from 'lucide-react-native/icons/frown';
+import FaceAngry from 'lucide-react-native/icons/face-angry';
+import FaceSlightlyFrowning from 'lucide-react-native/icons/face-slightly-frowning';
+import FaceSlightlySmiling from 'lucide-react-native/icons/face-slightly-smiling';
 import Globe from 'lucide-react-native/icons/globe';
 import Heart from 'lucide-react-native/icons/heart';
 import Hourglass from 'lucide-react-native/icons/hourglass';
@@ -25,22 +27,20 @@ import Lock from 'lucide-react-native/icons/lock';
 import LogOut from 'lucide-react-native/icons/log-out';
 import Menu from 'lucide-react-native/icons/menu';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
-import Music from 'lucide-react-native/icons/music';
 import PartyPopper from 'lucide-react-native/icons/party-popper';
 import Pause from 'lucide-react-native/icons/pause';
 import Phone from 'lucide-react-native/icons/phone';
 import Plus from 'lucide-react-native/icons/plus';
 import QrCode from 'lucide-react-native/icons/qr-code';
 import Settings from 'lucide-react-native/icons/settings';
-import ShieldAlert from 'lucide-react-native/icons/shield-alert';
+import ShieldExclamationPoint from 'lucide-react-native/icons/shield-exclamation-point';
 import Smartphone from 'lucide-react-native/icons/smartphone';
-import Smile from 'lucide-react-native/icons/smile';
 import Square from 'lucide-react-native/icons/square';
 import Star from 'lucide-react-native/icons/star';
 import Swords from 'lucide-react-native/icons/swords';
 import Target from 'lucide-react-native/icons/target';
 import Trash from 'lucide-react-native/icons/trash';
-import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
+import TriangleExclamationPoint from 'lucide-react-native/icons/triangle-exclamation-point';
 import Trophy from 'lucide-react-native/icons/trophy';
 import Upload from 'lucide-react-native/icons/upload';
 import User from 'lucide-react-native/icons/user';
@@ -78,6 +78,8 @@ export function Icon({
       strokeWidth={strokeWidth}
       style={style}
       accessibilityLabel={accessibilityLabel}
+      aria-label={accessibilityLabel}
+      aria-hidden={accessibilityLabel ? undefined : true}
       testID={testID}
     />
   );
@@ -112,13 +114,13 @@ export const IconHome = drawn(House);
 export const IconWallet = drawn(Wallet);
 export const IconSwords = drawn(Swords);
 export const IconPlus = drawn(Plus);
-export const IconSmile = drawn(Smile);
+export const IconSmile = drawn(FaceSlightlySmiling);
 export const IconHeart = drawn(Heart);
-export const IconFrown = drawn(Frown);
-export const IconAngry = drawn(Angry);
+export const IconFrown = drawn(FaceSlightlyFrowning);
+export const IconAngry = drawn(FaceAngry);
 export const IconTrophy = drawn(Trophy);
 export const IconDices = drawn(Dices);
-export const IconAlert = drawn(TriangleAlert);
+export const IconAlert = drawn(TriangleExclamationPoint);
 export const IconCheck = drawn(CircleCheck);
 export const IconHourglass = drawn(Hourglass);
 export const IconParty = drawn(PartyPopper);
@@ -132,8 +134,8 @@ export const IconMessage = drawn(MessageCircle);
 export const IconGlobe = drawn(Globe);
 export const IconTarget = drawn(Target);
 export const IconSquare = drawn(Square);
-export const IconShieldAlert = drawn(ShieldAlert);
+export const IconShieldAlert = drawn(ShieldExclamationPoint);
 export const IconVolumeUp = drawn(Volume2);
-export const IconMusic = drawn(Music);
+export const IconMusic = drawn(EighthNotes);
 export const IconBell = drawn(Bell);
 export const IconBellOff = drawn(BellOff);

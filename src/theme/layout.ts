@@ -12,17 +12,28 @@ export function dialogMaxW(wide: number, phone: number, desktop = DESKTOP_MAX_W)
   return isTablet ? Math.min(wide, DESKTOP_MAX_W) : phone;
 }
 
-export const desktopColumn = { width: '100%', maxWidth: DESKTOP_MAX_W, alignSelf: 'center' } as const satisfies ViewStyle;
+export const desktopColumn = {
+  width: '100%',
+  maxWidth: DESKTOP_MAX_W,
+  alignSelf: 'center',
+} as const satisfies ViewStyle;
 
 /** A screen's main column; it may shrink below its content. */
 export const screenColumnStyle = { flex: 1, minHeight: 0 } as const satisfies ViewStyle;
 
 export const screenScrollStyle = screenColumnStyle;
 
-export const screenScrollContentStyle = { flexGrow: 1, flexShrink: 0, width: '100%' } as const satisfies ViewStyle;
+export const screenScrollContentStyle = {
+  flexGrow: 1,
+  flexShrink: 0,
+  width: '100%',
+} as const satisfies ViewStyle;
 
 /** Android shrinks the container only while the keyboard is up, or a gap stays behind once it has gone. */
-export function socialKeyboardBehavior(platform: string, keyboardOpen: boolean): 'padding' | 'height' | undefined {
+export function socialKeyboardBehavior(
+  platform: string,
+  keyboardOpen: boolean,
+): 'padding' | 'height' | undefined {
   if (platform === 'ios') return 'padding';
   return platform === 'android' && keyboardOpen ? 'height' : undefined;
 }

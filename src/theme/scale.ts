@@ -17,8 +17,7 @@ const scaledLongSide = isDesktopWeb ? DESIGN_LONG_SIDE : longSide;
 
 export const scale = (size: number): number => Math.round((size * scaledShortSide) / DESIGN_SHORT_SIDE);
 
-export const verticalScale = (size: number): number =>
-  Math.round((size * scaledLongSide) / DESIGN_LONG_SIDE);
+export const verticalScale = (size: number): number => Math.round((size * scaledLongSide) / DESIGN_LONG_SIDE);
 
 export const moderateScale = (size: number, factor = 0.45): number =>
   Math.round(size + (scale(size) - size) * factor);

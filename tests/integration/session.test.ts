@@ -1,25 +1,91 @@
-import { startBackend, type Backend } from '../../backend/startBackend';
+import { launchApp, newPhone } from '../helpers/launchApp';
+import { startService, type TestService } from '../helpers/startService';
 
-let backend: Backend;
+const REFRESH = 'POST /auth/token/refresh';
+const EXPIRED = 'Sessão expirada. Faça login novamente.';
+
+let service: TestService;
 
 beforeAll(async () => {
-  backend = await startBackend({ port: 0 });
-  process.env.EXPO_PUBLIC_RAVELO_API_URL = `${backend.url}/api/v1`;
-  process.env.EXPO_PUBLIC_RAVELO_SOCKET_URL = backend.url;
+  service = await startService();
 });
 
-afterAll(() => backend.close());
+afterAll(() => service.backend.close());
 
-test('first', async () => {
-  const { api } = require('../../src/services/api') as typeof import('../../src/services/api');
-  const { useAuthStore } = require('../../src/store/auth.store') as typeof import('../../src/store/auth.store');
-  const { connectSocket } = require('../../src/services/socket') as typeof import('../../src/services/socket');
-  await backend.addPlayer({ name: 'Ana', email: 'ana@x.example', password: 'segredo' });
-  const reply = await api.post<any>('/auth/login', { email: 'ana@x.example', password: 'segredo' });
-  const { setTokens, setUser } = useAuthStore.getState();
-  setTokens(reply.data.accessToken, reply.data.refreshToken);
-  setUser(reply.data.user);
-  const socket = await connectSocket();
-  expect(socket.connected).toBe(true);
-  socket.disconnect();
+async function launchSignedIn() {
+  const phone = newPhone();
+  const app = launchApp(service.backend, phone);
+  await app.signIn(service.ana);
+  app.sent.length = 0;
+  const refreshes = () => app.sent.filter((request) => request === REFRESH).length;
+  return { ...app, phone, refreshes };
+}
+
+const ask = (app: Pick<ReturnType<typeof launchApp>, 'api'>, ...paths: string[]) =>
+  Promise.allSettled(paths.map((path) => app.api.get(path)));
+
+const statuses = (outcomes: PromiseSettledResult<{ status: number }>[]) =>
+  outcomes.map((outcome) =>
+    outcome.status === 'fulfilled' ? outcome.value.status : outcome.reason.response?.status,
+  );
+
+test('renews an expired token once for all who were refused', async () => {
+  const app = await launchSignedIn();
+  const straggler = app.holdReply('/cosmetics/balance');
+  service.backend.expireToken(service.ana.id);
+  const late = ask(app, '/cosmetics/balance');
+  await straggler.answered;
+
+  expect(statuses(await ask(app, '/auth/me', '/game/active', '/auth/me'))).toEqual([200, 200, 200]);
+  straggler.release();
+
+  expect(statuses(await late)).toEqual([200]);
+  expect(app.refreshes()).toBe(1);
+  expect(app.toasts).toEqual([]);
 });
+
+test('keeps the session while the server cannot renew the token, and waits as long as it was told', async () => {
+  const app = await launchSignedIn();
+  service.backend.expireToken(service.ana.id);
+  service.backend.replyNext('/auth/token/refresh', { status: 503, headers: { 'retry-after': '30' } });
+
+  expect(statuses(await ask(app, '/auth/me', '/game/active'))).toEqual([401, 401]);
+  jest.advanceTimersByTime(29_000);
+  expect(statuses(await ask(app, '/auth/me'))).toEqual([401]);
+  expect(app.refreshes()).toBe(1);
+
+  jest.advanceTimersByTime(1000);
+  expect(statuses(await ask(app, '/auth/me'))).toEqual([200]);
+  expect(app.auth.getState().user?.id).toBe(service.ana.id);
+  expect(app.toasts).toEqual([]);
+});
+
+test('ends a revoked session once, however many requests notice', async () => {
+  const app = await launchSignedIn();
+  const signOuts = jest.fn();
+  app.auth.subscribe(({ user }, before) => {
+    if (before.user && !user) signOuts();
+  });
+  service.backend.endSessions(service.ana.id);
+
+  expect(statuses(await ask(app, '/auth/me', '/game/active', '/cosmetics/balance'))).toEqual([401, 401, 401]);
+  await app.auth.getState().logout();
+
+  expect(app.toasts).toEqual([EXPIRED]);
+  expect(signOuts).toHaveBeenCalledTimes(1);
+  expect(app.screen.route).toBe('Login');
+  expect([...app.phone.secure, ...app.phone.plain.keys()]).toEqual(['pv_client_device_id']);
+});
+
+test.each([403, 404])(
+  'ends the session of a player whom the server no longer knows, told by a %i',
+  async (status) => {
+    const app = await launchSignedIn();
+    service.backend.replyNext('/auth/me', { status, body: { error: 'Conta não encontrada.' } });
+    await app.auth.getState().refreshUser();
+
+    expect(app.toasts).toEqual(['Conta não encontrada.', EXPIRED]);
+    expect(app.screen.route).toBe('Login');
+    expect(app.auth.getState().user).toBeNull();
+  },
+);

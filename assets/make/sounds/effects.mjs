@@ -97,7 +97,7 @@ function finished(sound, peak) {
   return padded;
 }
 
-/** The peaks allow for the app's volumes: a placed tile plays at 0.55, a selected one at 0.25, the others at 1. */
+/** The peaks allow for the app's volumes: 0.55 for a placed tile, 0.25 for a selected one, 1 for the others. */
 export const EFFECTS = {
   tile_place_felt: () => finished(tileOnFelt(createRandom(11)), -3),
   tile_select: () => finished(tileOnTile(createRandom(5)), -3),

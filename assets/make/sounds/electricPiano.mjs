@@ -2,7 +2,8 @@ import { SAMPLE_RATE, toSamples } from './tone.mjs';
 
 /**
  * A tine swings before a pickup. The pickup does not hear it evenly, so that a hard stroke starts reedy and
- * mellows to a plain tone as the swing dies down. `touch` goes from 0 to 1, `release` is the damper's time in seconds.
+ * mellows to a plain tone as the swing dies down. `touch` goes from 0 to 1, `release` is the damper's time
+ * in seconds.
  */
 export function electricPiano(hertz, seconds, touch, release = 0.09) {
   const sound = new Float32Array(toSamples(seconds + 6 * release));

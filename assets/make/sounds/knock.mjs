@@ -2,9 +2,9 @@ import { lowpass } from './filters.mjs';
 import { SAMPLE_RATE, toSamples } from './tone.mjs';
 
 /**
- * The resonances of a piece of wood or bone: `count` modes between two frequencies, evenly spread over the octaves
- * with some chance, so that the knock has a colour but no note. They are strongest around `centre` and a third as
- * strong `width` octaves away. `ring` is the decay time at 1 kHz in seconds; high modes die sooner.
+ * The resonances of a piece of wood or bone: `count` modes between two frequencies, spread over the octaves
+ * with some chance, so that the knock has a colour but no note. They are strongest around `centre` and a third
+ * as strong `width` octaves away. `ring` is the decay time at 1 kHz in seconds; high modes die sooner.
  */
 export function woodModes(random, { from, to, count, ring, centre, width }) {
   return Array.from({ length: count }, (_, index) => {
@@ -18,8 +18,8 @@ export function woodModes(random, { from, to, count, ring, centre, width }) {
 }
 
 /**
- * Contacts press on the modes: a short contact (`width` in seconds) is hard and bright, a long one soft and dull.
- * `grit` is how loudly the two rough surfaces themselves are heard in the first milliseconds.
+ * Contacts press on the modes: a short contact (`width` in seconds) is hard and bright, a long one soft and
+ * dull. `grit` is how loudly the two rough surfaces themselves are heard in the first milliseconds.
  */
 export function knock(random, { seconds, modes, contacts, grit = 0 }) {
   const force = new Float32Array(toSamples(seconds));

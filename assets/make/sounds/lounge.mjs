@@ -9,7 +9,7 @@ const BEATS_PER_MINUTE = 104;
 const EIGHTH = 30 / BEATS_PER_MINUTE;
 const LENGTH = toSamples(BARS.length * 8 * EIGHTH);
 
-/** The file begins in the quiet eighth before the first beat: a player that pauses at its seam only lengthens a rest. */
+/** The file begins in the quiet eighth before the first beat: a pause at its seam only lengthens a rest. */
 const LEAD = EIGHTH;
 
 /** Lays notes on a ring, so that what rings past the end is heard at the start. */

@@ -30,8 +30,8 @@ const UPRIGHT = {
 };
 
 /**
- * Four bars of the piano's right hand, as eighth, length and touch. A stroke on a bar's last eighth already takes the
- * next bar's chord, as bossa players do.
+ * Four bars of the piano's right hand, as eighth, length and touch. A stroke on a bar's last eighth already
+ * takes the next bar's chord, as bossa players do.
  */
 const COMPING = [
   [0, 2.6, 0.5],

@@ -2,9 +2,10 @@ import { bandpass, lowpass } from './filters.mjs';
 import { SAMPLE_RATE, toSamples } from './tone.mjs';
 
 /**
- * A string as a loop of delay: the pluck runs round and loses its highs at each turn.
- * `damping` (0 to 1) is how fast the highs go, `ring` the time to fall by 60 dB, `finger` the softness of the pluck in
- * hertz, `place` where along the string it is plucked, `body` the resonances of the wood as [hertz, q, share].
+ * A string as a loop of delay: the pluck runs round and loses its highs at each turn. `damping` (0 to 1) is how
+ * fast they go, `ring` the time to fall by 60 dB, `finger` the softness of the pluck in hertz, `place` where
+ * along the string it is plucked, `body` the resonances of the wood as [hertz, q, share], `release` the muting
+ * hand's time in seconds.
  */
 export function pluckedString(hertz, seconds, { damping, ring, finger, place, body, release }) {
   const loss = damping * Math.min(1, (110 / hertz) ** 0.9);

@@ -4,7 +4,7 @@ import { SAMPLE_RATE } from './tone.mjs';
 /** Delays that share no common factor, so that the echoes never fall together. */
 const DELAYS = [1031, 1327, 1523, 1801, 2069, 2309, 2657, 2999];
 
-/** A small warm room: takes one sample, gives back its echoes as left and right. `ring` is the time to fall by 60 dB. */
+/** A small warm room: one sample in, its echoes out as left and right. `ring` is the time to fall by 60 dB. */
 export function createRoom(ring, warmth = 3200) {
   const lines = DELAYS.map((length) => ({
     memory: new Float32Array(length),

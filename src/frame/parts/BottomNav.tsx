@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { EdgePressable } from '../../theme/EdgePressable';
 import { IconHome, IconTrophy, IconUser, IconUsers, IconWallet } from '../../theme/icons';
 import { desktopColumn } from '../../theme/layout';
 import { sfx } from '../../theme/sound/sfx';
@@ -34,9 +35,8 @@ export function BottomNav({ tabs, active, onSelect }: BottomNavProps) {
           const isActive = tab === active;
           const color = isActive ? dark.greenBright : dark.textLow;
           return (
-            <Pressable
+            <EdgePressable
               key={tab}
-              accessibilityRole="button"
               accessibilityLabel={label}
               accessibilityState={{ selected: isActive }}
               style={styles.item}
@@ -53,7 +53,7 @@ export function BottomNav({ tabs, active, onSelect }: BottomNavProps) {
               <Text numberOfLines={1} style={[styles.label, { color }, isActive && styles.activeLabel]}>
                 {label}
               </Text>
-            </Pressable>
+            </EdgePressable>
           );
         })}
       </View>

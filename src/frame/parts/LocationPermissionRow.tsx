@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { readLocationPermission, requestLocationPermission } from '../../platform/location';
 import { openAppSettings } from '../../platform/openUrl';
 import { toast } from '../../store/toast.store';
+import { EdgePressable } from '../../theme/EdgePressable';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { colors, fonts, radius } from '../../theme/tokens';
@@ -28,18 +29,17 @@ export const LocationPermissionRow = ({
 }: LocationPermissionRowProps) => (
   <View style={rowStyle}>
     <Text style={labelStyle}>Localização:</Text>
-    <Pressable
-      accessibilityRole="button"
+    <EdgePressable
       accessibilityLabel={granted ? 'Localização ativada' : 'Ativar localização'}
       hitSlop={6}
-      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      style={styles.button}
       onPress={() => {
         sfx.buttonClick();
         askForLocation(onGranted).catch(() => undefined);
       }}
     >
       <Text style={styles.label}>{granted ? '✓ Ativada' : 'Ativar'}</Text>
-    </Pressable>
+    </EdgePressable>
   </View>
 );
 
@@ -52,6 +52,5 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(28,187,61,0.3)',
     backgroundColor: 'rgba(28,187,61,0.12)',
   },
-  pressed: { opacity: 0.8 },
   label: { color: colors.primary, fontSize: fonts.sizes.sm, lineHeight: 18, fontWeight: '700' },
 });

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { Animated, PanResponder, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, PanResponder, Platform, StyleSheet, View } from 'react-native';
 import { toast, type ToastEntry, type ToastType } from '../../store/toast.store';
+import { EdgePressable } from '../../theme/EdgePressable';
 import { IconAlert, IconCheck, IconInfo, IconX } from '../../theme/icons';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
@@ -14,8 +15,11 @@ const LOOKS: Record<ToastType, { background: string; accent: string; Icon: typeo
   info: { background: '#0a1a2d', accent: colors.info, Icon: IconInfo },
 };
 
+// A browser has no driver of its own.
+const useNativeDriver = Platform.OS !== 'web';
+
 function slide(value: Animated.Value, toValue: number, duration: number) {
-  return Animated.timing(value, { toValue, duration, useNativeDriver: true });
+  return Animated.timing(value, { toValue, duration, useNativeDriver });
 }
 
 /** Coming, closing and being swiped away; a toast whose time is up just goes. */
@@ -24,8 +28,7 @@ function createToastMotion(id: string) {
   const translateX = new Animated.Value(0);
   const translateY = new Animated.Value(-12);
   const dismiss = () => toast.dismiss(id);
-  const settle = () =>
-    Animated.spring(translateX, { toValue: 0, bounciness: 6, useNativeDriver: true }).start();
+  const settle = () => Animated.spring(translateX, { toValue: 0, bounciness: 6, useNativeDriver }).start();
 
   const swipe = PanResponder.create({
     onMoveShouldSetPanResponder: (_, drag) => startsToastSwipe(drag),
@@ -64,14 +67,17 @@ export function ToastRow({ id, message, type }: ToastEntry) {
       <View style={[styles.badge, { backgroundColor: `${accent}33` }]}>
         <Icon size={14} color={accent} accessibilityLabel={type} />
       </View>
-      <View role="alert" aria-live="polite" style={styles.message}>
-        <Text numberOfLines={3} style={styles.text}>
-          {message}
-        </Text>
-      </View>
-      <Pressable accessibilityRole="button" accessibilityLabel="Fechar" hitSlop={12} onPress={close}>
+      <Text
+        accessibilityRole="alert"
+        accessibilityLiveRegion="polite"
+        numberOfLines={3}
+        style={styles.message}
+      >
+        {message}
+      </Text>
+      <EdgePressable accessibilityLabel="Fechar" hitSlop={12} onPress={close}>
         <IconX size={20} color={accent} />
-      </Pressable>
+      </EdgePressable>
     </Animated.View>
   );
 }
@@ -94,6 +100,5 @@ const styles = StyleSheet.create({
     elevation: 10,
   },
   badge: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
-  message: { flex: 1 },
-  text: { color: colors.textPrimary, fontSize: fonts.sizes.sm, lineHeight: 18 },
+  message: { flex: 1, color: colors.textPrimary, fontSize: fonts.sizes.sm, lineHeight: 18 },
 });

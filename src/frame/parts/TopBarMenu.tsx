@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { BlurModal } from '../../theme/BlurModal';
+import { EdgePressable } from '../../theme/EdgePressable';
 import { IconChevronLeft, IconLogOut, IconSettings } from '../../theme/icons';
 import { desktopColumn } from '../../theme/layout';
 import { sfx } from '../../theme/sound/sfx';
@@ -13,15 +14,15 @@ interface MenuEntryProps {
 }
 
 const MenuEntry = ({ label, Icon, onPress }: MenuEntryProps) => (
-  <Pressable
+  <EdgePressable
     accessibilityRole="menuitem"
     accessibilityLabel={label}
-    style={({ pressed }) => [styles.entry, pressed && styles.pressed]}
+    style={styles.entry}
     onPress={onPress}
   >
     <Icon size={19} color={dark.text} />
     <Text style={styles.label}>{label}</Text>
-  </Pressable>
+  </EdgePressable>
 );
 
 interface TopBarMenuProps {
@@ -74,7 +75,6 @@ const styles = StyleSheet.create({
     backgroundColor: dark.cardHi,
   },
   entry: { height: 48, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
-  pressed: { opacity: 0.8 },
   label: { color: dark.text, fontSize: 14, lineHeight: 18, fontWeight: '700' },
   divider: { height: 1, marginHorizontal: 10, backgroundColor: dark.divider },
 });

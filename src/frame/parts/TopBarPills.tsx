@@ -1,6 +1,7 @@
 import Coins from 'lucide-react-native/icons/coins';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { UserRecord } from '../../store/userRecord';
+import { EdgePressable } from '../../theme/EdgePressable';
 import { Icon, IconPlus, IconWallet } from '../../theme/icons';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
@@ -15,12 +16,11 @@ interface CoinPillProps {
 }
 
 export const CoinPill = ({ balance, narrow, onPress }: CoinPillProps) => (
-  <Pressable
-    accessibilityRole="button"
+  <EdgePressable
     accessibilityLabel="Moedas do Clube"
     accessibilityValue={{ text: String(balance) }}
     hitSlop={narrow ? 7 : 5}
-    style={({ pressed }) => [styles.coins, narrow && styles.narrowCoins, pressed && styles.pressed]}
+    style={[styles.coins, narrow && styles.narrowCoins]}
     onPress={() => {
       sfx.buttonClick();
       onPress();
@@ -30,7 +30,7 @@ export const CoinPill = ({ balance, narrow, onPress }: CoinPillProps) => (
     <Text numberOfLines={1} style={[styles.amount, styles.coinAmount, narrow && styles.narrowAmount]}>
       {balance}
     </Text>
-  </Pressable>
+  </EdgePressable>
 );
 
 interface WalletPillProps {
@@ -67,18 +67,17 @@ export function WalletPill({ user, onPress }: WalletPillProps) {
       </View>
     );
   return (
-    <Pressable
+    <EdgePressable
       {...access}
-      accessibilityRole="button"
       hitSlop={5}
-      style={({ pressed }) => [styles.wallet, pressed && styles.pressed]}
+      style={styles.wallet}
       onPress={() => {
         sfx.buttonClick();
         onPress();
       }}
     >
       {content}
-    </Pressable>
+    </EdgePressable>
   );
 }
 
@@ -107,7 +106,6 @@ const styles = StyleSheet.create({
     borderColor: dark.border,
     backgroundColor: dark.card,
   },
-  pressed: { opacity: 0.8 },
   amount: {
     color: dark.text,
     fontSize: 13,

@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { UserRecord } from '../../store/userRecord';
+import { EdgePressable } from '../../theme/EdgePressable';
 import { AvatarAppearance } from '../../theme/player/AvatarAppearance';
 import { GlowName } from '../../theme/player/GlowName';
 import { sfx } from '../../theme/sound/sfx';
@@ -35,7 +36,7 @@ export function TopBarPlayer({ user, level, nameGlow, onPress }: TopBarPlayerPro
       </View>
       {hasRoomForName && (
         <View style={styles.texts}>
-          <GlowName name={name} nameGlow={nameGlow} nameStyle={styles.name} />
+          <GlowName name={name} glow={nameGlow} style={styles.name} />
           <Text numberOfLines={1} style={styles.level}>
             {levelText}
           </Text>
@@ -46,24 +47,22 @@ export function TopBarPlayer({ user, level, nameGlow, onPress }: TopBarPlayerPro
 
   if (!onPress) return <View style={styles.block}>{content}</View>;
   return (
-    <Pressable
-      accessibilityRole="button"
+    <EdgePressable
       accessibilityLabel={`Perfil de ${name}, ${levelText}`}
       hitSlop={3}
-      style={({ pressed }) => [styles.block, pressed && styles.pressed]}
+      style={styles.block}
       onPress={() => {
         sfx.buttonClick();
         onPress();
       }}
     >
       {content}
-    </Pressable>
+    </EdgePressable>
   );
 }
 
 const styles = StyleSheet.create({
   block: { flex: 1, maxWidth: '58%', minWidth: 38, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  pressed: { opacity: 0.8 },
   ring: {
     width: 38,
     height: 38,

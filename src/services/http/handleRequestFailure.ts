@@ -14,7 +14,7 @@ import {
   parseRateLimitRetryAfterMs,
   type ResponseHeaders,
 } from '../rateLimit';
-import { removeStoredTokens } from '../tokenStorage';
+import { readStoredAccessToken, removeStoredTokens } from '../tokenStorage';
 import { isInlineHandledApiError, mayRetryWithFreshToken, SOCKET_DIAGNOSTIC_PATH } from './apiPaths';
 import { authSessionGeneration, enqueueTokenWrite } from './authGeneration';
 import {
@@ -57,19 +57,23 @@ function sendToOtherDeployment(failure: AxiosError, request: ApiRequest): Promis
 }
 
 async function sendWithFreshToken(failure: AxiosError, request: ApiRequest): Promise<AxiosResponse> {
+  // Requests that were refused together do not fail together: the first may have renewed the token by now.
+  const stored = await readStoredAccessToken();
+  const isRenewed = stored !== null && request.headers.get('Authorization') !== `Bearer ${stored}`;
   try {
-    await refreshAccessToken();
+    if (!isRenewed) await refreshAccessToken();
   } catch (refreshFailure) {
     if (isAborted(request) || belongsToOlderSession(request)) throw failure;
     const status = httpStatus(refreshFailure);
-    const isOver = status === 401 || status === 403 || (refreshFailure as Error).message === 'No refresh token';
+    const isOver =
+      status === 401 || status === 403 || (refreshFailure as Error).message === 'No refresh token';
     if (!isOver) throw failure;
     await enqueueTokenWrite(removeStoredTokens).catch(() => undefined);
-    handleSessionFailure();
+    if (!belongsToOlderSession(request)) handleSessionFailure();
     throw failure;
   }
   if (isAborted(request) || belongsToOlderSession(request)) throw failure;
-  return httpClient.request({ ...request, _retry: true } as ApiRequest);
+  return httpClient.request({ ...request, _retry: !isRenewed } as ApiRequest);
 }
 
 function reactToRefusal(failure: AxiosError, request: ApiRequest, isOwn: boolean): void {
@@ -90,7 +94,11 @@ function reactToRefusal(failure: AxiosError, request: ApiRequest, isOwn: boolean
   } else if (status === 403) {
     if (code !== 'SELF_EXCLUSION_RESTRICTED') toast.error(userFacingApiError(error, status));
   } else if (
-    isGeneralApiRateLimitResponse(status, failure.response?.data, failure.response?.headers as ResponseHeaders)
+    isGeneralApiRateLimitResponse(
+      status,
+      failure.response?.data,
+      failure.response?.headers as ResponseHeaders,
+    )
   ) {
     noteApiRateLimited(parseRateLimitRetryAfterMs(failure.response?.headers as ResponseHeaders));
     toast.showKeyed(HTTP_429_TOAST_ID, HTTP_429_TOAST_MESSAGE, 'warning', 5000);

@@ -22,6 +22,11 @@ export function noteAuthenticatedSession(): void {
   failureHandled = false;
 }
 
+/** The player signs out: what the server refuses from now on is no news. */
+export function noteSessionEnding(): void {
+  failureHandled = true;
+}
+
 function currentRoute(): string | null {
   try {
     return lookUpRoute?.() ?? null;
@@ -33,8 +38,9 @@ function currentRoute(): string | null {
 /** However many requests fail with one expired session, the player is told and signed out once. */
 export function handleSessionFailure(): void {
   if (failureHandled) return;
-  failureHandled = true;
   const route = currentRoute();
+  // The splash may still lead into the app with the remembered player: the session then has to end there.
+  failureHandled = route !== 'Splash';
   notifySessionExpired(route);
   if (!ROUTES_WITHOUT_SIGN_OUT.includes(route)) onAuthFailure?.();
 }

@@ -1,31 +1,34 @@
-import { useAuthStore } from '../../store/auth.store';
-import {
-  currentEndpoint,
-  fallbackEndpoint,
-  isDnsResolutionFailure,
-  selectEndpoint,
-} from '../endpoints';
+import { currentEndpoint, fallbackEndpoint, isDnsResolutionFailure, selectEndpoint } from '../endpoints';
 import { setApiBaseAddress } from '../http/httpClient';
 import { refreshAccessToken } from '../http/tokenRefresh';
 import { isMissingAccessSessionError, SessionRequiredError, UnstableConnectionError } from '../sessionErrors';
 import { shouldLogoutAfterRefreshFailure } from '../sessionExpiry';
 import { readStoredAccessToken, tokensRemain } from '../tokenStorage';
-import { classifySocketConnectError, diagnosticReasonForConnectError, terminalSocketKind } from './connectErrors';
+import {
+  classifySocketConnectError,
+  diagnosticReasonForConnectError,
+  terminalSocketKind,
+} from './connectErrors';
 import { bindSocketEvents } from './socketEvents';
 import { createSocket, readTokenForHandshake, subscribeHandshakeRefusals } from './socketHandshake';
-import { cancelSocketRecovery, scheduleSocketRecovery } from './socketRecovery';
-import { assignSocket, socketRetriesByItself, socketState, type AppSocket } from './socketState';
+import { endSession, scheduleSocketRecovery } from './socketRecovery';
+import {
+  assignSocket,
+  socketRetriesByItself,
+  socketState,
+  subscribeSocketInstance,
+  type AppSocket,
+} from './socketState';
 import { stopForTerminalKind } from './socketTerminal';
 
 const CONNECT_TIMEOUT_MS = 8000;
 
-const asError = (value: unknown) => (value instanceof Error ? value : new Error(String(value)));
-
-function takePendingRefusal(socket: AppSocket): Error | null {
-  const refusal = socketState.pendingRefusal;
-  if (refusal?.socket !== socket) return null;
-  socketState.pendingRefusal = null;
-  return refusal.error;
+/** The client's error only says that a request failed. The reason stands in the request, which is emptied next. */
+function readConnectError(value: unknown): Error {
+  const error = value instanceof Error ? value : new Error(String(value));
+  const { context } = error as { context?: { responseText?: unknown } };
+  if (context?.responseText) error.cause = context.responseText;
+  return error;
 }
 
 function waitForConnect(socket: AppSocket): Promise<AppSocket> {
@@ -35,14 +38,20 @@ function waitForConnect(socket: AppSocket): Promise<AppSocket> {
       clearTimeout(timer);
       socket.off('connect', onConnect);
       socket.off('connect_error', onFailure);
-      stopListening();
+      stops.forEach((stop) => stop());
       finish();
     };
     const onConnect = () => settle(() => resolve(socket));
-    const onFailure = (error: unknown) => settle(() => reject(takePendingRefusal(socket) ?? asError(error)));
-    const stopListening = subscribeHandshakeRefusals((error, refused) => {
-      if (refused === socket) onFailure(error);
-    });
+    const onFailure = (error: unknown) => settle(() => reject(readConnectError(error)));
+    const stops = [
+      subscribeHandshakeRefusals((error, refused) => {
+        if (refused === socket) onFailure(error);
+      }),
+      // A socket that is dropped while it connects says nothing.
+      subscribeSocketInstance((current) => {
+        if (current !== socket) onFailure(new UnstableConnectionError());
+      }),
+    ];
     const timer = setTimeout(() => onFailure(new Error('Socket connection timeout')), CONNECT_TIMEOUT_MS);
     socket.on('connect', onConnect);
     socket.on('connect_error', onFailure);
@@ -66,23 +75,21 @@ function currentSocketOrGiveUp(): AppSocket {
   throw new UnstableConnectionError();
 }
 
-function endSession(): void {
-  cancelSocketRecovery();
-  dropSocket();
-}
-
-const logout = () =>
-  useAuthStore
-    .getState()
-    .logout()
-    .catch(() => undefined);
+/** Neither its client nor the recovery will bring it back. */
+const isGivenUp = (socket: AppSocket) =>
+  !socketRetriesByItself(socket) && !socketState.recoveryTimer && !socketState.recoveryRunning;
 
 /** Waits for a socket that is there already. Null when it is beyond help and a new one must be made. */
 async function awaitExistingSocket(socket: AppSocket, epoch: number): Promise<AppSocket | null> {
+  if (isGivenUp(socket)) {
+    dropSocket();
+    return null;
+  }
   try {
     await waitForConnect(socket);
   } catch (failure) {
-    if (socketState.connectEpoch !== epoch) throw new UnstableConnectionError();
+    if (socketState.connectEpoch !== epoch || socketState.socket !== socket)
+      throw new UnstableConnectionError();
     const terminalKind = terminalSocketKind(failure);
     if (terminalKind) stopForTerminalKind(terminalKind);
     if (terminalKind || isMissingAccessSessionError(failure)) {
@@ -101,7 +108,11 @@ async function awaitExistingSocket(socket: AppSocket, epoch: number): Promise<Ap
 }
 
 /** The server refused the token: one refresh, then a new socket with what it gave. */
-async function reconnectWithFreshToken(refused: AppSocket, refusal: Error, epoch: number): Promise<AppSocket> {
+async function reconnectWithFreshToken(
+  refused: AppSocket,
+  refusal: Error,
+  epoch: number,
+): Promise<AppSocket> {
   const isCurrent = (socket: AppSocket) =>
     socketState.connectEpoch === epoch && socketState.socket === socket && !socketState.terminalBlock;
   const giveUpUnless = (condition: boolean) => {
@@ -129,8 +140,7 @@ async function reconnectWithFreshToken(refused: AppSocket, refusal: Error, epoch
       scheduleSocketRecovery('refresh_transient');
       throw new UnstableConnectionError();
     }
-    endSession();
-    await logout();
+    await endSession();
     throw refusal;
   }
 
@@ -150,8 +160,7 @@ async function reconnectWithFreshToken(refused: AppSocket, refusal: Error, epoch
       scheduleSocketRecovery('refresh_transient');
       throw new UnstableConnectionError();
     }
-    endSession();
-    await logout();
+    await endSession();
     throw refusal;
   }
   giveUpUnless(isCurrent(socket));
@@ -161,7 +170,8 @@ async function reconnectWithFreshToken(refused: AppSocket, refusal: Error, epoch
 /** The name of the first deployment did not resolve: the other one may still be reachable. */
 function moveToFallback(failure: Error): AppSocket | null {
   const fallback = fallbackEndpoint();
-  if (!fallback || !isDnsResolutionFailure(failure) || !selectEndpoint(fallback)) return null;
+  const message = `${failure.message} ${String(failure.cause)}`;
+  if (!fallback || !isDnsResolutionFailure({ message }) || !selectEndpoint(fallback)) return null;
   setApiBaseAddress(currentEndpoint().apiBase);
   dropSocket();
   return installSocket();
@@ -172,7 +182,7 @@ async function connectNewSocket(epoch: number): Promise<AppSocket> {
   try {
     await waitForConnect(socket);
   } catch (error) {
-    const failure = asError(error);
+    const failure = error as Error;
     if (socketState.connectEpoch !== epoch) throw new UnstableConnectionError();
     if (isMissingAccessSessionError(failure)) {
       dropSocket();

@@ -3,7 +3,11 @@ import { clearConnectionStatusToast } from '../connectionToast';
 import { setClientErrorSocketId } from '../diagnostics/clientErrorReporting';
 import { recordTableEvent, updateTableTransport } from '../diagnostics/tableTelemetry';
 import { isMissingAccessSessionError } from '../sessionErrors';
-import { classifySocketConnectError, diagnosticReasonForConnectError, terminalSocketKind } from './connectErrors';
+import {
+  classifySocketConnectError,
+  diagnosticReasonForConnectError,
+  terminalSocketKind,
+} from './connectErrors';
 import { finishReconnect, noteReconnectAttempt, RECONNECT_WATCHDOG_MS } from './reconnectEpisode';
 import { reportSocketDiagnostic } from './socketDiagnostics';
 import { scheduleSocketRecovery } from './socketRecovery';
@@ -47,13 +51,14 @@ export function bindSocketEvents(socket: AppSocket): void {
   const countPackets = () => {
     const { engine } = socket.io;
     const generation = socketState.connectionGeneration;
+    const isSameConnection = () => socketState.connectionGeneration === generation;
     engine.on('packet', () => {
-      if (socketState.connectionGeneration !== generation) return;
+      if (!isSameConnection()) return;
       socketState.packetsReceived += 1;
       socketState.failedProbes = 0;
     });
     engine.on('upgrade', (upgraded) => {
-      if (isCurrent()) noteTransport(upgraded.name);
+      if (isSameConnection()) noteTransport(upgraded.name);
     });
   };
 

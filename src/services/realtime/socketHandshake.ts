@@ -46,14 +46,15 @@ const handshakeAuth = (token: string): SocketAuth => ({
 
 function refuseHandshake(socket: AppSocket): void {
   const error = new SessionRequiredError();
-  socketState.pendingRefusal = { socket, error };
   refusalListeners.forEach((listener) => listener(error, socket));
   socket.disconnect();
 }
 
 async function answerHandshake(socket: AppSocket, answer: (auth: object) => void): Promise<void> {
+  const { engine } = socket.io;
   const token = await readTokenForHandshake();
-  if (socket !== socketState.socket) return;
+  // A line that was replaced during the read asks for itself; two answers would open it twice.
+  if (socket !== socketState.socket || engine !== socket.io.engine) return;
   if (!token) return refuseHandshake(socket);
   socketState.lastHandshakeToken = token;
   answer(handshakeAuth(token));

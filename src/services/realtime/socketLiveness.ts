@@ -1,12 +1,18 @@
 import { getOpenTableGameId, subscribeOpenTable } from '../../store/gameIdSignals';
 import { recordTableEvent } from '../diagnostics/tableTelemetry';
 import { scheduleSocketRecovery } from './socketRecovery';
-import { preferTransport, socketRetriesByItself, socketState, type AppSocket } from './socketState';
+import {
+  disconnectQuietly,
+  preferTransport,
+  socketRetriesByItself,
+  socketState,
+  type AppSocket,
+} from './socketState';
 
 export const SOCKET_LIVENESS_TIMEOUT_MS = 7000;
 const MATCH_LIVENESS_PROBE_MS = 8000;
-/** A timer may fire a little early; without this every other probe would find its time not come yet. */
-const TIMER_TOLERANCE_MS = 100;
+/** A tick may come early, or on time after a late one; without this it would find its time not come yet. */
+const TIMER_TOLERANCE_MS = 1000;
 const PROBES_BEFORE_RECONNECT = 2;
 
 let probeInterval: ReturnType<typeof setInterval> | null = null;
@@ -25,7 +31,7 @@ export async function checkTableConnection(socket: AppSocket): Promise<boolean> 
 function forceReconnect(socket: AppSocket): void {
   socketState.failedProbes = 0;
   void recordTableEvent('connection_probe_failed');
-  socket.disconnect();
+  disconnectQuietly(socket);
   scheduleSocketRecovery('state_ack_timeout');
 }
 

@@ -1,6 +1,7 @@
 import { useAuthStore } from '../../store/auth.store';
 import { getOpenTableGameId } from '../../store/gameIdSignals';
 import { recordTableEvent } from '../diagnostics/tableTelemetry';
+import { handleSessionFailure } from '../http/sessionFailure';
 import { isStaleRefresh, refreshAccessToken, refreshCooldownRemainingMs } from '../http/tokenRefresh';
 import { shouldLogoutAfterRefreshFailure } from '../sessionExpiry';
 import { readStoredAccessToken, readStoredRefreshToken } from '../tokenStorage';
@@ -128,7 +129,11 @@ async function renewRefusedToken(
       if (isCurrent()) reportSocketDiagnostic('refresh_transient');
       return 'refresh_transient';
     }
-    if (isCurrent()) endRevokedSession();
+    if (isCurrent()) {
+      reportSocketDiagnostic('refresh_revoked');
+      finishReconnect('reconnect_giveup');
+      void endSession();
+    }
     return null;
   }
   if (isCurrent()) socketState.refusedToken = null;
@@ -141,12 +146,12 @@ function endRecovery(): null {
   return null;
 }
 
-function endRevokedSession(): void {
-  reportSocketDiagnostic('refresh_revoked');
-  finishReconnect('reconnect_giveup');
+/** Nothing can renew the session. The player is told and led to the sign-in, as after a refused request. */
+export async function endSession(): Promise<void> {
   cancelSocketRecovery();
   assignSocket(null);
-  useAuthStore
+  handleSessionFailure();
+  await useAuthStore
     .getState()
     .logout()
     .catch(() => undefined);

@@ -12,8 +12,6 @@ export const socketState = {
   connectEpoch: 0,
   /** The server has shut the account out: nothing connects before the next sign-in. */
   terminalBlock: false,
-  /** A handshake that the device itself refused, for want of a token. */
-  pendingRefusal: null as { socket: AppSocket; error: Error } | null,
   lastHandshakeToken: null as string | null,
   refusedToken: null as string | null,
   /** Its token is being refreshed by a connect, so recovery leaves it alone. */
@@ -64,12 +62,20 @@ export function stopPendingRecovery(): void {
   socketState.recoveryTimer = null;
 }
 
+export function disconnectQuietly(socket: AppSocket): void {
+  try {
+    socket.disconnect();
+  } catch {
+    // A feature that fails to hear of it must not keep the socket in its place.
+  }
+}
+
 /** Puts a socket, or none, in the place of the current one. Features bind to it before it connects. */
 export function assignSocket(next: AppSocket | null): void {
   const former = socketState.socket;
   if (former && former !== next) {
+    disconnectQuietly(former);
     stopPendingRecovery();
-    former.disconnect();
   }
   socketState.socket = next;
   setClientErrorSocketId(next?.id);

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { ActivityIndicator, Animated, Image, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Animated, Image, Platform, StyleSheet, View } from 'react-native';
 import { isTablet } from '../../theme/scale';
 import { Text } from '../../theme/Text';
 import { SplashTile } from './SplashTile';
@@ -8,6 +8,9 @@ import { SplashTile } from './SplashTile';
 const GROWTH = isTablet ? 420 / 260 : 1;
 const LOGO = isTablet ? { width: 320, height: 80 } : { width: 200, height: 50 };
 
+/** A page has been blank for long enough; on the phone the launch splash stood there before. */
+const FADES_IN = Platform.OS !== 'web';
+
 const grown = (size: number) => Math.round(size * GROWTH);
 
 const SIDE_TILE = { width: grown(45), height: grown(80), bob: 4 };
@@ -15,12 +18,12 @@ const MIDDLE_TILE = { width: grown(56), height: grown(100), bob: 8 };
 
 /** A small table under the lamp, with three tiles that wait with the player. */
 export function SplashCard() {
-  const opacity = useRef(new Animated.Value(0)).current;
+  const opacity = useRef(new Animated.Value(FADES_IN ? 0 : 1)).current;
   const size = useRef(new Animated.Value(0.92)).current;
   useEffect(() => {
     const entrance = Animated.parallel([
-      Animated.timing(opacity, { toValue: 1, duration: 700, useNativeDriver: true }),
-      Animated.spring(size, { toValue: 1, friction: 6, tension: 80, useNativeDriver: true }),
+      Animated.timing(opacity, { toValue: 1, duration: 700, useNativeDriver: Platform.OS !== 'web' }),
+      Animated.spring(size, { toValue: 1, friction: 6, tension: 80, useNativeDriver: Platform.OS !== 'web' }),
     ]);
     entrance.start();
     return () => entrance.stop();

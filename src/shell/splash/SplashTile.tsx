@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { Animated, Easing, Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { Animated, Easing, Image, Platform, StyleSheet, View, type ImageSourcePropType } from 'react-native';
 import { ivory, shadows } from '../../theme/tokens';
 
 interface Props {
@@ -21,7 +21,7 @@ export function SplashTile({ picture, width, height, tilt, bob }: Props) {
         toValue,
         duration: BOB_MS,
         easing: Easing.inOut(Easing.sin),
-        useNativeDriver: true,
+        useNativeDriver: Platform.OS !== 'web',
       });
     const loop = Animated.loop(Animated.sequence([move(-bob), move(0)]));
     loop.start();

@@ -1,4 +1,3 @@
-import { Platform } from 'react-native';
 import type { RouteName, RouteParams } from '../../navigation/routes';
 import { webLaunchHref } from '../../platform/launchLinks';
 import { stageNativeAppLink, takeStagedNativeAppLink } from '../../referral/arrivingLinks';
@@ -30,9 +29,13 @@ const ROUTING_TIME_LIMIT_MS = 15_000;
 
 const orNull = <Value>(work: Promise<Value>): Promise<Value | null> => work.catch(() => null);
 
+let launchLinkTaken = false;
+
 /** Takes what the launch brought: the token of a friend's invite is the answer, a referral code is kept. */
 export async function captureLaunchLink(signal: AbortSignal): Promise<string | null> {
   const staged = takeStagedNativeAppLink();
+  if (!staged && launchLinkTaken) return orNull(peekPendingInviteToken());
+  if (!staged) launchLinkTaken = true;
   const invite = await orNull(
     staged ? resolvePendingInviteForStartup(staged) : capturePendingInviteFromNative(),
   );
@@ -105,10 +108,20 @@ async function routeOfTournament(signal: AbortSignal, deadline: number): Promise
   return { name: 'TournamentWaiting', params: { tournamentId, tournamentName, startsAt, entryFee } };
 }
 
+let launchAddress = webLaunchHref;
+
+/** The screen that the page was opened for. A later splash of the same page starts without one. */
+export function routeOfLaunchAddress(): FirstRoute | null {
+  if (!launchAddress) return null;
+  const entry = decideWebEntry(launchAddress, isSignedIn(), { credentialsRequired: mustSetCredentials() });
+  launchAddress = '';
+  return entry.type === 'screen' ? { name: entry.name, params: entry.params } : null;
+}
+
 /** The first real screen, from the session, the running game, the tournament and the invite, in this order. */
 export async function chooseFirstRoute(signal: AbortSignal, invite: string | null): Promise<FirstRoute> {
-  const entry = Platform.OS === 'web' ? decideWebEntry(webLaunchHref, isSignedIn()) : null;
-  if (entry?.type === 'screen') return { name: entry.name, params: entry.params };
+  const addressed = routeOfLaunchAddress();
+  if (addressed) return addressed;
   if (!isSignedIn()) return { name: 'Login' };
   if (!useAuthStore.getState().user) return { name: 'Main' };
 

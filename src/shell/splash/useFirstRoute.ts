@@ -1,7 +1,8 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { routeExists } from '../../navigation/navigationRef';
 import { startServices } from '../lazyParts';
-import { preloadRoute, ROUTE_NAMES } from '../routeTable';
+import { preloadRoute } from '../routeTable';
 import type { FirstRoute } from './firstRoute';
 
 /** The card is to be seen, not to flash by. */
@@ -18,12 +19,12 @@ const wait = (ms: number, signal: AbortSignal) =>
 
 async function decide(signal: AbortSignal): Promise<FirstRoute | null> {
   await startServices();
-  const { captureLaunchLink, chooseFirstRoute, isSignedIn, mustSetCredentials, restoreSession } = await import('./firstRoute');
+  const { captureLaunchLink, chooseFirstRoute, isSignedIn, mustSetCredentials, restoreSession, routeOfLaunchAddress } = await import('./firstRoute');
   if (signal.aborted) return null;
   const invite = await captureLaunchLink(signal);
   if (!signal.aborted) await restoreSession(signal);
   if (signal.aborted) return null;
-  if (mustSetCredentials()) return { name: 'LegacyCredentialSetup' };
+  if (mustSetCredentials()) return routeOfLaunchAddress() ?? { name: 'LegacyCredentialSetup' };
   preloadRoute(isSignedIn() ? 'Main' : 'Login');
   await wait(DECISION_DELAY_MS, signal);
   return signal.aborted ? null : chooseFirstRoute(signal, invite);
@@ -38,7 +39,7 @@ export function useFirstRoute(): void {
     const { signal } = controller;
     const open = (route: FirstRoute | null) => {
       if (!route || signal.aborted) return;
-      const target = ROUTE_NAMES.includes(route.name) ? route : { name: 'Main', params: undefined };
+      const target = routeExists(route.name) ? route : { name: 'Main', params: undefined };
       navigation.dispatch(StackActions.replace(target.name, target.params));
       preloadRoute('Main');
     };

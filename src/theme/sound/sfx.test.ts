@@ -5,6 +5,7 @@ let loadsAtOnce: boolean;
 let rewind: () => Promise<void>;
 let players: FakePlayer[];
 let onAppState: (state: string) => void;
+let leaveTable: () => void;
 let sfx: typeof import('./sfx').sfx;
 let settings: typeof import('../../store/settings.store').useSettingsStore;
 const setAudioMode = jest.fn<Promise<void>, []>();
@@ -40,7 +41,8 @@ class FakePlayer implements AudioPlayer {
 
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 const takes = (ms: number) => () => new Promise<void>((resolve) => setTimeout(resolve, ms));
-const playersOf = (sound: SfxName) => players.filter((player) => player.sound === sound && !player.isReleased);
+const playersOf = (sound: SfxName) =>
+  players.filter((player) => player.sound === sound && !player.isReleased);
 const heard = (sound: SfxName) => playersOf(sound).map((player) => player.heardStarts);
 
 /** Long enough for the silent first play. */
@@ -103,12 +105,13 @@ test('lets two tiles sound together and restarts the older one for the third', a
   expect(playersOf('tilePlace').map((player) => player.volume)).toEqual([0.55, 0.55]);
 });
 
-test('holds a tile back until a player is loaded, but for 120 ms at most', async () => {
+test('holds the newest tile back until a player is loaded, but for 120 ms at most', async () => {
   loadsAtOnce = false;
   sfx.acquire();
   await pass(0);
   const [player] = playersOf('tilePlace');
 
+  sfx.tilePlace();
   sfx.tilePlace();
   await pass(90);
   player.isLoaded = true;
@@ -156,7 +159,6 @@ test.each([
   await pass(60);
   expect(heard('tilePlace')).toContain(1);
 });
-let leaveTable: () => void;
 
 test('pauses what sounds when the sound is switched off', () => {
   sfx.buttonClick();

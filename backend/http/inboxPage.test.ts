@@ -1,0 +1,57 @@
+import { request } from 'node:http';
+import { startBackend, type Backend } from '../startBackend';
+import { INBOX_PATH } from './inboxPage';
+
+let backend: Backend;
+let playerId: string;
+
+beforeAll(async () => {
+  backend = await startBackend({ port: 0 });
+  playerId = (await backend.addPlayer({ name: '<script>Zé', email: 'ze@pedravox.example' })).id;
+});
+afterAll(() => backend.close());
+
+interface Reply {
+  status?: number;
+  page: string;
+}
+
+/** Unlike `fetch`, this lets a test name any host. */
+function visit(headers: Record<string, string>, form?: Record<string, string>): Promise<Reply> {
+  return new Promise((resolve, reject) => {
+    const type = { 'content-type': 'application/x-www-form-urlencoded' };
+    const visitor = request(`${backend.url}${INBOX_PATH}`, {
+      method: form ? 'POST' : 'GET',
+      headers: { ...headers, ...(form && type) },
+    });
+    visitor.on('error', reject).on('response', (response) => {
+      let page = '';
+      response.on('data', (part) => (page += String(part)));
+      response.on('end', () => resolve({ status: response.statusCode, page }));
+    });
+    visitor.end(form && new URLSearchParams(form).toString());
+  });
+}
+
+test('shows the players of this machine, and troubles the line that was asked for', async () => {
+  const { host } = new URL(backend.url);
+  const origin = backend.url;
+  expect(await visit({ host, origin }, { player: playerId, delay: 'on' })).toMatchObject({ status: 303 });
+  const { status, page } = await visit({ host });
+  expect(status).toBe(200);
+  expect(page).toContain('&#60;script&#62;Zé');
+  expect(page.match(/aria-pressed="true"/g)).toHaveLength(1);
+  await visit({ host, origin }, { player: playerId, delay: 'off' });
+  expect((await visit({ host })).page).not.toContain('aria-pressed="true"');
+});
+
+test.each<Record<string, string>>([
+  { host: 'pedravox.example' },
+  { host: 'localhost.pedravox.example:3001' },
+  { host: 'localhost:3001', origin: 'http://localhost:5000' },
+  { host: 'localhost:3001', origin: 'https://pedravox.example' },
+  { host: 'localhost:3001', origin: 'null' },
+])('shuts the door on %j', async (headers) => {
+  expect(await visit(headers)).toEqual({ status: 403, page: '' });
+  expect(await visit(headers, { player: playerId, delay: 'on' })).toEqual({ status: 403, page: '' });
+});

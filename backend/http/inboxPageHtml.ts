@@ -1,0 +1,77 @@
+import { readFileSync } from 'node:fs';
+import path from 'node:path';
+import type { Account } from '../accounts/accounts';
+import { portraitPath } from '../accounts/userRecord';
+import type { InboxMessage } from '../inbox';
+import type { Service } from '../service';
+import { settings } from '../settings';
+import { LINE_SWITCHES, SESSION_ACTIONS } from './playerTroubles';
+
+const STYLE = readFileSync(path.join(__dirname, 'inboxPage.css'), 'utf8');
+
+const CHECK_EVERY_MS = 2000;
+
+/** Shows what is new without a reload; what has not changed stays as it is under the finger. */
+const KEEP_CURRENT = `
+  setInterval(async () => {
+    const reply = await fetch(location.href).catch(() => null);
+    if (!reply?.ok) return;
+    const next = new DOMParser().parseFromString(await reply.text(), 'text/html');
+    for (const part of document.querySelectorAll('[data-live]')) {
+      const fresh = next.getElementById(part.id);
+      if (fresh && fresh.innerHTML !== part.innerHTML) part.replaceWith(fresh);
+    }
+  }, ${CHECK_EVERY_MS});
+`;
+
+const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
+
+function renderMessage({ to, text, at }: InboxMessage): string {
+  const time = new Date(at).toLocaleTimeString('pt-BR', { timeStyle: 'short' });
+  return `<li><small><b>${escapeHtml(to)}</b><time>${time}</time></small><p>${escapeHtml(text)}</p></li>`;
+}
+
+const renderMessages = (messages: readonly InboxMessage[]) =>
+  messages.length > 0
+    ? `<ul>${messages.map(renderMessage).join('')}</ul>`
+    : `<div class="empty"><i></i><p>Nenhuma mensagem ainda.</p></div>`;
+
+function renderPlayer(service: Service, account: Account): string {
+  const line = service.line(account.id);
+  const picture = portraitPath(account);
+  const switches = LINE_SWITCHES.map(({ name, label, isOn }) => {
+    const on = isOn(line);
+    return `<button name="${name}" value="${on ? 'off' : 'on'}" aria-pressed="${on}">${label}</button>`;
+  });
+  const actions = SESSION_ACTIONS.map(({ name, label }) => `<button name="${name}">${label}</button>`);
+  return `<form method="post" id="player-${account.id}" data-live>
+    <input type="hidden" name="player" value="${account.id}">
+    <header>
+      ${picture ? `<img src="/api/v1${escapeHtml(picture)}" alt="" width="44" height="44">` : ''}
+      <div><b>${escapeHtml(account.name)}</b><small>${escapeHtml(account.email)}</small></div>
+      ${service.players.isConnected(account.id) ? '<em>conectado</em>' : ''}
+    </header>
+    <fieldset><legend>Linha</legend>${switches.join('')}</fieldset>
+    <fieldset><legend>Sessão</legend>${actions.join('')}</fieldset>
+  </form>`;
+}
+
+export const renderInbox = (service: Service): string => `<!doctype html>
+<html lang="pt-BR">
+  <meta charset="utf-8">
+  <meta name="viewport" content="width=device-width">
+  <title>Caixa de entrada · Pedravox</title>
+  <style>${STYLE}</style>
+  <h1>Caixa de entrada</h1>
+  <main>
+    <h2>Mensagens</h2>
+    <section id="messages" data-live>${renderMessages(service.inbox.read())}</section>
+    <h2>Jogadores</h2>
+    <p>Senha dos jogadores prontos: <code>${escapeHtml(settings.demoPassword)}</code></p>
+    ${service.accounts
+      .all()
+      .map((account) => renderPlayer(service, account))
+      .join('')}
+  </main>
+  <script>${KEEP_CURRENT}</script>
+</html>`;

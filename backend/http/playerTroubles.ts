@@ -1,0 +1,59 @@
+import type { Sessions } from '../accounts/sessions';
+import type { Service } from '../service';
+import type { Line } from '../trouble/line';
+
+const CUT_MS = 10_000;
+const DELAY_MS = 1000;
+
+interface LineSwitch {
+  name: string;
+  label: string;
+  isOn: (line: Line) => boolean;
+  turn: (line: Line, on: boolean) => void;
+}
+
+interface SessionAction {
+  name: string;
+  label: string;
+  run: (sessions: Sessions, playerId: string) => void;
+}
+
+/** The bad luck that the inbox page offers. */
+export const LINE_SWITCHES: readonly LineSwitch[] = [
+  {
+    name: 'cut',
+    label: 'Cortar por 10 s',
+    isOn: (line) => line.isCut(),
+    turn: (line, on) => line.cut(on ? CUT_MS : 0),
+  },
+  {
+    name: 'delay',
+    label: 'Atrasar 1 s',
+    isOn: (line) => line.delayMs > 0,
+    turn: (line, on) => line.delay(on ? DELAY_MS : 0),
+  },
+  {
+    name: 'double',
+    label: 'Em dobro',
+    isOn: (line) => line.doubles,
+    turn: (line, on) => line.double(on),
+  },
+  {
+    name: 'reorder',
+    label: 'Fora de ordem',
+    isOn: (line) => line.reorders,
+    turn: (line, on) => line.reorder(on),
+  },
+];
+
+export const SESSION_ACTIONS: readonly SessionAction[] = [
+  { name: 'expire', label: 'Vencer o acesso', run: (sessions, playerId) => sessions.expireAccess(playerId) },
+  { name: 'end', label: 'Encerrar a sessão', run: (sessions, playerId) => sessions.revokeAll(playerId) },
+];
+
+/** The buttons that a form names, each "on" or "off" where it is a switch. */
+export function makeTrouble(service: Service, playerId: string, pressed: Record<string, string>): void {
+  for (const { name, turn } of LINE_SWITCHES)
+    if (name in pressed) turn(service.line(playerId), pressed[name] === 'on');
+  for (const { name, run } of SESSION_ACTIONS) if (name in pressed) run(service.sessions, playerId);
+}

@@ -1,0 +1,77 @@
+import { startBackend, type Backend } from '../startBackend';
+import { callApi } from '../testing/callApi';
+import { manualClock } from '../testing/manualClock';
+import { signedInPlayer } from '../testing/signedInPlayer';
+
+const clock = manualClock();
+let backend: Backend;
+
+beforeAll(async () => {
+  backend = await startBackend({ port: 0, clock });
+});
+afterAll(() => backend.close());
+
+test('a page from another origin may send every header of the app and read those that it needs', async () => {
+  const origin = 'http://localhost:8081';
+  const asked =
+    'authorization,content-type,idempotency-key,x-device-id,x-pv-capabilities,x-pv-league-schema,x-pv-modes';
+  const preflight = await callApi(backend, '/game/active', {
+    method: 'OPTIONS',
+    headers: { origin, 'access-control-request-method': 'DELETE', 'access-control-request-headers': asked },
+  });
+  expect(preflight.status).toBe(204);
+  expect(preflight.headers.get('access-control-allow-origin')).toBe(origin);
+  expect(preflight.headers.get('access-control-allow-headers')).toBe(asked);
+  expect(preflight.headers.get('access-control-allow-methods')).toContain('DELETE');
+
+  const { status, headers } = await callApi(backend, '/game/active', { headers: { origin } });
+  expect(status).toBe(401);
+  expect(headers.get('access-control-expose-headers')).toBe(
+    'Date, Retry-After, RateLimit-Reset, RateLimit-Remaining, x-error-code',
+  );
+  expect(headers.get('cache-control')).toBe('no-store');
+  expect(headers.get('date')).toBe(new Date(clock.now()).toUTCString());
+});
+
+test.each([
+  ['/auth/login', { email: 'ana@pedravox.example' }],
+  ['/auth/login', { email: ['ana@pedravox.example'], password: 'x' }],
+  ['/auth/token/refresh', 'null'],
+  ['/auth/token/refresh', '{"refreshToken": '],
+  ['/analytics/socket-diagnostic', { reason: 7 }],
+  ['/analytics/client-error', {}],
+  ['/analytics/table-connection', { sessionId: 'a', events: Array(49).fill({}) }],
+])('POST %s refuses the body %j', async (path, body) => {
+  const { status, body: reply } = await callApi(backend, path, { body });
+  expect({ status, code: reply.code }).toEqual({ status: 400, code: 'INVALID_REQUEST' });
+  expect(reply.error).toMatch(/não são válidos/);
+  expect(backend.diagnostics).toEqual({ clientErrors: new Map(), tableTraces: [], socketReasons: [] });
+});
+
+test('an error report that comes again counts once', async () => {
+  const report = { reportId: 'one', source: 'app-boundary' };
+  await callApi(backend, '/analytics/client-error', { body: report });
+  await callApi(backend, '/analytics/client-error', { body: report });
+  expect([...backend.diagnostics.clientErrors.values()]).toEqual([report]);
+});
+
+test('a player sees the own game only', async () => {
+  const [ana, davi] = await Promise.all([signedInPlayer(backend), signedInPlayer(backend)]);
+  const game = { id: '6c1f0a52-58f7-4c8e-9d8e-0d6f7f9d7a10', status: 'PLAYING' };
+  const askedBy = async ({ accessToken }: typeof ana) =>
+    (await callApi(backend, '/game/active', { token: accessToken })).body;
+  backend.setActiveGame(ana.id, game);
+  expect([await askedBy(ana), await askedBy(davi)]).toEqual([{ game }, { game: null }]);
+  backend.setActiveGame(ana.id, null);
+  expect(await askedBy(ana)).toEqual({ game: null });
+});
+
+test('an ordered answer comes in place of the real one, as often as ordered', async () => {
+  const reply = { status: 429, body: { code: 'GLOBAL_RATE_LIMITED' }, headers: { 'retry-after': '20' } };
+  backend.replyNext('/not/built/yet', reply, 2);
+  const replies = [];
+  for (let call = 0; call < 3; call += 1)
+    replies.push(await callApi(backend, '/not/built/yet', { body: {} }));
+  expect(replies.map(({ status }) => status)).toEqual([429, 429, 404]);
+  expect(replies[0].headers.get('retry-after')).toBe('20');
+});

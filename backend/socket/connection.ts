@@ -1,0 +1,45 @@
+import type { Socket } from 'socket.io';
+import type { Line } from '../trouble/line';
+
+type Payload = Record<string, unknown>;
+type Answer = (reply: object) => void;
+
+const isRecord = (value: unknown): value is Payload => typeof value === 'object' && value !== null;
+
+/** One connection of a player; all that is said on it goes over the player's line. */
+export class Connection {
+  constructor(
+    readonly playerId: string,
+    private readonly socket: Socket,
+    private readonly line: Line,
+  ) {}
+
+  /** For what concerns this connection alone. What concerns the player goes through `Players`. */
+  send(event: string, payload: object): void {
+    // A late event shows the moment in which it was sent.
+    const letter: unknown = structuredClone(payload);
+    this.line.deliver(() => this.socket.emit(event, letter));
+  }
+
+  /** The payload is an object, be it empty; what is in it has yet to be checked. */
+  on(event: string, handle: (payload: Payload, answer: Answer) => void | Promise<void>): void {
+    this.socket.on(event, (...args: unknown[]) => {
+      const payload = isRecord(args[0]) ? args[0] : {};
+      const acknowledge = args.at(-1);
+      const answer: Answer = (reply) => {
+        if (typeof acknowledge === 'function') this.line.deliver(() => acknowledge(reply));
+      };
+      const run = async () => handle(payload, answer);
+      this.line.deliver(() => void run().catch(console.error));
+    });
+  }
+
+  onClosed(react: () => void): void {
+    this.socket.on('disconnect', react);
+  }
+
+  /** The transport closes under the socket, as it does when a network fails. */
+  hangUp(): void {
+    this.socket.conn.close();
+  }
+}

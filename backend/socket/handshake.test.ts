@@ -1,0 +1,46 @@
+import { startBackend, type Backend } from '../startBackend';
+import { connectedSocket, connectPlayer } from '../testing/connectPlayer';
+import { signedInPlayer, type SignedInPlayer } from '../testing/signedInPlayer';
+
+let backend: Backend;
+
+beforeAll(async () => {
+  backend = await startBackend({ port: 0 });
+});
+afterAll(() => backend.close());
+
+test('a player who gets in hears what the server can do, on every connection', async () => {
+  const { accessToken } = await signedInPlayer(backend);
+  for (let connection = 0; connection < 2; connection += 1) {
+    const heard: unknown[] = [];
+    const socket = await connectedSocket(backend, accessToken, (early) => {
+      early.on('conn:capabilities', (capabilities: unknown) => heard.push(capabilities));
+    });
+    expect(await socket.timeout(1000).emitWithAck('conn:ping')).toEqual({ ok: true });
+    expect(heard).toEqual([{ pingAck: true }]);
+    socket.disconnect();
+  }
+});
+
+test.each<[string, (player: SignedInPlayer) => void]>([
+  ['TOKEN_EXPIRED', ({ id }) => backend.expireToken(id)],
+  ['TOKEN_REVOKED', ({ id }) => backend.endSessions(id)],
+  ['BANNED', ({ id }) => backend.changePlayer(id, { status: 'BANNED' })],
+  ['ACCOUNT_CLOSED', ({ id }) => backend.changePlayer(id, { status: 'CLOSED' })],
+  ['ACCOUNT_SUSPENDED', ({ id }) => backend.changePlayer(id, { status: 'SUSPENDED' })],
+  ['SELF_EXCLUSION_RESTRICTED', ({ id }) => backend.changePlayer(id, { selfExclusionRestricted: true })],
+  ['CREDENTIAL_SETUP', ({ id }) => backend.changePlayer(id, { credentialsRequired: true })],
+  [
+    'TEMPORARILY_UNAVAILABLE',
+    () => backend.replyNext('/socket.io', { status: 503, body: { code: 'TEMPORARILY_UNAVAILABLE' } }),
+  ],
+])('refuses a connection with %s', async (code, spoil) => {
+  const player = await signedInPlayer(backend);
+  spoil(player);
+  expect(await connectPlayer(backend, player.accessToken)).toBe(code);
+});
+
+test('refuses a connection without a token, or with one of its own making', async () => {
+  expect(await connectPlayer(backend)).toBe('MISSING_TOKEN');
+  expect(await connectPlayer(backend, 'made-up')).toBe('INVALID_TOKEN');
+});

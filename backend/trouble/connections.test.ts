@@ -1,0 +1,81 @@
+import { startBackend, type Backend } from '../startBackend';
+import { callApi } from '../testing/callApi';
+import { connectedSocket, connectPlayer } from '../testing/connectPlayer';
+import { manualClock } from '../testing/manualClock';
+import { signedInPlayer } from '../testing/signedInPlayer';
+import { until } from '../testing/until';
+
+const clock = manualClock();
+let backend: Backend;
+
+beforeAll(async () => {
+  backend = await startBackend({ port: 0, clock });
+});
+afterAll(() => backend.close());
+
+test('an event reaches the player twice, and as it was when it was sent', async () => {
+  const { id, accessToken } = await signedInPlayer(backend);
+  const socket = await connectedSocket(backend, accessToken);
+  const seen: unknown[] = [];
+  socket.on('queue:stats', (stats: unknown) => seen.push(stats));
+
+  backend.line(id).delay(1000);
+  backend.line(id).double(true);
+  const stats = { searching: 1 };
+  backend.send(id, 'queue:stats', stats);
+  stats.searching = 2;
+  clock.advance(1000);
+  await until(() => seen.length === 2);
+  expect(seen).toEqual([{ searching: 1 }, { searching: 1 }]);
+  socket.disconnect();
+});
+
+test('a slow line holds back an event and then its acknowledgement', async () => {
+  const { id, accessToken } = await signedInPlayer(backend);
+  const socket = await connectedSocket(backend, accessToken);
+  backend.line(id).delay(1000);
+  const answer = socket.timeout(3000).emitWithAck('conn:ping');
+  await until(() => clock.waiting() === 1);
+  clock.advance(1000);
+  await until(() => clock.waiting() === 1);
+  clock.advance(1000);
+  expect(await answer).toEqual({ ok: true });
+  socket.disconnect();
+});
+
+test('a cut line drops the player, and nothing gets through until it is mended', async () => {
+  const { id, accessToken } = await signedInPlayer(backend);
+  const socket = await connectedSocket(backend, accessToken);
+  const bystander = await signedInPlayer(backend);
+  backend.line(id).cut(10_000);
+
+  await until(() => !socket.connected);
+  backend.expireToken(id);
+  expect(await connectPlayer(backend, accessToken)).toBe('NO_CONNECTION');
+  await expect(callApi(backend, '/auth/me', { token: accessToken })).rejects.toThrow();
+  expect((await callApi(backend, '/auth/me', { token: bystander.accessToken })).status).toBe(200);
+
+  clock.advance(10_000);
+  expect((await callApi(backend, '/auth/me', { token: accessToken })).body.code).toBe('TOKEN_EXPIRED');
+});
+
+test('a refresh whose reply is lost can be sent again', async () => {
+  const { id, refreshToken } = await signedInPlayer(backend);
+  const refresh = () => callApi(backend, '/auth/token/refresh', { body: { refreshToken } });
+  const line = backend.line(id);
+
+  line.delay(1000);
+  const lost = expect(refresh()).rejects.toThrow();
+  await until(() => clock.waiting() === 1);
+  clock.advance(1000);
+  await until(() => clock.waiting() === 1);
+  line.cut(1);
+  await lost;
+
+  clock.advance(1);
+  line.delay(0);
+  expect((await refresh()).body).toEqual({
+    accessToken: expect.any(String),
+    refreshToken: expect.any(String),
+  });
+});

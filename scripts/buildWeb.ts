@@ -1,0 +1,88 @@
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import { brotliCompressSync, constants, gzipSync } from 'node:zlib';
+
+const ROOT = path.join(__dirname, '..');
+const SOURCES = ['index.ts', 'src', 'assets', 'public', 'app.config.ts', 'metro.config.js', 'package-lock.json', 'scripts/buildWeb.ts'];
+const STAMP = 'build-stamp.txt';
+
+/** The two deployments are one local server under its two names. */
+export const LOCAL_SETTINGS = {
+  EXPO_PUBLIC_RAVELO_API_URL: 'http://localhost:3001/api/v1',
+  EXPO_PUBLIC_RAVELO_SOCKET_URL: 'http://localhost:3001',
+  EXPO_PUBLIC_LEGACY_API_URL: 'http://127.0.0.1:3001/api/v1',
+  EXPO_PUBLIC_LEGACY_SOCKET_URL: 'http://127.0.0.1:3001',
+};
+
+function filesBelow(entry: string): string[] {
+  if (!existsSync(entry)) return [];
+  if (!statSync(entry).isDirectory()) return [entry];
+  return readdirSync(entry)
+    .sort()
+    .flatMap((name) => filesBelow(path.join(entry, name)));
+}
+
+function fingerprint(): string {
+  const hash = createHash('sha256');
+  for (const file of SOURCES.flatMap((source) => filesBelow(path.join(ROOT, source))))
+    if (!/\.test\.tsx?$/.test(file)) hash.update(path.relative(ROOT, file)).update(readFileSync(file));
+  return hash.digest('hex');
+}
+
+/**
+ * What several screens share ends in one script, which the export puts into the page. The first text does not
+ * need it: the app fetches it together with the first screen.
+ */
+function deferSharedScript(folder: string): void {
+  const page = path.join(folder, 'index.html');
+  const html = readFileSync(page, 'utf8');
+  const shared = /<script src="([^"]*__common-[^"]*)" defer><\/script>/;
+  writeFileSync(page, html.replace(shared, '<link rel="x-shared-script" href="$1">'));
+}
+
+function compress(folder: string): void {
+  for (const file of filesBelow(folder).filter((name) => /\.(js|html|css|json|svg|ttf|wav)$/.test(name))) {
+    const content = readFileSync(file);
+    const quality = { [constants.BROTLI_PARAM_QUALITY]: 10 };
+    writeFileSync(`${file}.br`, brotliCompressSync(content, { params: quality }));
+    writeFileSync(`${file}.gz`, gzipSync(content, { level: 9 }));
+  }
+}
+
+export function gitCommit(): string {
+  const result = spawnSync('git', ['rev-parse', 'HEAD'], { cwd: ROOT, encoding: 'utf8' });
+  return result.status === 0 ? result.stdout.trim() : '';
+}
+
+/** Exports the web app from a project folder, ready to be served. */
+export function exportWebApp(project: string, folder: string): void {
+  const build = spawnSync('npx', ['expo', 'export', '-p', 'web', '--output-dir', folder], {
+    cwd: project,
+    encoding: 'utf8',
+    env: {
+      ...process.env,
+      ...LOCAL_SETTINGS,
+      EXPO_PUBLIC_GIT_COMMIT: gitCommit(),
+      EXPO_NO_TELEMETRY: '1',
+      CI: '1',
+    },
+  });
+  if (build.status !== 0) throw new Error(`The web app could not be built.\n${build.stdout}${build.stderr}`);
+  deferSharedScript(folder);
+  compress(folder);
+}
+
+/** Builds the web app when there is none, or when its sources have changed. */
+export function buildWebApp(): void {
+  const folder = path.join(ROOT, 'dist');
+  const stamp = path.join(folder, STAMP);
+  const current = fingerprint();
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === current) return;
+  console.log('Building the web app…');
+  exportWebApp(ROOT, folder);
+  writeFileSync(stamp, current);
+}
+
+if (require.main === module) buildWebApp();

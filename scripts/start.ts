@@ -1,0 +1,37 @@
+import { startBackend, type Backend } from '../backend/startBackend';
+import { DEMO_PLAYERS } from '../backend/accounts/demoPlayers';
+import { INBOX_PATH } from '../backend/http/inboxPage';
+import { settings } from '../backend/settings';
+import { buildWebApp } from './buildWeb';
+
+export async function startLocalService(): Promise<Backend> {
+  try {
+    return await startBackend();
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
+    console.error(`Port ${settings.port} is taken: is Pedravox running already? Stop what uses it and try again.`);
+    return process.exit(1);
+  }
+}
+
+export function printWelcome(appAddress: string, backendAddress: string): void {
+  const accounts = DEMO_PLAYERS.map(({ email }) => `    ${email}`).join('\n');
+  console.log(`
+  Pedravox runs.
+
+  Open      ${appAddress}
+  Sign in   with the password ${settings.demoPassword} as
+${accounts}
+  Inbox     ${backendAddress}${INBOX_PATH}   (texts, e-mails and a line to cut)
+
+  Ctrl+C stops it; everything is new at the next start.
+`);
+}
+
+async function start(): Promise<void> {
+  buildWebApp();
+  const { url } = await startLocalService();
+  printWelcome(url, url);
+}
+
+if (require.main === module) void start();

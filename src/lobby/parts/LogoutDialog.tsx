@@ -1,0 +1,20 @@
+import { BlurModal } from '../../theme/BlurModal';
+import { DialogCard } from '../../theme/DialogCard';
+
+interface Props {
+  visible: boolean;
+  isLeaving: boolean;
+  onConfirm: () => void;
+  onCancel: () => void;
+}
+
+export const LogoutDialog = ({ visible, isLeaving, onConfirm, onCancel }: Props) => (
+  <BlurModal visible={visible} animationType="fade" onRequestClose={onCancel}>
+    <DialogCard
+      title="Sair da conta?"
+      text="Você precisará entrar novamente para jogar."
+      main={{ title: 'Sair', variant: 'danger', loading: isLeaving, onPress: onConfirm }}
+      second={{ title: 'Cancelar', disabled: isLeaving, onPress: onCancel }}
+    />
+  </BlurModal>
+);

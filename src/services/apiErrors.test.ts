@@ -1,0 +1,18 @@
+import { userFacingApiError } from './apiErrors';
+
+const GENERIC = 'Não foi possível concluir. Tente novamente.';
+const EXPIRED = 'Sessão expirada. Faça login novamente.';
+
+test.each([
+  ['Saldo insuficiente para esta mesa.', 400, 'Saldo insuficiente para esta mesa.'],
+  ['Este token já foi usado', 400, 'Este token já foi usado'],
+  ['Too many requests, please try again later', 429, 'Too many requests, please try again later'],
+  ['Missing required field: amount', 400, GENERIC],
+  ['Tokenized', 400, 'Tokenized'],
+  ['  ', 403, GENERIC],
+  [undefined, 400, GENERIC],
+  ['Missing or INVALID authorization header', 400, EXPIRED],
+  ['Qualquer texto', 401, EXPIRED],
+])('shows the server text %j with status %i as %j', (text, status, shown) => {
+  expect(userFacingApiError(text, status)).toBe(shown);
+});

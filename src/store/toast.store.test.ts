@@ -1,0 +1,22 @@
+import { toast, useToastStore } from './toast.store';
+
+const shown = () => useToastStore.getState().toasts.map(({ message }) => message);
+
+beforeEach(() => jest.useFakeTimers());
+
+test('a keyed toast takes the place of the one before, and gets its whole time', () => {
+  toast.showKeyed('line', 'Reconectando…', 'info', 4000);
+  toast.error('Mesa cheia');
+  jest.advanceTimersByTime(3000);
+  toast.showKeyed('line', 'Sem conexão', 'warning', 4000);
+  expect(shown()).toEqual(['Mesa cheia', 'Sem conexão']);
+  jest.advanceTimersByTime(3999);
+  expect(shown()).toEqual(['Sem conexão']);
+
+  toast.dismiss('line');
+  toast.showKeyed('line', 'Reconectando…', 'info', 4000);
+  jest.advanceTimersByTime(3999);
+  expect(shown()).toEqual(['Reconectando…']);
+  jest.advanceTimersByTime(1);
+  expect(shown()).toEqual([]);
+});

@@ -1,0 +1,146 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import type { Face } from './EdgedFace';
+import { EdgePressable } from './EdgePressable';
+import { sfx } from './sound/sfx';
+import { Text } from './Text';
+import { colors, dark, fonts, radius } from './tokens';
+
+type ButtonVariant = 'primary' | 'secondary' | 'ghost' | 'outline' | 'danger' | 'play' | 'quiet';
+type ButtonSize = 'sm' | 'md' | 'lg';
+
+interface ButtonLook {
+  face?: Face;
+  surface?: ViewStyle;
+  label: TextStyle;
+  spinner?: string;
+}
+
+const LOOKS: Record<ButtonVariant, ButtonLook> = {
+  primary: {
+    face: {
+      colors: [colors.primaryLight, colors.primary],
+      start: { x: 0, y: 0 },
+      end: { x: 1, y: 1 },
+      edge: '#0C6B24',
+      edgeBelow: 3,
+    },
+    label: { color: colors.textOnPrimary, fontWeight: '700', letterSpacing: 0.5 },
+    spinner: colors.textOnPrimary,
+  },
+  secondary: {
+    surface: { backgroundColor: colors.bgCard, borderWidth: 1, borderColor: colors.border },
+    label: { color: colors.textPrimary },
+  },
+  ghost: {
+    surface: { borderWidth: 1, borderColor: colors.primary },
+    label: { color: colors.primary },
+    spinner: colors.primary,
+  },
+  outline: {
+    surface: { borderWidth: 1, borderColor: colors.border },
+    label: { color: colors.textSecondary },
+  },
+  // White on this red has a contrast of 2.8 : 1 only.
+  danger: {
+    face: { colors: [colors.error, colors.error], edge: '#9C3434', edgeBelow: 3 },
+    label: { color: '#2A0808', fontWeight: '700' },
+  },
+  /** Leads to a table; a list may show many. */
+  play: {
+    face: {
+      colors: ['#1A8747', '#0E6A33'],
+      edge: '#05391B',
+      edgeBelow: 2,
+      topLight: 'rgba(255,255,255,0.35)',
+    },
+    label: { color: colors.textPrimary, fontWeight: '700' },
+  },
+  /** The second way out, beside a main button. */
+  quiet: {
+    surface: { borderWidth: 1, borderColor: dark.borderHi },
+    label: { color: colors.textSecondary },
+  },
+};
+
+const SIZES: Record<ButtonSize, { padding: ViewStyle; fontSize: number }> = {
+  sm: { padding: { paddingVertical: 8, paddingHorizontal: 16 }, fontSize: fonts.sizes.sm },
+  md: { padding: { paddingVertical: 14, paddingHorizontal: 24 }, fontSize: fonts.sizes.md },
+  lg: { padding: { paddingVertical: 18, paddingHorizontal: 32 }, fontSize: fonts.sizes.lg },
+};
+
+interface ButtonProps {
+  title: string;
+  onPress: () => void;
+  variant?: ButtonVariant;
+  size?: ButtonSize;
+  loading?: boolean;
+  disabled?: boolean;
+  /** Drawings beside the label. */
+  before?: ReactNode;
+  after?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  testID?: string;
+}
+
+export function Button({
+  title,
+  onPress,
+  variant = 'primary',
+  size = 'md',
+  loading = false,
+  disabled = false,
+  before,
+  after,
+  style,
+  textStyle,
+  testID,
+}: ButtonProps) {
+  const look: ButtonLook | undefined = LOOKS[variant];
+  const { padding, fontSize } = SIZES[size];
+  const lineHeight = Math.round(fontSize * 1.2);
+
+  const press = () => {
+    sfx.buttonClick();
+    onPress();
+  };
+
+  return (
+    <EdgePressable
+      face={look?.face}
+      onPress={press}
+      disabled={disabled || loading}
+      aria-busy={loading}
+      accessibilityLabel={title}
+      testID={testID}
+      style={[styles.button, padding, look?.surface, style]}
+    >
+      {loading ? (
+        // As high as the label, so that the button keeps its size.
+        <ActivityIndicator
+          size={22}
+          color={look?.spinner ?? colors.textPrimary}
+          style={{ height: lineHeight }}
+        />
+      ) : (
+        <>
+          {before}
+          <Text style={[styles.label, { fontSize, lineHeight }, look?.label, textStyle]}>{title}</Text>
+          {after}
+        </>
+      )}
+    </EdgePressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 10,
+    borderRadius: radius.md,
+  },
+  label: { fontWeight: '600', textAlign: 'center', flexShrink: 1 },
+});

@@ -1,0 +1,72 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import {
+  Animated,
+  Pressable,
+  StyleSheet,
+  type GestureResponderEvent,
+  type PressableProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+import { animateTo } from './animateTo';
+import { EdgedFace, type Face } from './EdgedFace';
+import { radius } from './tokens';
+
+const SINK_MS = 60;
+const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
+
+export interface EdgePressableProps extends Omit<PressableProps, 'style' | 'children'> {
+  /** Without one the press only dims. */
+  face?: Face;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** Whatever can be pressed: a finger pushes it down onto its edge. */
+export function EdgePressable({
+  face,
+  style,
+  disabled,
+  onPressIn,
+  onPressOut,
+  children,
+  ...pressable
+}: EdgePressableProps) {
+  const [sink] = useState(() => new Animated.Value(0));
+
+  // A control that turns off under the finger never hears of its lifting.
+  useEffect(() => {
+    if (disabled) sink.setValue(0);
+  }, [disabled, sink]);
+
+  const follow = (toValue: number, then: typeof onPressIn) => (event: GestureResponderEvent) => {
+    animateTo(sink, toValue, SINK_MS);
+    then?.(event);
+  };
+
+  return (
+    <AnimatedPressable
+      accessibilityRole="button"
+      {...pressable}
+      disabled={disabled}
+      onPressIn={follow(1, onPressIn)}
+      onPressOut={follow(0, onPressOut)}
+      style={[
+        {
+          opacity: disabled ? 0.5 : sink.interpolate({ inputRange: [0, 1], outputRange: [1, 0.8] }),
+          transform: [{ translateY: Animated.multiply(sink, face?.edgeBelow ?? 0) }],
+        },
+        style,
+      ]}
+    >
+      {face && (
+        <EdgedFace
+          face={face}
+          borderRadius={StyleSheet.flatten(style)?.borderRadius ?? radius.md}
+          sink={sink}
+        />
+      )}
+      {children}
+    </AnimatedPressable>
+  );
+}

@@ -1,0 +1,48 @@
+import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
+import { Text } from './Text';
+import { colors, dark, radius } from './tokens';
+
+export interface Fact {
+  label: string;
+  value: string;
+  valueStyle?: StyleProp<TextStyle>;
+}
+
+/** Names at the left, values at the right, so that the commas of money stand under each other. */
+export const FactsList = ({ facts }: { facts: readonly Fact[] }) => (
+  <View style={styles.list}>
+    {facts.map(({ label, value, valueStyle }, index) => (
+      <View key={label} accessible style={[styles.row, index > 0 && styles.line]}>
+        <Text style={styles.label}>{label}</Text>
+        <Text style={[styles.value, valueStyle]}>{value}</Text>
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  list: {
+    borderRadius: radius.md,
+    borderWidth: 1,
+    borderColor: dark.border,
+    backgroundColor: dark.bgElev,
+  },
+  row: {
+    minHeight: 48,
+    paddingHorizontal: 14,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+  },
+  line: { borderTopWidth: 1, borderTopColor: dark.divider },
+  label: { color: dark.textLow, fontSize: 14 },
+  value: {
+    flexShrink: 1,
+    color: colors.textPrimary,
+    fontSize: 15,
+    fontWeight: '700',
+    fontVariant: ['tabular-nums'],
+    textAlign: 'right',
+  },
+});

@@ -1,0 +1,95 @@
+import { useState, type ComponentPropsWithRef } from 'react';
+import { StyleSheet } from 'react-native';
+import { FieldFrame, type FieldFrameProps } from './FieldFrame';
+import { FIELD_ICON_COLOR, FIELD_PLACEHOLDER_COLOR } from './fieldLook';
+import { IconEye, IconEyeOff } from './icons';
+import { RevealButton } from './RevealButton';
+import { TextInput } from './Text';
+import { colors } from './tokens';
+
+/** Longer ones are set smaller, or they would be cut off on narrow phones. */
+const LONG_PLACEHOLDER = 28;
+
+type FormFieldProps = Omit<ComponentPropsWithRef<typeof TextInput>, 'style' | 'children' | 'value'> &
+  Pick<FieldFrameProps, 'icon' | 'label' | 'error' | 'end' | 'style'> & { value: string };
+
+/** The text field of the sign-in screens. A secret one hides its text behind an eye. */
+export function FormField({
+  icon,
+  label,
+  error,
+  end,
+  style,
+  value,
+  placeholder = '',
+  secureTextEntry = false,
+  editable = true,
+  onFocus,
+  onBlur,
+  ...input
+}: FormFieldProps) {
+  const [focused, setFocused] = useState(false);
+  const [revealed, setRevealed] = useState(false);
+  const setSmaller = value === '' && placeholder.length > LONG_PLACEHOLDER;
+
+  return (
+    <FieldFrame
+      icon={icon}
+      label={label}
+      error={error}
+      focused={focused}
+      disabled={!editable}
+      style={style}
+      end={
+        secureTextEntry ? (
+          <RevealButton
+            revealed={revealed}
+            onReveal={setRevealed}
+            icon={revealed ? IconEye : IconEyeOff}
+            color={FIELD_ICON_COLOR}
+          />
+        ) : (
+          end
+        )
+      }
+    >
+      <TextInput
+        accessibilityLabel={label || placeholder}
+        autoCapitalize="none"
+        autoCorrect={false}
+        cursorColor={colors.primaryLight}
+        {...input}
+        value={value}
+        placeholder={placeholder}
+        placeholderTextColor={FIELD_PLACEHOLDER_COLOR}
+        secureTextEntry={secureTextEntry && !revealed}
+        editable={editable}
+        aria-invalid={!!error}
+        onFocus={(event) => {
+          setFocused(true);
+          onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setFocused(false);
+          onBlur?.(event);
+        }}
+        style={[styles.text, setSmaller && styles.smaller]}
+      />
+    </FieldFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    paddingVertical: 0,
+    color: '#E5FFE5',
+    fontSize: 15,
+    // The frame shows the focus; only a solid outline heeds its width in browsers.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  smaller: { fontSize: 14, letterSpacing: -0.1 },
+});

@@ -1,0 +1,43 @@
+import { spawnSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import { chromium, type Browser } from 'playwright-core';
+
+const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
+const USUAL_PLACES = [
+  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+  '/Applications/Chromium.app/Contents/MacOS/Chromium',
+  'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
+  'C:\\Program Files (x86)\\Google\\Chrome\\Application\\chrome.exe',
+];
+
+const run = (command: string, args: string[]) => spawnSync(command, args, { encoding: 'utf8' });
+
+function findBrowser(): string | undefined {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  const finder = process.platform === 'win32' ? 'where' : 'which';
+  const onPath = NAMES.map((name) => run(finder, [name]).stdout?.split(/\r?\n/)[0]).find(Boolean);
+  return onPath ?? USUAL_PLACES.find(existsSync);
+}
+
+/** Debian and its kin give the browser to whoever may install packages. */
+function installBrowser(): void {
+  if (process.getuid?.() !== 0 || run('which', ['apt-get']).status !== 0) return;
+  console.log('Installing Chromium for the browser tests…');
+  run('apt-get', ['update']);
+  run('apt-get', ['install', '-y', 'chromium']);
+}
+
+export function chromiumPath(): string {
+  const found = findBrowser();
+  if (found) return found;
+  installBrowser();
+  const installed = findBrowser();
+  if (installed) return installed;
+  throw new Error('The browser tests need Chromium or Chrome: install one, or name it in the setting CHROMIUM.');
+}
+
+export const launchBrowser = (): Promise<Browser> =>
+  chromium.launch({
+    executablePath: chromiumPath(),
+    args: ['--disable-quic', '--disable-background-networking', '--disable-component-update', '--disable-sync'],
+  });
