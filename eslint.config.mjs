@@ -17,7 +17,7 @@ const a11yRules = Object.fromEntries(
 );
 
 export default tseslint.config(
-  { ignores: ['dist', 'android', 'node_modules', '**/*.js', '**/*.mjs', '**/*.cjs'] },
+  { ignores: ['dist*', 'android', 'node_modules', '**/*.js', '**/*.mjs', '**/*.cjs'] },
   {
     files: ['**/*.{ts,tsx}'],
     extends: [tseslint.configs.recommended],

@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { brotliCompressSync, constants, gzipSync } from 'node:zlib';
 
@@ -81,8 +81,12 @@ export function buildWebApp(): void {
   const current = fingerprint();
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === current) return;
   console.log('Building the web app…');
-  exportWebApp(ROOT, folder);
-  writeFileSync(stamp, current);
+  // Another run may be serving the old build, or making the same one.
+  const fresh = `${folder}-${process.pid}`;
+  exportWebApp(ROOT, fresh);
+  writeFileSync(path.join(fresh, STAMP), current);
+  rmSync(folder, { recursive: true, force: true });
+  renameSync(fresh, folder);
 }
 
 if (require.main === module) buildWebApp();

@@ -59,15 +59,6 @@ test('leads between the areas that the build has, and leaves the table alone', (
   expect(screen.queryAllByRole('button')).toEqual([]);
 });
 
-test('a single tab is no choice, so there is no bar', () => {
-  render(
-    <AppWith routes={['Main', 'Game']}>
-      <PersistentBottomNavHost />
-    </AppWith>,
-  );
-  expect(screen.queryAllByRole('button')).toEqual([]);
-});
-
 test('content keeps clear of the bar only where it is drawn', () => {
   const { result } = renderHook(() => useBottomNavContentInset(24), {
     wrapper: ({ children }) => <AppWith routes={['Main', 'Wallet', 'KYC']}>{children}</AppWith>,

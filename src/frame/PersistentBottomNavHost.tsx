@@ -27,14 +27,12 @@ export function PersistentBottomNavHost() {
   const lobbyTab = useBottomNavStore((state) => state.lobbyTab);
   const contextTab = useBottomNavStore((state) => state.contextTab);
   if (!routeShowsPersistentBottomNav(route?.name)) return null;
-  const tabs = drawnBottomNavTabs(routeExists);
-  if (tabs.length === 0) return null;
 
   const params = route?.params as { tab?: string; navContext?: string } | undefined;
   const active = resolveBottomNavActive({ route: route?.name, params, lobbyTab, contextTab });
   return (
     <View style={styles.pinned}>
-      <BottomNav tabs={tabs} active={active} onSelect={openTab} />
+      <BottomNav tabs={drawnBottomNavTabs(routeExists)} active={active} onSelect={openTab} />
     </View>
   );
 }

@@ -12,9 +12,8 @@ test.each([
   expect(resolveBottomNavActive({ route, params, lobbyTab: 'inicio', contextTab: 'social' })).toBe(active);
 });
 
-test('draws the tabs whose rooms the build has, and none when there is nothing to choose', () => {
+test('draws the tabs whose rooms the build has', () => {
   const tabsWith = (...routes: RouteName[]) => drawnBottomNavTabs((name) => routes.includes(name));
-  expect(tabsWith('Main')).toEqual([]);
   expect(tabsWith('Wallet', 'Main')).toEqual(['inicio', 'carteira']);
 });
 

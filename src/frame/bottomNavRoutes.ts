@@ -35,11 +35,9 @@ const ROUTE_BEHIND_TAB: Record<BottomNavTab, RouteName> = {
 
 const TABS: readonly BottomNavTab[] = ['inicio', 'torneios', 'social', 'carteira', 'perfil'];
 
-/** In the order of the bar; none when there would be nothing to choose between. */
-export function drawnBottomNavTabs(routeExists: (name: RouteName) => boolean): readonly BottomNavTab[] {
-  const tabs = TABS.filter((tab) => routeExists(ROUTE_BEHIND_TAB[tab]));
-  return tabs.length > 1 ? tabs : [];
-}
+/** In the order of the bar. */
+export const drawnBottomNavTabs = (routeExists: (name: RouteName) => boolean): readonly BottomNavTab[] =>
+  TABS.filter((tab) => routeExists(ROUTE_BEHIND_TAB[tab]));
 
 export const routeShowsPersistentBottomNav = (route: string | undefined): boolean =>
   (PERSISTENT_BOTTOM_NAV_ROUTES as readonly (string | undefined)[]).includes(route);

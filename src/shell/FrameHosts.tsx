@@ -6,12 +6,14 @@ import { SelfExclusionGate } from './gates/SelfExclusionGate';
 import { useConnectionToastLifecycle } from './useConnectionToastLifecycle';
 import { useNativeAppLinks } from './useNativeAppLinks';
 import { useNotificationTaps } from './useNotificationTaps';
+import { useWebShell } from './web/useWebShell';
 
 /** What follows the route: the gates, and what is drawn over the screens. */
 export function FrameHosts() {
   useConnectionToastLifecycle();
   useNativeAppLinks();
   useNotificationTaps();
+  useWebShell();
   return (
     <>
       <CredentialSetupGate />

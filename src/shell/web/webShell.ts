@@ -1,23 +1,5 @@
-import type { ViewStyle } from 'react-native';
-
-/** Where the browser has no dynamic viewport units, this variable holds the height that is really visible. */
+/** The page's style takes its height from here where the browser has no dynamic viewport units. */
 const PV_VIEWPORT_HEIGHT_CSS_VAR = '--pv-viewport-height';
-
-export const WEB_APP_SHELL_LAYOUT = {
-  flex: 1,
-  minHeight: 0,
-  overflow: 'hidden',
-  width: '100%',
-} as const satisfies ViewStyle;
-
-export const WEB_APP_ROOT_SHELL_STYLE: ViewStyle = {};
-export const WEB_APP_MAIN_COLUMN_STYLE: ViewStyle = {};
-
-/** Values of `data-pv-web-shell`, by which the style sheet knows the containers. */
-export const WEB_APP_SHELL_DATA_ROOT = 'root';
-export const WEB_APP_SHELL_DATA_MAIN = 'main';
-
-export const legacyWebViewportHeightCss = (): string => `var(${PV_VIEWPORT_HEIGHT_CSS_VAR}, 100dvh)`;
 
 const cssSupportsDvh = (css = globalThis.CSS) => css?.supports?.('height', '100dvh') === true;
 

@@ -1,0 +1,2 @@
+/** Only a page has a shell around the app. */
+export const useWebShell = (): void => undefined;
