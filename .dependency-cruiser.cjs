@@ -29,7 +29,8 @@ module.exports = {
     },
     {
       name: 'features-meet-at-the-door',
-      comment: 'Of another feature only the top-level files; the table\'s rules, board and motion are rooms of their own.',
+      comment:
+        "Of another feature only the top-level files; the table's rules, board and motion are rooms of their own.",
       severity: 'error',
       from: { path: `^src/${FEATURES}/` },
       to: {

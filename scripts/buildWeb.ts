@@ -5,7 +5,16 @@ import path from 'node:path';
 import { brotliCompressSync, constants, gzipSync } from 'node:zlib';
 
 const ROOT = path.join(__dirname, '..');
-const SOURCES = ['index.ts', 'src', 'assets', 'public', 'app.config.ts', 'metro.config.js', 'package-lock.json', 'scripts/buildWeb.ts'];
+const SOURCES = [
+  'index.ts',
+  'src',
+  'assets',
+  'public',
+  'app.config.ts',
+  'metro.config.js',
+  'package-lock.json',
+  'scripts/buildWeb.ts',
+];
 const STAMP = 'build-stamp.txt';
 
 /** The two deployments are one local server under its two names. */

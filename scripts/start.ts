@@ -9,7 +9,9 @@ export async function startLocalService(): Promise<Backend> {
     return await startBackend();
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
-    console.error(`Port ${settings.port} is taken: is Pedravox running already? Stop what uses it and try again.`);
+    console.error(
+      `Port ${settings.port} is taken: is Pedravox running already? Stop what uses it and try again.`,
+    );
     return process.exit(1);
   }
 }

@@ -4,15 +4,21 @@ import { routeExists } from '../navigation/navigationRef';
 import type { RouteName, RouteParams } from '../navigation/routes';
 import { peekPendingInviteToken } from '../referral/pendingInvite';
 import { useAuthStore } from '../store/auth.store';
+import { readUserRecord } from '../store/readUserRecord';
 import type { AuthSession } from '../store/userRecord';
 
 type Navigation = Pick<NavigationProp<RouteParams>, 'dispatch'>;
 
-/** What every way of signing in does with the server's reply, before it goes on. */
-export function openAuthSession({ accessToken, refreshToken, user }: AuthSession): void {
+const isText = (value: unknown) => typeof value === 'string' && value !== '';
+
+/** What every way of signing in does with the server's reply, before it goes on. False when it opens no session. */
+export function openAuthSession(reply: Partial<AuthSession> | null): boolean {
+  const { accessToken, refreshToken, user } = (reply ?? {}) as AuthSession;
+  if (![accessToken, refreshToken, user?.id].every(isText)) return false;
   const { setTokens, setUser } = useAuthStore.getState();
   setTokens(accessToken, refreshToken);
-  setUser(user);
+  setUser(readUserRecord(user));
+  return true;
 }
 
 function replaceRoute(navigation: Navigation, name: RouteName, params?: object): void {

@@ -7,10 +7,11 @@ import { navigateAfterAuth, openAuthSession } from './authSession';
 import { hasEmailForm } from './model/emailRules';
 
 const MIN_PASSWORD_LENGTH = 6;
+const UNKNOWN_FAILURE = 'Erro ao entrar. Tente novamente.';
 
 function signInErrorText(failure: unknown): string {
   const { response, code } = failure as { response?: { data?: unknown }; code?: string };
-  if (response) return readApiError(response.data).error ?? 'Erro ao entrar. Tente novamente.';
+  if (response) return readApiError(response.data).error ?? UNKNOWN_FAILURE;
   if (code === 'ECONNABORTED' || code === 'ETIMEDOUT')
     return 'A conexão está lenta e o servidor não respondeu a tempo. Verifique sua internet e tente novamente.';
   return 'Sem conexão com o servidor. Verifique sua internet e tente novamente.';
@@ -40,8 +41,8 @@ export function useEmailSignIn() {
     setError('');
     try {
       const { data } = await api.post<AuthSession>('/auth/login', { email: address, password });
-      openAuthSession(data);
-      await navigateAfterAuth(navigation);
+      if (openAuthSession(data)) await navigateAfterAuth(navigation);
+      else setError(UNKNOWN_FAILURE);
     } catch (failure) {
       setError(signInErrorText(failure));
     } finally {

@@ -1,4 +1,7 @@
 // The phone offers no online flag here; a request that fails is the only sign.
 export const isDeviceOffline = (): boolean => false;
 
-export const subscribeNetworkRestored = (_listener: () => void): (() => void) => () => undefined;
+export const subscribeNetworkRestored =
+  (_listener: () => void): (() => void) =>
+  () =>
+    undefined;

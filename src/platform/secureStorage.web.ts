@@ -1,2 +1,6 @@
 // Browsers offer a page nothing safer than its own local storage.
-export { getItem as getSecureItem, setItem as setSecureItem, removeItem as removeSecureItem } from './storage';
+export {
+  getItem as getSecureItem,
+  setItem as setSecureItem,
+  removeItem as removeSecureItem,
+} from './storage';

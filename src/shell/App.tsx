@@ -6,7 +6,7 @@ import { hideSplashScreen, keepSplashScreen } from '../platform/splashScreen';
 import { hideNavigationBar } from '../platform/systemBars';
 import { AppErrorBoundary } from './AppErrorBoundary';
 import { AppNavigator } from './AppNavigator';
-import { loadRootHosts } from './lazyParts';
+import { loadRootHosts, noteFirstText } from './lazyParts';
 import { DEFAULT_STARTUP_CRASH_PROPAGATION_MS } from './startupCrash';
 
 keepSplashScreen();
@@ -44,7 +44,10 @@ function readWindowFrame() {
 
 function AppContent() {
   const frame = useWindowFrame();
-  useEffect(hideSplashScreen, []);
+  useEffect(() => {
+    hideSplashScreen();
+    noteFirstText();
+  }, []);
   return (
     <SafeAreaFrameContext.Provider value={frame}>
       <SafeAreaInsetsContext.Provider value={NO_INSETS}>

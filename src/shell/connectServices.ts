@@ -1,4 +1,5 @@
 import { clearActiveGameAuthSession } from '../services/activeGameNavigation';
+import { markAppForeground } from '../services/connectionToast';
 import { clearTerminalSocketBlock } from '../services/realtime/socketTerminal';
 import { disconnectSocket } from '../services/socket';
 import { registerSessionHooks } from '../store/sessionHooks';
@@ -12,4 +13,6 @@ export function connectServices(): void {
     clearActiveGame: clearActiveGameAuthSession,
   });
   registerSessionActions();
+  // The first requests leave before the host that follows the app's state is there.
+  markAppForeground();
 }

@@ -1,9 +1,19 @@
 import { loadOnce } from '../utils/loadOnce';
 
-// The first text needs neither the services nor what stands around the screens: they come right after it.
+let letPartsCome: () => void;
+const firstTextStands = new Promise<void>((resolve) => {
+  letPartsCome = resolve;
+});
+
+/**
+ * The first text needs neither the services nor what stands around the screens: they come right after it. A phone
+ * runs an imported module on the spot and draws nothing meanwhile, so the text has to stand by then.
+ */
+export const noteFirstText = (): void => letPartsCome();
 
 /** Loads the services and wires them to each other; whoever needs one of them waits for this. */
 export const startServices = loadOnce(async () => {
+  await firstTextStands;
   const { connectServices } = await import('./connectServices');
   connectServices();
 });
@@ -16,4 +26,10 @@ export const loadRootHosts = loadOnce(async () => {
 export const loadFrameHosts = loadOnce(async () => {
   await startServices();
   return { default: (await import('./FrameHosts')).FrameHosts };
+});
+
+/** How the splash finds the first real screen. */
+export const loadFirstRoute = loadOnce(async () => {
+  await startServices();
+  return import('./splash/firstRoute');
 });

@@ -18,7 +18,9 @@ function screen(load: () => Promise<ComponentType>, options?: NativeStackNavigat
 /** The screens that this build has, after the splash. What leads to any other one leads to "Main". */
 export const routeTable: Partial<Record<RouteName, Route>> = {
   Login: screen(async () => (await import('../accounts/LoginScreen')).LoginScreen),
-  Main: screen(async () => (await import('../lobby/ModeSelectScreen')).ModeSelectScreen, { title: 'Pedravox' }),
+  Main: screen(async () => (await import('../lobby/ModeSelectScreen')).ModeSelectScreen, {
+    title: 'Pedravox',
+  }),
 };
 
 export function preloadRoute(name: RouteName): void {

@@ -16,6 +16,7 @@ import {
   profileGeneration,
   scheduleProfileRetry,
 } from './profileRetry';
+import { readUserRecord } from './readUserRecord';
 import { clearSessionState, interruptLogout, runLogout } from './runLogout';
 import { runSessionHook } from './sessionHooks';
 import { readUserCache, writeUserCache } from './userCache';
@@ -42,7 +43,7 @@ const keepsSession = (status: number | undefined) =>
 async function fetchUser(): Promise<UserRecord> {
   const { data } = await api.get<UserRecord | null>('/auth/me');
   if (typeof data?.id !== 'string' || !data.id) throw new Error('Profile without an id');
-  return mergeUserWithLocalAvatar(data);
+  return mergeUserWithLocalAvatar(readUserRecord(data));
 }
 
 /** One run at a time for each session; what an older session still runs serves nobody else. */
@@ -79,7 +80,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
     if (get().user) return;
     const cached = await readUserCache();
     if (cached && !get().user && profileGeneration() === generation)
-      set({ user: mergeUserWithLocalAvatar(cached) });
+      set({ user: mergeUserWithLocalAvatar(readUserRecord(cached)) });
   }
 
   /** The server knows the player no more: they are told and led to the sign-in, unless they are on the way there. */

@@ -4,6 +4,7 @@ import {
   authSessionGeneration,
   bumpAuthSessionGeneration,
   enqueueTokenWrite,
+  tokenWritesSettled,
 } from '../services/http/authGeneration';
 import { noteSessionEnding } from '../services/http/sessionFailure';
 import { clearProfileIncompletePromptPending } from '../services/profilePrompt';
@@ -37,6 +38,7 @@ async function removeStoredSession(): Promise<void> {
 
 async function endSession(generation: number, forgetSession: () => void): Promise<void> {
   const isOver = () => authSessionGeneration() !== generation;
+  await tokenWritesSettled();
   const hasTokens = await tokensRemain();
   if (isOver()) return;
   // The tokens are still stored: the server learns which session ends.

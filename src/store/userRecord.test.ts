@@ -1,5 +1,5 @@
 import { toPublicUserCache } from './userCache';
-import { mergeUserWithLocalAvatar } from './userRecord';
+import { mergeUserWithLocalAvatar, type UserRecord } from './userRecord';
 
 const COMPOSED = 'https://api.example/api/v1/cosmetics/appearance/7.png';
 
@@ -13,7 +13,7 @@ test.each([
   ],
   ['none', { appearance: {} }, undefined],
 ])('of %s', (_, looks, avatar) => {
-  const user = mergeUserWithLocalAvatar({ id: 'ana', ...looks });
+  const user = mergeUserWithLocalAvatar<UserRecord>({ id: 'ana', ...looks });
   expect(user.avatar).toBe(avatar);
   expect(user.id).toBe('ana');
 });

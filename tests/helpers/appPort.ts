@@ -19,7 +19,8 @@ export async function waitForAppPort(): Promise<void> {
   const until = Date.now() + LIMIT_MS;
   for (let told = false; await isTaken(); told = true) {
     if (!told) console.log(`Port ${settings.port} is taken, by the running app or by other tests: waiting…`);
-    if (Date.now() > until) throw new Error(`Port ${settings.port} stayed taken. Stop what uses it and try again.`);
+    if (Date.now() > until)
+      throw new Error(`Port ${settings.port} stayed taken. Stop what uses it and try again.`);
     await new Promise((resolve) => setTimeout(resolve, CHECK_EVERY_MS));
   }
 }

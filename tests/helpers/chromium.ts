@@ -33,11 +33,18 @@ export function chromiumPath(): string {
   installBrowser();
   const installed = findBrowser();
   if (installed) return installed;
-  throw new Error('The browser tests need Chromium or Chrome: install one, or name it in the setting CHROMIUM.');
+  throw new Error(
+    'The browser tests need Chromium or Chrome: install one, or name it in the setting CHROMIUM.',
+  );
 }
 
 export const launchBrowser = (): Promise<Browser> =>
   chromium.launch({
     executablePath: chromiumPath(),
-    args: ['--disable-quic', '--disable-background-networking', '--disable-component-update', '--disable-sync'],
+    args: [
+      '--disable-quic',
+      '--disable-background-networking',
+      '--disable-component-update',
+      '--disable-sync',
+    ],
   });

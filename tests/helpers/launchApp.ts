@@ -27,13 +27,15 @@ function mockDevice({ plain, secure }: Phone, screen: { route: string }): void {
     },
     deleteItemAsync: async (key: string) => void secure.delete(key),
   }));
+  const show = (route: string) => {
+    screen.route = route;
+    return true;
+  };
   jest.doMock('../../src/navigation/navigationRef', () => ({
     navigationRef: { isReady: () => true },
     currentRouteName: () => screen.route,
-    resetStackTo: (route: string) => {
-      screen.route = route;
-      return true;
-    },
+    openRoute: show,
+    resetStackTo: show,
   }));
 }
 

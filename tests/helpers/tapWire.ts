@@ -1,7 +1,7 @@
 import { Agent } from 'node:http';
 import type { InternalAxiosRequestConfig } from 'axios';
 
-const STEP_MS = 20;
+const STEP_MS = 100;
 const LIMIT_MS = 60_000;
 
 function createGate() {

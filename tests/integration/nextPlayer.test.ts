@@ -87,6 +87,23 @@ test.each(['ana', 'bia'] as const)(
   },
 );
 
+test('a screen that finds the session over leads to the sign-in, but not away from the next player', async () => {
+  const app = await launchWithAna();
+  const { redirectToLoginForExpiredSession } =
+    require('../../src/services/redirectToLoginForExpiredSession') as typeof import('../../src/services/redirectToLoginForExpiredSession');
+  const farewell = app.holdReply('/auth/logout');
+  const redirected = redirectToLoginForExpiredSession();
+  await farewell.answered;
+  await app.signIn(service.bia);
+  farewell.release();
+  await redirected;
+  expect(app.screen.route).toBe('Main');
+
+  await redirectToLoginForExpiredSession();
+  expect(app.screen.route).toBe('Login');
+  expect(app.auth.getState().user).toBeNull();
+});
+
 test('a sign-out leaves nothing behind, whatever is still under way', async () => {
   const app = await launchWithAna();
   service.backend.expireToken(service.ana.id);

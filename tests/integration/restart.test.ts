@@ -12,7 +12,9 @@ afterAll(() => service.backend.close());
 /** A phone on which Ana signed in before the app was closed. */
 async function phoneOfAna(): Promise<Phone> {
   const phone = newPhone();
-  await launchApp(service.backend, phone).signIn(service.ana);
+  const app = launchApp(service.backend, phone);
+  await app.signIn(service.ana);
+  await app.auth.getState().refreshUser();
   return phone;
 }
 

@@ -72,6 +72,7 @@ test('a stranger sees no credential and moves no session', async () => {
 test('an order that is sent again with a new token is the same order', async () => {
   const phone = newPhone();
   phone.secure.set('access_token', 'old').set('refresh_token', 'old-refresh');
+  phone.plain.set('pv_client_device_id', 'short');
   const app = launchApp({ url: listenerUrl }, phone);
   answer = ({ address, headers }) => {
     if (address.endsWith('/auth/token/refresh'))
@@ -86,11 +87,12 @@ test('an order that is sent again with a new token is the same order', async () 
   expect(JSON.parse(renewal.body)).toEqual({ refreshToken: 'old-refresh' });
   expect(renewal.headers).not.toHaveProperty('authorization');
   expect(second).toEqual({ ...first, headers: { ...first.headers, authorization: 'Bearer new' } });
+  expect(second.headers['x-device-id']).toBe(phone.plain.get('pv_client_device_id'));
   expect(second.headers).toMatchObject({
     'content-type': 'application/json',
     'idempotency-key': 'once',
     'x-pv-modes': 'INDIVIDUAL_1V1,FFA_4P,DOUBLES_SOLO',
-    'x-device-id': phone.plain.get('pv_client_device_id'),
+    'x-device-id': expect.stringMatching(/^[\w.-]{12,128}$/),
   });
 });
 

@@ -4,7 +4,15 @@ import path from 'node:path';
 import { exportWebApp } from '../../scripts/buildWeb';
 
 const ROOT = path.join(__dirname, '../..');
-const SHARED = ['app.json', 'babel.config.js', 'metro.config.js', 'package.json', 'tsconfig.json', 'public', 'assets/icons'];
+const SHARED = [
+  'app.json',
+  'babel.config.js',
+  'metro.config.js',
+  'package.json',
+  'tsconfig.json',
+  'public',
+  'assets/icons',
+];
 
 /** Builds an app with one text exactly as the real one is built. Gives the folder with the result. */
 export function buildEmptyApp(): string {

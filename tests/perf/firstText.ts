@@ -65,7 +65,10 @@ async function measureOnce(browser: Browser, address: string): Promise<FirstText
 const median = (visits: FirstText[]) => visits.sort((a, b) => a.ms - b.ms)[Math.floor(visits.length / 2)];
 
 /** Medians of several first visits with a phone's processor and line. The apps take turns, for a machine has moods. */
-export async function compareFirstTexts(browser: Browser, addresses: readonly string[]): Promise<FirstText[]> {
+export async function compareFirstTexts(
+  browser: Browser,
+  addresses: readonly string[],
+): Promise<FirstText[]> {
   const visits: FirstText[][] = addresses.map(() => []);
   for (let run = 0; run < RUNS; run += 1)
     for (const [index, address] of addresses.entries())

@@ -22,7 +22,12 @@ export function AuthBackground({ children }: { children: ReactNode }) {
   const { picture, aspectRatio, veil } = width >= WIDE_FROM ? WIDE : NARROW;
   return (
     <View style={styles.ground}>
-      <Image source={picture} style={[styles.picture, { aspectRatio }]} resizeMode="cover" accessible={false} />
+      <Image
+        source={picture}
+        style={[styles.picture, { aspectRatio }]}
+        resizeMode="cover"
+        accessible={false}
+      />
       <LinearGradient colors={veil} style={styles.veil} />
       {children}
     </View>
@@ -32,6 +37,6 @@ export function AuthBackground({ children }: { children: ReactNode }) {
 const styles = StyleSheet.create({
   ground: { flex: 1, minHeight: 0, overflow: 'hidden', backgroundColor: '#060A08' },
   // The lamp hangs at the top: what does not fit is cut off below.
-  picture: { position: 'absolute', top: 0, width: '100%', minHeight: '100%' },
+  picture: { position: 'absolute', top: 0, width: '100%', height: 'auto', minHeight: '100%' },
   veil: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

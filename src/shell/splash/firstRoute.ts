@@ -1,5 +1,5 @@
 import type { RouteName, RouteParams } from '../../navigation/routes';
-import { webLaunchHref } from '../../platform/launchLinks';
+import { getLaunchLink, webLaunchHref } from '../../platform/launchLinks';
 import { stageNativeAppLink, takeStagedNativeAppLink } from '../../referral/arrivingLinks';
 import { decideLoggedInInviteHandoff } from '../../referral/inviteRules';
 import {
@@ -29,19 +29,26 @@ const ROUTING_TIME_LIMIT_MS = 15_000;
 
 const orNull = <Value>(work: Promise<Value>): Promise<Value | null> => work.catch(() => null);
 
-let launchLinkTaken = false;
+/** A page, and a process whose window is made anew, give the same launch link to every splash. */
+let followedLaunchLink: string | null | undefined;
 
 /** Takes what the launch brought: the token of a friend's invite is the answer, a referral code is kept. */
 export async function captureLaunchLink(signal: AbortSignal): Promise<string | null> {
   const staged = takeStagedNativeAppLink();
-  if (!staged && launchLinkTaken) return orNull(peekPendingInviteToken());
-  if (!staged) launchLinkTaken = true;
+  // The next splash takes the link of one that is gone, unless a newer link has come.
+  const leaveLink = () => {
+    if (staged) stageNativeAppLink(takeStagedNativeAppLink() ?? staged);
+  };
+  signal.addEventListener('abort', leaveLink);
+  const launchLink = await orNull(getLaunchLink());
+  const isRepeated = launchLink === followedLaunchLink;
+  followedLaunchLink = launchLink;
+  if (!staged && isRepeated) return orNull(peekPendingInviteToken());
   const invite = await orNull(
     staged ? resolvePendingInviteForStartup(staged) : capturePendingInviteFromNative(),
   );
   await orNull(staged ? captureReferralFromHref(staged) : captureReferralFromNativeLaunch());
-  // This splash is gone already: the next one takes the link.
-  if (signal.aborted && staged) stageNativeAppLink(staged);
+  signal.removeEventListener('abort', leaveLink);
   return invite;
 }
 
@@ -60,22 +67,17 @@ export const isSignedIn = (): boolean => {
   return Boolean(user ?? accessToken);
 };
 
-export const mustSetCredentials = (): boolean =>
-  Boolean(useAuthStore.getState().user?.credentials_required);
+export const mustSetCredentials = (): boolean => Boolean(useAuthStore.getState().user?.credentials_required);
 
 function offerProposal(game: ActiveGame): void {
-  const proposal = matchProposalFromActiveGame(game);
-  if (!proposal) return;
   const acceptedUserIds = Array.isArray(game.acceptedUserIds) ? game.acceptedUserIds : [];
-  applyMatchProposalIfAllowed({ ...proposal, acceptedUserIds }, useGameStore.getState().setMatchProposal);
+  const proposal = { ...matchProposalFromActiveGame(game), acceptedUserIds };
+  applyMatchProposalIfAllowed(proposal, useGameStore.getState().setMatchProposal);
 }
 
 async function routeOfInvite(invite: string | null): Promise<FirstRoute> {
   const token = invite ?? (await orNull(peekPendingInviteToken()));
-  const handoff = decideLoggedInInviteHandoff(
-    token,
-    useAuthStore.getState().user?.profile_complete === true,
-  );
+  const handoff = decideLoggedInInviteHandoff(token, useAuthStore.getState().user?.profile_complete === true);
   return handoff ? { name: handoff.screen, params: handoff.params } : { name: 'Main' };
 }
 
@@ -119,7 +121,10 @@ export function routeOfLaunchAddress(): FirstRoute | null {
 }
 
 /** The first real screen, from the session, the running game, the tournament and the invite, in this order. */
-export async function chooseFirstRoute(signal: AbortSignal, invite: string | null): Promise<FirstRoute> {
+export async function chooseFirstRoute(
+  signal: AbortSignal,
+  invite: string | null,
+): Promise<FirstRoute | null> {
   const addressed = routeOfLaunchAddress();
   if (addressed) return addressed;
   if (!isSignedIn()) return { name: 'Login' };
@@ -127,6 +132,7 @@ export async function chooseFirstRoute(signal: AbortSignal, invite: string | nul
 
   const deadline = Date.now() + ROUTING_TIME_LIMIT_MS;
   const game = (await orNull(fetchActiveGame()))?.game;
+  if (signal.aborted) return null;
   if (game?.status === 'PENDING_ACCEPT') {
     offerProposal(game);
     return game.isPrivate ? routeOfInvite(invite) : { name: 'Main' };

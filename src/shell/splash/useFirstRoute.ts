@@ -1,7 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { routeExists } from '../../navigation/navigationRef';
-import { startServices } from '../lazyParts';
+import { loadFirstRoute } from '../lazyParts';
 import { preloadRoute } from '../routeTable';
 import type { FirstRoute } from './firstRoute';
 
@@ -18,8 +18,14 @@ const wait = (ms: number, signal: AbortSignal) =>
   });
 
 async function decide(signal: AbortSignal): Promise<FirstRoute | null> {
-  await startServices();
-  const { captureLaunchLink, chooseFirstRoute, isSignedIn, mustSetCredentials, restoreSession, routeOfLaunchAddress } = await import('./firstRoute');
+  const {
+    captureLaunchLink,
+    chooseFirstRoute,
+    isSignedIn,
+    mustSetCredentials,
+    restoreSession,
+    routeOfLaunchAddress,
+  } = await loadFirstRoute();
   if (signal.aborted) return null;
   const invite = await captureLaunchLink(signal);
   if (!signal.aborted) await restoreSession(signal);
@@ -40,10 +46,14 @@ export function useFirstRoute(): void {
     const open = (route: FirstRoute | null) => {
       if (!route || signal.aborted) return;
       const target = routeExists(route.name) ? route : { name: 'Main', params: undefined };
-      navigation.dispatch(StackActions.replace(target.name, target.params));
+      const replace = StackActions.replace(target.name, target.params);
+      // A tapped notification may have opened a screen on top, which stays there.
+      navigation.dispatch({ ...replace, target: navigation.getState()?.key });
       preloadRoute('Main');
     };
-    decide(signal).then(open, (error: unknown) => setFailure({ error }));
+    decide(signal)
+      .then(open)
+      .catch((error: unknown) => setFailure({ error }));
     return () => controller.abort();
   }, [navigation]);
   // The boundary above reports it and lets the player reload.

@@ -1,7 +1,7 @@
 import { apiUrl } from '../../services/api';
 
-/** A picture's path as the server names it, made loadable. */
-export function mediaUri(path: string | null | undefined): string | null {
-  if (!path) return null;
+/** A picture's path as the server names it, made loadable. Records nest it deep, so it may be anything. */
+export function mediaUri(path: unknown): string | null {
+  if (typeof path !== 'string' || !path) return null;
   return path.startsWith('/') ? apiUrl(path) : path;
 }

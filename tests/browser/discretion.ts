@@ -1,0 +1,39 @@
+import type { BrowserContext, Request } from 'playwright-core';
+
+/** Reports that must not tell whose they are. */
+const ANONYMOUS = /\/analytics\/(client-error|table-connection|socket-diagnostic)$/;
+
+function credentialsOf(request: Request): string[] {
+  const { authorization = '', 'x-device-id': deviceId = '' } = request.headers();
+  return [authorization.replace('Bearer ', ''), deviceId];
+}
+
+function typedSecretsOf(request: Request): string[] {
+  const { email = '', password = '', refreshToken = '' } = request.postDataJSON() ?? {};
+  return [email, password, refreshToken];
+}
+
+/** Hears all that pages log, report, put into addresses or send to strangers, and finds what is nobody's business. */
+export function watchDiscretion(apiBases: readonly string[]) {
+  const secrets = new Set<string>();
+  const told: string[] = [];
+
+  const hear = (request: Request) => {
+    const url = request.url();
+    const isConfidential = apiBases.some((base) => url.startsWith(`${base}/`)) && !ANONYMOUS.test(url);
+    const credentials = credentialsOf(request);
+    if (isConfidential) [...credentials, ...typedSecretsOf(request)].forEach((secret) => secrets.add(secret));
+    told.push([url, ...(isConfidential ? [] : [...credentials, request.postData()])].join(' '));
+  };
+
+  return {
+    watch: (context: BrowserContext) => {
+      context.on('request', hear);
+      context.on('console', (message) => told.push(message.text()));
+    },
+    leaks: () => {
+      secrets.delete('');
+      return told.filter((text) => [...secrets].some((secret) => text.includes(secret)));
+    },
+  };
+}

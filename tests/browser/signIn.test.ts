@@ -1,0 +1,62 @@
+import type { Page } from 'playwright-core';
+import { settings } from '../../backend/settings';
+import { runApp, signIn, type RunningApp } from './openApp';
+
+const RENATA = 'renata@pedravox.example';
+const WRONG_PASSWORD = 'domino-na-lua';
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await runApp();
+});
+afterAll(() => app.close());
+
+/** The browser itself keeps the limit of a request: the page's clock does not hurry it. */
+const shortenRequestLimit = (page: Page) =>
+  page.evaluate(() => {
+    const prototype = XMLHttpRequest.prototype;
+    const limit = Object.getOwnPropertyDescriptor(prototype, 'timeout');
+    Object.defineProperty(prototype, 'timeout', {
+      ...limit,
+      set(ms: number) {
+        limit?.set?.call(this, ms / 100);
+      },
+    });
+  });
+
+test('tells each trouble in its own words, loses nothing typed and asks once for two taps', async () => {
+  const page = await app.visit();
+  const enter = page.getByRole('button', { name: 'Entrar' });
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.url()));
+
+  await signIn(page, RENATA, WRONG_PASSWORD);
+  await page.getByText('E-mail ou senha incorretos.').waitFor();
+
+  await page.context().setOffline(true);
+  await enter.click();
+  await page.getByText('Sem conexão com o servidor. Verifique sua internet e tente novamente.').waitFor();
+  await page.context().setOffline(false);
+
+  await shortenRequestLimit(page);
+  await page.route('**/auth/login', () => undefined);
+  await enter.click();
+  await page.getByText('A conexão está lenta e o servidor não respondeu a tempo.').waitFor();
+  await page.unroute('**/auth/login');
+
+  expect(await page.getByPlaceholder('E-mail').inputValue()).toBe(RENATA);
+  expect(await page.getByPlaceholder('Senha').inputValue()).toBe(WRONG_PASSWORD);
+
+  asked.length = 0;
+  await page.getByPlaceholder('Senha').fill(settings.demoPassword);
+  await enter.dblclick();
+  await page.getByText('R$ 64,25').waitFor();
+  expect(asked.filter((url) => url.endsWith('/auth/login'))).toHaveLength(1);
+});
+
+test('an answer that opens no session leaves the player at the sign-in, with a word', async () => {
+  const page = await app.visit();
+  app.backend.replyNext('/auth/login', { status: 200, body: { accessToken: 5, user: 'Renata' } });
+  await signIn(page, RENATA);
+  await page.getByText('Erro ao entrar. Tente novamente.').waitFor();
+});
