@@ -1,5 +1,5 @@
+import { reloadAppAsync } from 'expo';
 import * as Updates from 'expo-updates';
-import { DevSettings } from 'react-native';
 
 export interface UpdateInfo {
   updateId?: string;
@@ -19,5 +19,5 @@ export function readUpdateInfo(): UpdateInfo {
 /** Starts the newest script that the device holds. */
 export async function reloadApp(): Promise<void> {
   if (Updates.isEnabled) await Updates.reloadAsync();
-  else DevSettings.reload();
+  else await reloadAppAsync();
 }

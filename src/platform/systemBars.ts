@@ -1,10 +1,6 @@
-import { NavigationBar } from 'expo-navigation-bar';
+import { setVisibilityAsync } from 'expo-navigation-bar';
 
-/** A swipe from the edge shows the bar for a moment. */
-export function hideNavigationBar(): void {
-  try {
-    NavigationBar.setHidden(true);
-  } catch {
-    // A device without the control keeps its bar.
-  }
-}
+/** A swipe from the edge shows the bar for a moment. `setHidden` reaches the system only once, this one each time. */
+export const hideNavigationBar = (): void => {
+  setVisibilityAsync('hidden').catch(() => undefined);
+};

@@ -23,6 +23,11 @@ test.each([
   ['a lost order, which the server may have carried out', { method: 'post' }, false],
   ['an order that found no server', { method: 'post', code: 'ENOTFOUND' }, true],
   ['an order that found no server, by the message', { method: 'post', message: 'getAddrInfo failed' }, true],
+  [
+    'an order that found no server, on a phone',
+    { method: 'post', message: 'Unable to resolve host "api.example": No address associated with hostname' },
+    true,
+  ],
   ['an answer', { method: 'get', hasResponse: true }, false],
   ['a second failure', { method: 'get', alreadyRetried: true }, false],
   ['an open table', { method: 'get', code: 'ENOTFOUND', matchLocked: true }, false],

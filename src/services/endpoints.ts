@@ -61,10 +61,11 @@ export function noteHttpSuccess(baseAddress: string): void {
   current = TRUSTED_ENDPOINTS.find(({ apiBase }) => apiBase === base) ?? current;
 }
 
-export function isDnsResolutionFailure(error: { code?: string; message?: string }): boolean {
-  if (error.code === 'ENOTFOUND' || error.code === 'EAI_AGAIN') return true;
-  return /ENOTFOUND|EAI_AGAIN|getaddrinfo/i.test(error.message ?? '');
-}
+/** A name that did not resolve, in the words of Node and of Android. */
+const DNS_FAILURE = /ENOTFOUND|EAI_AGAIN|getaddrinfo|unable to resolve host/i;
+
+export const isDnsResolutionFailure = (error: { code?: string; message?: string }): boolean =>
+  DNS_FAILURE.test(error.code ?? '') || DNS_FAILURE.test(error.message ?? '');
 
 export function shouldFailoverHttp(failure: TransportFailure & { matchLocked: boolean }): boolean {
   if (failure.matchLocked || failure.alreadyRetried || failure.hasResponse) return false;

@@ -18,18 +18,21 @@ export const startServices = loadOnce(async () => {
   connectServices();
 });
 
-export const loadRootHosts = loadOnce(async () => {
-  await startServices();
-  return { default: (await import('./RootHosts')).RootHosts };
-});
+function loadAfterServices<Part>(load: () => Promise<Part>): () => Promise<Part> {
+  const loadPart = loadOnce(load);
+  return async () => {
+    await startServices();
+    return loadPart();
+  };
+}
 
-export const loadFrameHosts = loadOnce(async () => {
-  await startServices();
-  return { default: (await import('./FrameHosts')).FrameHosts };
-});
+export const loadRootHosts = loadAfterServices(async () => ({
+  default: (await import('./RootHosts')).RootHosts,
+}));
+
+export const loadFrameHosts = loadAfterServices(async () => ({
+  default: (await import('./FrameHosts')).FrameHosts,
+}));
 
 /** How the splash finds the first real screen. */
-export const loadFirstRoute = loadOnce(async () => {
-  await startServices();
-  return import('./splash/firstRoute');
-});
+export const loadFirstRoute = loadAfterServices(() => import('./splash/firstRoute'));

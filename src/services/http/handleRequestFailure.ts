@@ -42,13 +42,21 @@ export function registerHttpFailoverAction(action: () => void): void {
 const belongsToOlderSession = (request: ApiRequest) =>
   request._authGeneration !== undefined && request._authGeneration !== authSessionGeneration();
 
+/** On the phone the error itself says "Network Error" only; the reason stands where an answer would. */
+function transportMessage(failure: AxiosError): string {
+  const request = failure.request as Partial<XMLHttpRequest> | undefined;
+  // Reading the text of a request for bytes throws.
+  const isText = !request?.responseType || request.responseType === 'text';
+  return (isText && request?.responseText) || failure.message;
+}
+
 function sendToOtherDeployment(failure: AxiosError, request: ApiRequest): Promise<AxiosResponse> | null {
   const endpoint = considerHttpFailover({
     method: request.method,
     hasResponse: false,
     alreadyRetried: request._endpointFailover === true,
     code: failure.code,
-    message: failure.message,
+    message: transportMessage(failure),
   });
   if (!endpoint) return null;
   setApiBaseAddress(endpoint.apiBase);

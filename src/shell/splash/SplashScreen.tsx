@@ -20,6 +20,13 @@ export function SplashScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#06120B' },
-  ground: { position: 'absolute', top: 0, width: '100%', height: 'auto', minHeight: '100%', aspectRatio: 360 / 800 },
+  ground: {
+    position: 'absolute',
+    top: 0,
+    width: '100%',
+    height: 'auto',
+    minHeight: '100%',
+    aspectRatio: 360 / 800,
+  },
   veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(4,20,12,0.66)' },
 });
