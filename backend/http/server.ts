@@ -8,7 +8,7 @@ import { ApiError, invalidRequest } from './errors';
 import { gameRoutes } from './game';
 import { inboxPage } from './inboxPage';
 import { addTrouble } from './trouble';
-import { webApp } from './webApp';
+import { readableAddress, webApp } from './webApp';
 
 const API_BASE = '/api/v1';
 
@@ -66,6 +66,8 @@ export async function createHttpServer(service: Service, webAppFolder: string): 
   const server = Fastify({
     bodyLimit: BODY_LIMIT,
     forceCloseConnections: true,
+    rewriteUrl: ({ url = '/' }) => (url.startsWith(API_BASE) ? url : readableAddress(url)),
+    frameworkErrors: (_error, _request, reply) => sendError(reply, invalidRequest()),
     ajv: { customOptions: { coerceTypes: false, removeAdditional: false } },
   });
   server.setErrorHandler((error: FastifyError | ApiError, _request, reply) => refuse(error, reply));

@@ -27,14 +27,18 @@ const get = async (address: string, headers: Record<string, string>) => {
 test.each([
   ['/', { status: 200, text: '<title>Pedravox</title>', cache: 'no-cache' }],
   ['/convite/abc?ref=1', { status: 200, text: '<title>Pedravox</title>', cache: 'no-cache' }],
+  ['/convite/%E0%A4%A', { status: 200, text: '<title>Pedravox</title>', cache: 'no-cache' }],
   [`/${SCRIPT}`, { status: 200, text: 'compressed', cache: 'public, max-age=31536000, immutable' }],
 ])('a browser that opens %s gets the app', async (address, reply) => {
   expect(await get(address, { accept: 'text/html', 'accept-encoding': 'gzip' })).toEqual(reply);
 });
 
-test('an address of the service that does not exist is no screen', async () => {
-  const { status, text } = await get('/api/v1/gone', { accept: 'text/html' });
-  expect([status, JSON.parse(text)]).toEqual([404, { code: 'NOT_FOUND', error: 'Endereço não encontrado.' }]);
+test.each([
+  ['does not exist', '/api/v1/gone', 404, 'NOT_FOUND'],
+  ['cannot be read', '/api/v1/%E0%A4%A', 400, 'INVALID_REQUEST'],
+])('an address of the service that %s is no screen', async (_, address, expected, code) => {
+  const { status, text } = await get(address, { accept: 'text/html' });
+  expect([status, JSON.parse(text)]).toEqual([expected, { code, error: expect.stringMatching(/não/) }]);
 });
 
 test('a file that is missing is no page, and whoever reads no packed files gets plain ones', async () => {

@@ -5,6 +5,15 @@ import path from 'node:path';
 
 const HASHED_NAME = /[.-][0-9a-f]{32}\./;
 
+/** A link can arrive broken, with signs that nobody can decode: it still opens the app. */
+export function readableAddress(address: string): string {
+  try {
+    return decodeURIComponent(address).includes('\0') ? '/' : address;
+  } catch {
+    return '/';
+  }
+}
+
 /** The built web app, if there is one. Every address that is no file is a screen of it. */
 export async function webApp(server: FastifyInstance, folder: string): Promise<void> {
   if (!existsSync(path.join(folder, 'index.html'))) return;

@@ -4,7 +4,6 @@ import { routeExists } from '../navigation/navigationRef';
 import type { RouteName, RouteParams } from '../navigation/routes';
 import { peekPendingInviteToken } from '../referral/pendingInvite';
 import { useAuthStore } from '../store/auth.store';
-import { readUserRecord } from '../store/readUserRecord';
 import type { AuthSession } from '../store/userRecord';
 
 type Navigation = Pick<NavigationProp<RouteParams>, 'dispatch'>;
@@ -17,7 +16,7 @@ export function openAuthSession(reply: Partial<AuthSession> | null): boolean {
   if (![accessToken, refreshToken, user?.id].every(isText)) return false;
   const { setTokens, setUser } = useAuthStore.getState();
   setTokens(accessToken, refreshToken);
-  setUser(readUserRecord(user));
+  setUser(user);
   return true;
 }
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BlurModal } from '../theme/BlurModal';
+import { DialogTitle } from '../theme/DialogTitle';
 import { EdgePressable } from '../theme/EdgePressable';
 import { sfx } from '../theme/sound/sfx';
 import { Text } from '../theme/Text';
@@ -54,9 +55,7 @@ export function InAppBrowserPopup() {
     <BlurModal visible={isOpen} animationType="fade" onRequestClose={stayHere}>
       <View style={styles.layer}>
         <View style={styles.card}>
-          <Text accessibilityRole="header" style={styles.title}>
-            Melhor no seu navegador
-          </Text>
+          <DialogTitle style={styles.title}>Melhor no seu navegador</DialogTitle>
           <Text style={styles.text}>
             Você abriu o Pedravox dentro de outro aplicativo. Aqui, entrar na conta e receber avisos pode não
             funcionar.

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
-import { Dimensions, Pressable, StyleSheet, View } from 'react-native';
+import { Dimensions, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { useSettingsStore } from '../store/settings.store';
 import { BlurModal } from '../theme/BlurModal';
 import { CachedImage } from '../theme/CachedImage';
+import { DialogTitle } from '../theme/DialogTitle';
 import { EdgePressable } from '../theme/EdgePressable';
 import { GradientToggle } from '../theme/GradientToggle';
 import { IconX } from '../theme/icons';
@@ -27,9 +28,11 @@ export function SettingsModal({ visible, onClose }: SettingsModalProps) {
   // Held here, for the rows go away with every closing.
   const [locationGranted, setLocationGranted] = useState(false);
   useEffect(() => void loadFromStorage(), []);
+  // The phone's back key leaves the dialog open.
+  const closeByBrowser = Platform.OS === 'web' ? onClose : undefined;
 
   return (
-    <BlurModal visible={visible} animationType="fade">
+    <BlurModal visible={visible} animationType="fade" onRequestClose={closeByBrowser}>
       <View style={styles.layer}>
         <Pressable
           accessibilityRole="button"
@@ -45,9 +48,9 @@ export function SettingsModal({ visible, onClose }: SettingsModalProps) {
           />
           <View style={styles.header}>
             <View style={styles.headerStart} />
-            <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+            <DialogTitle numberOfLines={1} style={styles.title}>
               Configurações
-            </Text>
+            </DialogTitle>
             <EdgePressable
               accessibilityLabel="Fechar configurações"
               hitSlop={9}

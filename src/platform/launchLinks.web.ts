@@ -1,5 +1,8 @@
 export const webLaunchHref: string = typeof window === 'undefined' ? '' : window.location.href;
 
+// The navigator writes the address anew but keeps this part, and with it an invite that was answered long ago.
+if (webLaunchHref.includes('#')) window.history.replaceState(null, '', webLaunchHref.split('#')[0]);
+
 export const getLaunchLink = async (): Promise<string | null> => webLaunchHref || null;
 
 // A page that gets a new address is loaded anew.

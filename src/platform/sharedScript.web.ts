@@ -2,12 +2,22 @@ type LoadScript = (path: string) => Promise<unknown>;
 
 const loader = globalThis as { __loadBundleAsync?: LoadScript };
 
-/** The page names the script that holds what the screens share; it must be there before any of them runs. */
+function fetchAhead(path: string): void {
+  const link = Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href: path });
+  document.head.append(link);
+}
+
+/**
+ * The page names the script that holds what the screens share. They travel together, but one that ran before the
+ * shared script would stay broken until the next reload.
+ */
 export function fetchSharedScriptWithOthers(): void {
   const shared = document.querySelector('link[rel="x-shared-script"]')?.getAttribute('href');
   const load = loader.__loadBundleAsync;
   if (!shared || !load) return;
   loader.__loadBundleAsync = async (path) => {
-    await Promise.all([load(shared), load(path)]);
+    fetchAhead(path);
+    await load(shared);
+    await load(path);
   };
 }

@@ -7,3 +7,6 @@ export const setItem = (key: string, value: string): Promise<void> => AsyncStora
 export const removeItem = (key: string): Promise<void> => AsyncStorage.removeItem(key);
 
 export const getAllKeys = (): Promise<readonly string[]> => AsyncStorage.getAllKeys();
+
+/** Hears of what others write; only a browser runs the app more than once. */
+export const subscribeForeignWrites = (_key: string, _listener: () => void): void => undefined;

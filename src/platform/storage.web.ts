@@ -1,6 +1,7 @@
-// A browser that blocks site data throws on every touch of localStorage; the page then lives without a memory.
+/** What the browser does not keep, because it blocks site data or has no room left: the page remembers it. */
 const memory = new Map<string, string>();
 
+/** A browser that blocks site data throws on every touch of localStorage. */
 function browserStorage(): Storage | null {
   try {
     return window.localStorage;
@@ -9,24 +10,31 @@ function browserStorage(): Storage | null {
   }
 }
 
-export async function getItem(key: string): Promise<string | null> {
-  const storage = browserStorage();
-  return storage ? storage.getItem(key) : (memory.get(key) ?? null);
-}
+export const getItem = async (key: string): Promise<string | null> =>
+  memory.get(key) ?? browserStorage()?.getItem(key) ?? null;
 
 export async function setItem(key: string, value: string): Promise<void> {
-  const storage = browserStorage();
-  if (storage) storage.setItem(key, value);
-  else memory.set(key, value);
+  try {
+    window.localStorage.setItem(key, value);
+    memory.delete(key);
+  } catch {
+    // The old value would come back with the next visit.
+    browserStorage()?.removeItem(key);
+    memory.set(key, value);
+  }
 }
 
 export async function removeItem(key: string): Promise<void> {
-  const storage = browserStorage();
-  if (storage) storage.removeItem(key);
-  else memory.delete(key);
+  memory.delete(key);
+  browserStorage()?.removeItem(key);
 }
 
-export async function getAllKeys(): Promise<readonly string[]> {
-  const storage = browserStorage();
-  return storage ? Object.keys(storage) : [...memory.keys()];
+export const getAllKeys = async (): Promise<readonly string[]> => [
+  ...new Set([...Object.keys(browserStorage() ?? {}), ...memory.keys()]),
+];
+
+export function subscribeForeignWrites(key: string, listener: () => void): void {
+  window.addEventListener('storage', (event) => {
+    if (event.key === key) listener();
+  });
 }

@@ -3,10 +3,14 @@ import { getSecureItem, removeSecureItem, setSecureItem } from '../platform/secu
 const ACCESS_TOKEN_KEY = 'access_token';
 const REFRESH_TOKEN_KEY = 'refresh_token';
 
+/** What a request can carry in its header; anything else would be refused for ever. */
+const USABLE_TOKEN = /^[\x21-\x7e]{1,8192}$/;
+
 // A store that cannot be read holds nothing that could still open a session.
 async function readToken(key: string): Promise<string | null> {
   try {
-    return (await getSecureItem(key))?.trim() || null;
+    const token = (await getSecureItem(key))?.trim() ?? '';
+    return USABLE_TOKEN.test(token) ? token : null;
   } catch {
     return null;
   }

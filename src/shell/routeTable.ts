@@ -1,5 +1,5 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { lazy, type ComponentType } from 'react';
+import { createElement, lazy, useState, type ComponentType } from 'react';
 import type { RouteName } from '../navigation/routes';
 import { loadOnce } from '../utils/loadOnce';
 
@@ -11,16 +11,29 @@ interface Route {
 }
 
 function screen(load: () => Promise<ComponentType>, options?: NativeStackNavigationOptions): Route {
-  const preload = loadOnce(async () => ({ default: await load() }));
-  return { component: lazy(preload), options, preload };
+  let Loaded: ComponentType | undefined;
+  const preload = loadOnce(async () => {
+    Loaded = await load();
+    return { default: Loaded };
+  });
+  const Awaited = lazy(preload);
+  // React shows nothing for a third of a second before a lazy screen, even before one that is there already.
+  const Screen = (props: object) => {
+    const [Shown] = useState(() => Loaded ?? Awaited);
+    return createElement(Shown, props);
+  };
+  return { component: Screen, options, preload };
 }
+
+const lobby = screen(async () => (await import('../lobby/ModeSelectScreen')).ModeSelectScreen, {
+  title: 'Pedravox',
+});
 
 /** The screens that this build has, after the splash. What leads to any other one leads to "Main". */
 export const routeTable: Partial<Record<RouteName, Route>> = {
   Login: screen(async () => (await import('../accounts/LoginScreen')).LoginScreen),
-  Main: screen(async () => (await import('../lobby/ModeSelectScreen')).ModeSelectScreen, {
-    title: 'Pedravox',
-  }),
+  Main: lobby,
+  ModeSelect: lobby,
 };
 
 export function preloadRoute(name: RouteName): void {

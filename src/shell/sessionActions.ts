@@ -3,6 +3,7 @@ import { setAuthFailureCallback, setSessionRouteLookup } from '../services/http/
 import type { TerminalSocketKind } from '../services/realtime/connectErrors';
 import { setTerminalSocketHandler } from '../services/realtime/socketTerminal';
 import { useAuthStore } from '../store/auth.store';
+import { subscribeForeignSessions } from '../store/userCache';
 
 /** Shows the sign-in at once; what the device has to forget is forgotten meanwhile. */
 function endSession(): void {
@@ -23,8 +24,15 @@ function handleTerminalSocket(kind: TerminalSocketKind): void {
   else resetStackTo(kind === 'self_excluded' ? 'Wallet' : 'LegacyCredentialSetup');
 }
 
+/** This tab must not go on under the name of a player whose session is no longer the one in use. */
+function followOtherTab(): void {
+  const { user, refreshUser } = useAuthStore.getState();
+  if (user) void refreshUser();
+}
+
 export function registerSessionActions(): void {
   setSessionRouteLookup(currentRouteName);
   setAuthFailureCallback(endSession);
   setTerminalSocketHandler(handleTerminalSocket);
+  subscribeForeignSessions(followOtherTab);
 }

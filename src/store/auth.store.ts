@@ -144,7 +144,8 @@ export const useAuthStore = create<AuthState>((set, get) => {
         () => undefined,
       );
     },
-    setUser: (user) => {
+    setUser: (record) => {
+      const user = readUserRecord(record);
       holdUser(user);
       writeUserCache(user).catch(() => undefined);
     },

@@ -1,4 +1,4 @@
-import { getItem, removeItem, setItem } from '../platform/storage';
+import { getItem, removeItem, setItem, subscribeForeignWrites } from '../platform/storage';
 import type { UserRecord } from './userRecord';
 
 const USER_CACHE_KEY = 'auth_user_cache';
@@ -52,5 +52,9 @@ export async function writeUserCache(user: Partial<UserRecord> | null | undefine
   const cache = toPublicUserCache(user);
   if (cache) await setItem(USER_CACHE_KEY, JSON.stringify(cache));
 }
+
+/** Another tab of the browser has signed out, or signed another player in. */
+export const subscribeForeignSessions = (listener: () => void): void =>
+  subscribeForeignWrites(USER_CACHE_KEY, listener);
 
 export const removeUserCache = (): Promise<void> => removeItem(USER_CACHE_KEY);

@@ -1,10 +1,18 @@
+import { useId } from 'react';
 import { Modal, View, type ModalProps } from 'react-native';
+import { DialogTitleId } from './DialogTitle';
+import { useDialogExit, type DialogExit } from './useDialogExit';
+
+type BlurModalProps = Omit<ModalProps, keyof DialogExit> & DialogExit & { intensity?: number };
 
 /** The dark layer that every dialog of the app stands on. */
-export const BlurModal = ({ children, intensity = 22, ...modal }: ModalProps & { intensity?: number }) => (
-  <Modal {...modal} transparent statusBarTranslucent>
-    <View style={{ flex: 1, backgroundColor: `rgba(0,0,0,${Math.min(0.85, intensity / 100 + 0.6)})` }}>
-      {children}
-    </View>
-  </Modal>
-);
+export function BlurModal({ children, intensity = 22, ...modal }: BlurModalProps) {
+  const titleId = useId();
+  return (
+    <Modal aria-labelledby={titleId} {...modal} {...useDialogExit(modal)} transparent statusBarTranslucent>
+      <View style={{ flex: 1, backgroundColor: `rgba(0,0,0,${Math.min(0.85, intensity / 100 + 0.6)})` }}>
+        <DialogTitleId value={titleId}>{children}</DialogTitleId>
+      </View>
+    </Modal>
+  );
+}

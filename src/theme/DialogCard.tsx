@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { Button } from './Button';
+import { DialogTitle } from './DialogTitle';
 import { modalCardStyle } from './modalSizing';
 import { Text } from './Text';
 import { colors, dark } from './tokens';
@@ -40,9 +41,7 @@ export const DialogCard = ({ title, text, main, second, style, children }: Dialo
       alwaysBounceVertical={false}
       keyboardShouldPersistTaps="handled"
     >
-      <Text accessibilityRole="header" style={styles.title}>
-        {title}
-      </Text>
+      <DialogTitle style={styles.title}>{title}</DialogTitle>
       {text ? <Text style={styles.text}>{text}</Text> : null}
       {children ? <View style={styles.children}>{children}</View> : null}
     </ScrollView>

@@ -1,6 +1,5 @@
 import type { Page } from 'playwright-core';
-import { openTab, runApp, signIn, type RunningApp } from './openApp';
-import { recordTraffic } from './traffic';
+import { comeBackTo, nextStatus, runApp, signIn, signOut, type RunningApp } from './openApp';
 
 let app: RunningApp;
 beforeAll(async () => {
@@ -8,45 +7,59 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-async function signOut(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'Menu', exact: true }).click();
-  await page.getByRole('menuitem', { name: 'Sair' }).click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Sair' }).click();
-  await page.getByPlaceholder('E-mail').waitFor();
+/** All that leaves the page, and all that its sockets bring in. */
+function recordTraffic(page: Page): string[] {
+  const lines: string[] = [];
+  page.on('request', (request) => {
+    const { authorization } = request.headers();
+    lines.push([request.url(), authorization, request.postData()].join(' '));
+  });
+  page.on('websocket', (socket) => {
+    socket.on('framesent', ({ payload }) => lines.push(`sent ${payload}`));
+    socket.on('framereceived', ({ payload }) => lines.push(`received ${payload}`));
+  });
+  return lines;
 }
 
-test('next', async () => {
-  const page = await app.visit();
-  const traffic = recordTraffic(page);
-  await signIn(page, 'renata@pedravox.example');
-  await page.getByText('Renata').waitFor();
-  await page.waitForTimeout(500);
-  const id = await page.evaluate(() => JSON.parse(localStorage.getItem('auth_user_cache')!).id);
-  const token = await page.evaluate(() => localStorage.getItem('access_token'));
-
+/** Keeps the next profile on its way until the returned function lets it through. */
+async function holdProfile(page: Page): Promise<() => void> {
   let release = () => {};
-  const held = new Promise<void>((r) => { release = r; });
-  let answered = () => {};
-  const isAnswered = new Promise<void>((r) => { answered = r; });
-  await page.route('**/auth/me', async (route) => {
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  const holdReply = async (route: Parameters<Parameters<Page['route']>[1]>[0]) => {
     const response = await route.fetch();
-    answered();
-    await held;
+    await released;
     await route.fulfill({ response });
-  }, { times: 1 });
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-  await isAnswered;
+  };
+  await page.route('**/auth/me', holdReply, { times: 1 });
+  return release;
+}
+
+test('nothing of a player reaches the one who plays next on the same page', async () => {
+  const page = await app.visit();
+  await signIn(page, 'renata@pedravox.example');
+  await page.getByRole('img', { name: 'Avatar de Renata' }).waitFor();
+  const [playerId, token] = await page.evaluate(() => [
+    JSON.parse(localStorage.getItem('auth_user_cache') ?? '{}').id as string,
+    localStorage.getItem('access_token') ?? '',
+  ]);
+  const releaseProfile = await holdProfile(page);
+  const asked = page.waitForRequest('**/auth/me');
+  await comeBackTo(page);
+  await asked;
   await signOut(page);
-  console.log(traffic.filter((t) => !t.includes('/assets/')).join('\n'));
-  traffic.length = 0;
+
+  const traffic = recordTraffic(page);
   await signIn(page, 'davi@pedravox.example');
-  await page.getByText('Davi').waitFor();
-  release();
-  app.backend.send(id, 'match:proposal', { gameId: 'x' });
-  await page.waitForTimeout(1000);
-  await page.clock.fastForward(11_000);
-  await page.waitForTimeout(500);
-  console.log(await page.locator('body').ariaSnapshot(), await page.locator('img').evaluateAll((x) => x.map((i) => i.getAttribute('src'))));
-  console.log(traffic.join('\n'));
-  console.log(traffic.filter((line) => line.includes(id) || line.includes(token!) || line.includes('renata')));
+  await page.getByText('R$ 12').waitFor();
+  releaseProfile();
+  app.backend.send(playerId, 'match:proposal', { gameId: playerId });
+  await nextStatus(page);
+  await nextStatus(page);
+
+  expect(await page.getByText('Davi').count()).toBe(1);
+  const shown = await page.content();
+  for (const trace of [playerId, token, 'renata', 'Renata'])
+    expect([shown, ...traffic].filter((text) => text.includes(trace))).toEqual([]);
 });

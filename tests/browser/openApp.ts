@@ -1,4 +1,4 @@
-import type { BrowserContext, BrowserContextOptions, Page } from 'playwright-core';
+import type { BrowserContext, BrowserContextOptions, Page, Response } from 'playwright-core';
 import { settings } from '../../backend/settings';
 import { startBackend, type Backend } from '../../backend/startBackend';
 import { LOCAL_SETTINGS } from '../../scripts/buildWeb';
@@ -14,32 +14,57 @@ const API_BASES = [LOCAL_SETTINGS.EXPO_PUBLIC_RAVELO_API_URL, LOCAL_SETTINGS.EXP
 
 export interface RunningApp {
   backend: Backend;
-  /** A new visitor with nothing stored, past the splash of the app's first page or of an address of it. */
-  visit: (path?: string, options?: BrowserContextOptions) => Promise<Page>;
-  /** A browser that has not opened the app yet. */
+  /** A browser with nothing stored that has yet to open the app. */
   newVisitor: (options?: BrowserContextOptions) => Promise<BrowserContext>;
-  /** Fails when a page has told something that is nobody's business, whatever the tests did with it. */
+  /** A new visitor past the splash of the app's first page, or of another address. */
+  visit: (path?: string, options?: BrowserContextOptions) => Promise<Page>;
+  /** A new visitor who plays under a new account. */
+  visitAs: (name: string) => Promise<{ page: Page; playerId: string }>;
+  /** Fails when a page has told what is nobody's business, whatever the tests did with it. */
   close: () => Promise<void>;
+}
+
+async function startOnFreePort(): Promise<Backend> {
+  await waitForAppPort();
+  try {
+    return await startBackend();
+  } catch (error) {
+    // Another run was faster.
+    if ((error as NodeJS.ErrnoException).code === 'EADDRINUSE') return startOnFreePort();
+    throw error;
+  }
 }
 
 /** The built web app in Chromium, with a backend of its own. */
 export async function runApp(): Promise<RunningApp> {
-  await waitForAppPort();
-  const backend = await startBackend();
+  const backend = await startOnFreePort();
   const browser = await launchBrowser();
   const discretion = watchDiscretion(API_BASES);
 
   const newVisitor = async (options: BrowserContextOptions = {}) => {
     const context = await browser.newContext({ baseURL: backend.url, ...PHONE, ...options });
     discretion.watch(context);
-    await context.clock.install();
     return context;
+  };
+
+  const visit = async (path?: string, options?: BrowserContextOptions) => {
+    const context = await newVisitor(options);
+    await context.clock.install();
+    return openTab(context, path);
   };
 
   return {
     backend,
     newVisitor,
-    visit: async (path = '/', options = {}) => openTab(await newVisitor(options), path),
+    visit,
+    visitAs: async (name) => {
+      const email = `${name.toLowerCase()}@jogo.example`;
+      const { id } = await backend.addPlayer({ name, email, password: settings.demoPassword });
+      const page = await visit();
+      await signIn(page, email);
+      await page.getByText(name, { exact: true }).waitFor();
+      return { page, playerId: id };
+    },
     close: async () => {
       await browser.close();
       await backend.close();
@@ -55,15 +80,48 @@ export async function openTab(context: BrowserContext, path = '/'): Promise<Page
   return page;
 }
 
-/** The splash stands for seconds, to be seen. Small steps leave the requests their time. */
+/** The player was in another app or tab: the page then asks for much at once. */
+export const comeBackTo = (page: Page) =>
+  page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')));
+
+const STEP_MS = 100;
+
+/** Hurries a page's clock until something has come about. Small steps leave the requests their time. */
+export async function hurryUntil(page: Page, isSo: () => Promise<boolean>, limitMs = 60_000): Promise<void> {
+  for (let passedMs = 0; !(await isSo()); passedMs += STEP_MS) {
+    if (passedMs > limitMs) throw new Error('Waited in vain');
+    await page.clock.fastForward(STEP_MS);
+  }
+}
+
+/** The splash stands for seconds, to be seen. */
 export async function passSplash(page: Page): Promise<void> {
   const splash = page.getByText('Carregando...');
   await splash.waitFor();
-  while (await splash.isVisible()) await page.clock.fastForward(100);
+  await hurryUntil(page, () => splash.isHidden());
 }
 
 export async function signIn(page: Page, email: string, password = settings.demoPassword): Promise<void> {
   await page.getByPlaceholder('E-mail').fill(email);
   await page.getByPlaceholder('Senha').fill(password);
   await page.getByRole('button', { name: 'Entrar' }).click();
+}
+
+export async function signOut(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Menu', exact: true }).click();
+  await page.getByRole('menuitem', { name: 'Sair' }).click();
+  await page.getByRole('dialog', { name: 'Sair da conta?' }).getByRole('button', { name: 'Sair' }).click();
+  await page.getByPlaceholder('E-mail').waitFor();
+}
+
+/** Hurries until the page has an answer to one of its requests, by default to what it asks now and then. */
+export async function nextStatus(page: Page, path = '/game/active'): Promise<number> {
+  let status = 0;
+  const hear = (response: Response) => {
+    if (response.url().endsWith(path)) status = response.status();
+  };
+  page.on('response', hear);
+  await hurryUntil(page, async () => status > 0);
+  page.off('response', hear);
+  return status;
 }

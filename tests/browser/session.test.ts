@@ -1,9 +1,14 @@
-import { settings } from '../../backend/settings';
-import { openTab, passSplash, runApp, signIn, type RunningApp } from './openApp';
-
-/** The server is asked for a running game about this often. */
-const POLL_MS = 11_000;
-const EXPIRED = 'Sessão expirada. Faça login novamente.';
+import type { Page } from 'playwright-core';
+import {
+  comeBackTo,
+  nextStatus,
+  openTab,
+  passSplash,
+  runApp,
+  signIn,
+  signOut,
+  type RunningApp,
+} from './openApp';
 
 let app: RunningApp;
 beforeAll(async () => {
@@ -11,20 +16,9 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-async function visitAs(name: string) {
-  const email = `${name.toLowerCase()}@jogo.example`;
-  const player = await app.backend.addPlayer({ name, email, password: settings.demoPassword });
-  const page = await app.visit();
-  await signIn(page, email);
-  await page.getByText(name, { exact: true }).waitFor();
-  const answers: string[] = [];
-  page.on('response', (response) =>
-    answers.push(`${response.status()} ${response.url().replace(/.*\/api\/v1/, '')}`),
-  );
-  return { page, id: player.id, email, answers };
-}
+const REFRESH = '/auth/token/refresh';
 
-const stored = (page: import('playwright-core').Page) => page.evaluate(() => Object.keys(localStorage).sort());
+const storedKeys = (page: Page) => page.evaluate(() => Object.keys(localStorage));
 
 test('a player comes in, is known after a reload, and leaves for good', async () => {
   const page = await app.visit();
@@ -35,65 +29,57 @@ test('a player comes in, is known after a reload, and leaves for good', async ()
   await passSplash(page);
   await page.getByText('Nível 12').waitFor();
 
-  await page.getByRole('button', { name: 'Menu' }).click();
-  await page.getByText('Sair', { exact: true }).click();
-  await page.getByText('Você precisará entrar novamente para jogar.').waitFor();
-  await page.getByRole('button', { name: 'Sair' }).last().click();
-  await page.getByPlaceholder('E-mail').waitFor();
-
+  await signOut(page);
   await page.reload();
   await passSplash(page);
   await page.getByPlaceholder('E-mail').waitFor();
-  console.log(await stored(page));
+  expect(await storedKeys(page)).toEqual(['pv_client_device_id']);
+  await page.goBack();
+  expect(page.url()).toBe('about:blank');
 });
 
-test('expired tokens', async () => {
-  const { page, id, answers } = await visitAs('Ana');
-  app.backend.expireToken(id);
-  await page.clock.fastForward(POLL_MS);
-  await page.waitForTimeout(500);
-  console.log(answers, await page.getByRole('alert').allInnerTexts());
-  // 503
-  answers.length = 0;
-  app.backend.expireToken(id);
-  app.backend.replyNext('/auth/token/refresh', { status: 503 });
-  await page.clock.fastForward(POLL_MS);
-  await page.waitForTimeout(500);
-  console.log(answers, await page.getByRole('alert').allInnerTexts());
-  await page.clock.fastForward(POLL_MS);
-  await page.waitForTimeout(500);
-  console.log(answers, await page.getByRole('alert').allInnerTexts());
-  await page.clock.fastForward(POLL_MS);
-  await page.waitForTimeout(500);
-  console.log(answers, await page.getByRole('alert').allInnerTexts());
+test('nobody notices an expired token, even while the server cannot renew it', async () => {
+  const { page, playerId } = await app.visitAs('Ana');
+  app.backend.expireToken(playerId);
+  expect(await nextStatus(page, REFRESH)).toBe(200);
+  expect(await nextStatus(page)).toBe(200);
+
+  app.backend.expireToken(playerId);
+  app.backend.replyNext(REFRESH, { status: 503 });
+  expect(await nextStatus(page, REFRESH)).toBe(503);
+  await page.getByText('Ana', { exact: true }).waitFor();
+  expect(await page.getByRole('alert').count()).toBe(0);
+  expect(await nextStatus(page, REFRESH)).toBe(200);
+  expect(await nextStatus(page)).toBe(200);
 });
-test('ended', async () => {
-  const { page, id, answers } = await visitAs('Bia');
-  app.backend.endSessions(id);
-  await page.clock.fastForward(POLL_MS);
-  await page.waitForTimeout(500);
-  console.log(answers, await page.getByRole('alert').allInnerTexts(), page.url(), await stored(page));
-  await page.clock.fastForward(POLL_MS);
-  await page.waitForTimeout(500);
-  console.log(answers, await page.getByRole('alert').allInnerTexts(), page.url(), await stored(page));
+
+test('a session that the server has ended leads to the sign-in once, with one notice', async () => {
+  const { page, playerId } = await app.visitAs('Bia');
+  app.backend.endSessions(playerId);
+  await comeBackTo(page);
+  const email = page.getByPlaceholder('E-mail');
+  await email.fill('bia@jogo.example');
+  expect(await page.getByRole('alert').allInnerTexts()).toEqual(['Sessão expirada. Faça login novamente.']);
+  expect(await storedKeys(page)).toEqual(['pv_client_device_id']);
+
+  // A second way to the sign-in would empty its fields.
+  await page.clock.fastForward(20_000);
+  expect(await email.inputValue()).toBe('bia@jogo.example');
+  expect(await page.getByRole('alert').count()).toBe(0);
 });
-test('tabs', async () => {
-  const { page, id, answers } = await visitAs('Caio');
-  const second = await openTab(page.context());
-  second.on('response', (response) =>
-    answers.push(`2: ${response.status()} ${response.url().replace(/.*\/api\/v1/, '')}`),
-  );
-  app.backend.expireToken(id);
-  await Promise.all([page.clock.fastForward(POLL_MS)]);
-  await page.waitForTimeout(800);
-  console.log(answers, await page.getByRole('alert').allInnerTexts(), await second.getByRole('alert').allInnerTexts());
-  answers.length = 0;
-  await page.getByRole('button', { name: 'Menu' }).click();
-  await page.getByText('Sair', { exact: true }).click();
-  await page.getByRole('button', { name: 'Sair' }).last().click();
-  await page.getByPlaceholder('E-mail').waitFor();
-  await page.waitForTimeout(800);
-  await second.clock.fastForward(POLL_MS);
-  await page.waitForTimeout(800);
-  console.log(answers, await second.getByRole('alert').allInnerTexts(), second.url(), await stored(second));
+
+test('two tabs renew their token at once and stay, and leave together', async () => {
+  const { page, playerId } = await app.visitAs('Caio');
+  const other = await openTab(page.context());
+  const askInBoth = () => Promise.all([nextStatus(page), nextStatus(other)]);
+  app.backend.expireToken(playerId);
+  await askInBoth();
+  await askInBoth();
+  expect(await askInBoth()).toEqual([200, 200]);
+
+  await page.bringToFront();
+  await signOut(page);
+  await other.bringToFront();
+  await other.getByPlaceholder('E-mail').waitFor();
+  expect(await storedKeys(other)).toEqual(['pv_client_device_id']);
 });

@@ -49,7 +49,8 @@ test('tells each trouble in its own words, loses nothing typed and asks once for
 
   asked.length = 0;
   await page.getByPlaceholder('Senha').fill(settings.demoPassword);
-  await enter.dblclick();
+  // The second tap comes before the button is drawn anew.
+  await enter.evaluate((button: HTMLElement) => [1, 2].forEach(() => button.click()));
   await page.getByText('R$ 64,25').waitFor();
   expect(asked.filter((url) => url.endsWith('/auth/login'))).toHaveLength(1);
 });

@@ -41,7 +41,7 @@ export function TopBarMenu({ visible, exitVariant, onClose, onSettings, onExit }
   };
 
   return (
-    <BlurModal visible={visible} animationType="fade" onRequestClose={onClose}>
+    <BlurModal aria-label="Menu" visible={visible} animationType="fade" onRequestClose={onClose}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel="Fechar menu"

@@ -30,8 +30,9 @@ test('uploads the 8 newest traces of the day and drops the others unsent', async
   expect(request).toMatchObject({ credentials: 'omit', headers: { 'Content-Type': 'application/json' } });
 });
 
-test('drops a trace of more than a day, and keeps for later what did not arrive', async () => {
+test('drops a trace of more than a day or of no known time, and keeps for later what did not arrive', async () => {
   const recent = traceKey(23 * HOUR_MS);
+  await AsyncStorage.setItem(`${TABLE_TRACE_KEY_PREFIX}launch`, 'timeless');
   await AsyncStorage.setItem(traceKey(25 * HOUR_MS), 'old');
   await AsyncStorage.setItem(recent, 'recent');
   fetchMock.mockResolvedValueOnce({ status: 500 });

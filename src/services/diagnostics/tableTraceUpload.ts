@@ -22,7 +22,9 @@ async function flush(): Promise<void> {
     .reverse();
   for (const [position, key] of earlier.entries()) {
     const startedAt = Number.parseInt(key.slice(TABLE_TRACE_KEY_PREFIX.length), 10);
-    if (position >= MAX_TRACES || Date.now() - startedAt > MAX_TRACE_AGE_MS) {
+    // A key without a readable time would come first for ever.
+    const isRecent = Math.abs(Date.now() - startedAt) <= MAX_TRACE_AGE_MS;
+    if (position >= MAX_TRACES || !isRecent) {
       await removeItem(key);
       continue;
     }

@@ -50,7 +50,7 @@ export function createTableTraceWriter(store: () => Promise<void>): TableTraceWr
       hasNews = true;
       const wait = nextSpacedWriteAt - Date.now();
       if (wait <= 0) return write();
-      timer ??= setTimeout(write, wait);
+      timer ??= setTimeout(() => void write(), wait);
       return Promise.resolve();
     },
   };

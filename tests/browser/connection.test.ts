@@ -1,0 +1,37 @@
+import { hurryUntil, passSplash, nextStatus, runApp, type RunningApp } from './openApp';
+
+const AN_HOUR_MS = 60 * 60_000;
+/** A notice that nothing takes away stays for longer. */
+const BACK_WITHIN_MS = 8000;
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await runApp();
+});
+afterAll(() => app.close());
+
+test('a lost line comes back by itself, and a player who waits for it is told', async () => {
+  const { page, playerId } = await app.visitAs('Ana');
+  const heard: string[] = [];
+  const timesHeard = (event: string) => heard.filter((frame) => frame.includes(event)).length;
+  page.on('websocket', (socket) =>
+    socket.on('framereceived', ({ payload }) => void heard.push(String(payload))),
+  );
+
+  app.backend.line(playerId).cut(200);
+  await hurryUntil(page, async () => timesHeard('conn:capabilities') > 0);
+  app.backend.send(playerId, 'test:news', {});
+  expect(await nextStatus(page)).toBe(200);
+  expect(timesHeard('test:news')).toBe(1);
+
+  app.backend.line(playerId).cut(AN_HOUR_MS);
+  await page.reload();
+  await passSplash(page);
+  await page.getByText('Ana', { exact: true }).waitFor();
+  const notice = page.getByText('Reconectando…');
+  await hurryUntil(page, () => notice.isVisible());
+
+  app.backend.line(playerId).cut(0);
+  await hurryUntil(page, () => notice.isHidden(), BACK_WITHIN_MS);
+  await hurryUntil(page, () => page.getByText('R$ 0').isVisible());
+});

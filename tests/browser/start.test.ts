@@ -1,0 +1,71 @@
+import type { Page } from 'playwright-core';
+import { hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await runApp();
+});
+afterAll(() => app.close());
+
+async function newPage({ hurried = true } = {}): Promise<Page> {
+  const context = await app.newVisitor();
+  if (hurried) await context.clock.install();
+  return context.newPage();
+}
+
+/** Loses a script on its way to the page, as often as told. */
+const loseScript = (page: Page, name: string, times: number) =>
+  page.route(
+    ({ pathname }) => pathname.includes(`/${name}-`),
+    (route) => route.abort(),
+    { times },
+  );
+
+test.each(['__common', 'firstRoute', 'LoginScreen'])(
+  'the script %s is asked for again when it was lost',
+  async (name) => {
+    const page = await newPage();
+    await loseScript(page, name, 2);
+    await page.goto('/');
+    await passSplash(page);
+    await page.getByPlaceholder('E-mail').waitFor();
+  },
+);
+
+test('a screen whose script never comes gives way to the offer to reload', async () => {
+  const page = await newPage();
+  await loseScript(page, 'LoginScreen', 4);
+  await page.goto('/');
+  const reload = page.getByRole('button', { name: 'Recarregar' });
+  await hurryUntil(page, () => reload.isVisible());
+  await reload.click();
+  await passSplash(page);
+  await page.getByPlaceholder('E-mail').waitFor();
+});
+
+test('a page without its first script asks for it once more, then leaves it to the player', async () => {
+  // The hurried clock forgets that the page was reloaded.
+  const page = await newPage({ hurried: false });
+  await loseScript(page, 'index', 3);
+  await page.goto('/');
+  const reload = page.getByRole('button', { name: 'Recarregar' });
+  await reload.click();
+  await reload.click();
+  await page.getByText('Carregando...').waitFor();
+});
+
+test('a start that fails is reported without a word of what was said', async () => {
+  const page = await newPage();
+  await page.addInitScript(() => {
+    window.matchMedia = () => {
+      throw new TypeError('ana@jogo.example');
+    };
+  });
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Recarregar' }).waitFor();
+
+  const { clientErrors } = app.backend.diagnostics;
+  const reports = [...clientErrors.values()];
+  expect(reports).toContainEqual(expect.objectContaining({ source: 'global-js', errorName: 'TypeError' }));
+  expect(JSON.stringify(reports)).not.toContain('ana@jogo.example');
+});
