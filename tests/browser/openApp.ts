@@ -6,8 +6,6 @@ import { waitForAppPort } from '../helpers/appPort';
 import { launchBrowser } from '../helpers/chromium';
 import { watchDiscretion } from './discretion';
 
-jest.setTimeout(30_000);
-
 export const PHONE = { viewport: { width: 360, height: 740 }, deviceScaleFactor: 2, hasTouch: true };
 
 const API_BASES = [LOCAL_SETTINGS.EXPO_PUBLIC_RAVELO_API_URL, LOCAL_SETTINGS.EXPO_PUBLIC_LEGACY_API_URL];

@@ -3,7 +3,6 @@ import { launchApp, newPhone, type LaunchedApp } from '../helpers/launchApp';
 import { startService, TEST_PASSWORD, type TestService } from '../helpers/startService';
 
 // The first launch after a change compiles the whole client.
-jest.setTimeout(30_000);
 const { setTimeout: setRealTimer } = globalThis;
 
 let service: TestService;
