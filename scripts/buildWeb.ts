@@ -60,7 +60,7 @@ function compress(folder: string): void {
   }
 }
 
-export function gitCommit(): string {
+function gitCommit(): string {
   const result = spawnSync('git', ['rev-parse', 'HEAD'], { cwd: ROOT, encoding: 'utf8' });
   return result.status === 0 ? result.stdout.trim() : '';
 }

@@ -1,7 +1,7 @@
-import { StackActions, type NavigationProp } from '@react-navigation/native';
+import type { NavigationProp } from '@react-navigation/native';
 import { userInSelfExclusionRestrictedMode } from '../navigation/accountRestrictions';
-import { routeExists } from '../navigation/navigationRef';
-import type { RouteName, RouteParams } from '../navigation/routes';
+import { replaceByRoute } from '../navigation/navigationRef';
+import type { RouteParams } from '../navigation/routes';
 import { peekPendingInviteToken } from '../referral/pendingInvite';
 import { useAuthStore } from '../store/auth.store';
 import type { AuthSession } from '../store/userRecord';
@@ -20,16 +20,10 @@ export function openAuthSession(reply: Partial<AuthSession> | null): boolean {
   return true;
 }
 
-function replaceRoute(navigation: Navigation, name: RouteName, params?: object): void {
-  const action = routeExists(name) ? StackActions.replace(name, params) : StackActions.replace('Main');
-  navigation.dispatch(action);
-}
-
 /** From a sign-in to the first screen behind it: a friend's invite comes before the lobby. */
 export async function navigateAfterAuth(navigation: Navigation): Promise<void> {
   if (userInSelfExclusionRestrictedMode(useAuthStore.getState().user))
-    return replaceRoute(navigation, 'Wallet');
+    return navigation.dispatch(replaceByRoute('Wallet'));
   const token = await peekPendingInviteToken().catch(() => null);
-  if (token) replaceRoute(navigation, 'ChallengeInvite', { token });
-  else replaceRoute(navigation, 'Main');
+  navigation.dispatch(token ? replaceByRoute('ChallengeInvite', { token }) : replaceByRoute('Main'));
 }

@@ -69,7 +69,7 @@ export function LobbyTopBar(props: LobbyTopBarProps) {
           <WalletPill user={user} onPress={onWallet} />
           <EdgePressable
             accessibilityLabel="Menu"
-            accessibilityState={{ expanded: isMenuOpen }}
+            aria-expanded={isMenuOpen}
             hitSlop={5}
             style={[styles.button, styles.menu]}
             onPress={() => {

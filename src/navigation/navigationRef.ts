@@ -1,4 +1,4 @@
-import { CommonActions, createNavigationContainerRef } from '@react-navigation/native';
+import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
 import { allowGameExitOnce } from './gameExitGuard';
 import type { RouteName, RouteParams } from './routes';
 
@@ -8,24 +8,32 @@ export const navigationRef = createNavigationContainerRef<RouteParams>();
 export const currentRouteName = (): RouteName | null =>
   navigationRef.isReady() ? ((navigationRef.getCurrentRoute()?.name as RouteName | undefined) ?? null) : null;
 
-/** Whether this build has the screen; what leads to a missing one leads home instead. */
+/** Whether this build has the screen. */
 export const routeExists = (name: RouteName): boolean =>
   navigationRef.isReady() && navigationRef.getRootState()?.routeNames.includes(name) === true;
+
+/** What leads to a screen that this build does not have leads home instead. */
+const routeOrHome = (name: RouteName, params?: object): { name: RouteName; params?: object } =>
+  routeExists(name) ? { name, params } : { name: 'Main' };
+
+/** Puts the screen in the place of the one that the action is dispatched from. */
+export function replaceByRoute(name: RouteName, params?: object) {
+  const target = routeOrHome(name, params);
+  return StackActions.replace(target.name, target.params);
+}
 
 /** Goes back to the screen when it is open below, else opens it on top. False while the navigator is not ready. */
 export function openRoute<Name extends RouteName>(name: Name, params?: RouteParams[Name]): boolean {
   if (!navigationRef.isReady()) return false;
-  const action = routeExists(name)
-    ? CommonActions.navigate(name, params, { pop: true })
-    : CommonActions.navigate('Main', undefined, { pop: true });
-  navigationRef.dispatch(action);
+  const target = routeOrHome(name, params);
+  navigationRef.dispatch(CommonActions.navigate(target.name, target.params, { pop: true }));
   return true;
 }
 
 /** Makes the screen the whole stack, so that there is no way back past it. */
 export function resetStackTo(name: RouteName, options: { key?: string } = {}): boolean {
   if (!navigationRef.isReady()) return false;
-  const target = routeExists(name) ? name : 'Main';
+  const target = routeOrHome(name).name;
   const routes = navigationRef.getRootState()?.routes;
   const alreadyThere = routes?.length === 1 && routes[0].name === target;
   if (alreadyThere && !options.key) return true;

@@ -35,13 +35,15 @@ export function isGeneralApiRateLimitResponse(
   return readHeader(headers, 'RateLimit-Remaining') === '0';
 }
 
+export function parseRetryAfterMs(headers: ResponseHeaders, now = Date.now()): number | null {
+  const retryAfter = readHeader(headers, 'Retry-After')?.trim() ?? '';
+  if (/^\d+$/.test(retryAfter)) return clampCooldownMs(Number(retryAfter) * 1000);
+  const date = Date.parse(retryAfter);
+  return Number.isNaN(date) ? null : clampCooldownMs(date - now);
+}
+
 export function parseRateLimitRetryAfterMs(headers: ResponseHeaders, now = Date.now()): number | null {
-  const retryAfter = readHeader(headers, 'Retry-After')?.trim();
-  if (retryAfter !== undefined) {
-    if (/^\d+$/.test(retryAfter)) return clampCooldownMs(Number(retryAfter) * 1000);
-    const date = Date.parse(retryAfter);
-    return Number.isNaN(date) ? null : clampCooldownMs(date - now);
-  }
+  if (readHeader(headers, 'Retry-After') !== undefined) return parseRetryAfterMs(headers, now);
   const reset = Number.parseInt(readHeader(headers, 'RateLimit-Reset') ?? '', 10);
   if (!(reset > 0)) return null;
   return clampCooldownMs(reset > EPOCH_SECONDS_FROM ? reset * 1000 - now : reset * 1000);

@@ -47,7 +47,7 @@ export function ReloadScreen() {
       </Text>
       <Pressable
         accessibilityRole="button"
-        accessibilityState={{ disabled: isReloading, busy: isReloading }}
+        aria-busy={isReloading}
         disabled={isReloading}
         onPress={() => void reload()}
         style={({ pressed }) => [styles.button, (pressed || isReloading) && styles.dimmed]}

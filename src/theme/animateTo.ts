@@ -1,12 +1,15 @@
 import { Animated, Easing, Platform } from 'react-native';
 
+/** A browser has no driver of its own. */
+export const useNativeDriver = Platform.OS !== 'web';
+
 /** Things are set down: they slow towards their place and never swing past it. Returns what stops the way. */
 export function animateTo(value: Animated.Value, toValue: number, durationMs: number): () => void {
   const motion = Animated.timing(value, {
     toValue,
     duration: durationMs,
     easing: Easing.out(Easing.cubic),
-    useNativeDriver: Platform.OS !== 'web',
+    useNativeDriver,
   });
   motion.start();
   return () => motion.stop();

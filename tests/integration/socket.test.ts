@@ -42,6 +42,12 @@ async function launchSignedIn(player: { email: string } = service.ana) {
   return { ...app, phone, ...client, ...endpoints, ...connectivity, apiUrl, listen, refreshes };
 }
 
+async function launchWithNewPlayer() {
+  const email = `${randomUUID()}@jogo.example`;
+  const { id } = await service.backend.addPlayer({ name: 'Caio', email, password: TEST_PASSWORD });
+  return { id, email, app: await launchSignedIn({ email }) };
+}
+
 /** Winds the app's clock, and lets the wire keep pace. */
 async function wind(ms: number): Promise<void> {
   await jest.advanceTimersByTimeAsync(ms);
@@ -132,14 +138,28 @@ test('a cut line comes back by itself with its handlers, though the token ran ou
   expect(app.toasts).toEqual([]);
 });
 
+test('a line that doubles and shuffles what it carries costs neither the session nor an event', async () => {
+  const { id, app } = await launchWithNewPlayer();
+  const line = service.backend.line(id);
+  line.double(true);
+  line.reorder(true);
+  service.backend.expireToken(id);
+  const heard = app.listen();
+  const requests = Promise.all(['/auth/me', '/game/active'].map((path) => app.api.get(path)));
+  const socket = await outcome(app.connectSocket());
+  const statuses = (await outcome(requests)).map(({ status }) => status);
+  for (const text of ['one', 'two', 'three']) tell({ id }, text);
+  await until(() => heard.length === 6);
+
+  expect(statuses).toEqual([200, 200]);
+  expect(app.refreshes()).toBe(1);
+  expect(new Set(heard)).toEqual(new Set(['one', 'two', 'three']));
+  expect(socket.connected).toBe(true);
+  expect(app.toasts).toEqual([]);
+});
+
 describe('an account that is shut out', () => {
   const OPEN = { status: 'ACTIVE', selfExclusionRestricted: false, credentialsRequired: false } as const;
-
-  async function launchWithNewPlayer() {
-    const email = `${randomUUID()}@jogo.example`;
-    const { id } = await service.backend.addPlayer({ name: 'Caio', email, password: TEST_PASSWORD });
-    return { id, email, app: await launchSignedIn({ email }) };
-  }
 
   test.each([
     ['banned', { status: 'BANNED' }, 'Login'],

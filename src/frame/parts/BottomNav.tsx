@@ -38,7 +38,8 @@ export function BottomNav({ tabs, active, onSelect }: BottomNavProps) {
             <EdgePressable
               key={tab}
               accessibilityLabel={label}
-              accessibilityState={{ selected: isActive }}
+              aria-selected={isActive}
+              aria-current={isActive ? 'page' : undefined}
               style={styles.item}
               onPress={() => {
                 sfx.buttonClick();

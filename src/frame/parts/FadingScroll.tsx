@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useState, type ReactNode } from 'react';
+import { useRef, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 interface FadingScrollProps {
@@ -13,10 +13,13 @@ const FADE_H = 40;
 
 /** A list without a scroll bar: its end fades into the surface while more lies below. */
 export function FadingScroll({ color, contentStyle, children }: FadingScrollProps) {
-  const [windowH, setWindowH] = useState(0);
-  const [contentH, setContentH] = useState(0);
-  const [offset, setOffset] = useState(0);
-  const hasMoreBelow = contentH - windowH - offset > 1;
+  const measures = useRef({ windowH: 0, contentH: 0, offset: 0 });
+  const [hasMoreBelow, setHasMoreBelow] = useState(false);
+
+  const follow = (change: Partial<typeof measures.current>) => {
+    const { windowH, contentH, offset } = Object.assign(measures.current, change);
+    setHasMoreBelow(contentH - windowH - offset > 1);
+  };
 
   return (
     <View style={styles.frame}>
@@ -24,9 +27,9 @@ export function FadingScroll({ color, contentStyle, children }: FadingScrollProp
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={32}
         contentContainerStyle={contentStyle}
-        onLayout={({ nativeEvent }) => setWindowH(nativeEvent.layout.height)}
-        onContentSizeChange={(_, height) => setContentH(height)}
-        onScroll={({ nativeEvent }) => setOffset(nativeEvent.contentOffset.y)}
+        onLayout={({ nativeEvent }) => follow({ windowH: nativeEvent.layout.height })}
+        onContentSizeChange={(_, height) => follow({ contentH: height })}
+        onScroll={({ nativeEvent }) => follow({ offset: nativeEvent.contentOffset.y })}
       >
         {children}
       </ScrollView>

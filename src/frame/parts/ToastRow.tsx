@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { Animated, PanResponder, Platform, StyleSheet, View } from 'react-native';
+import { Animated, PanResponder, StyleSheet, View } from 'react-native';
 import { toast, type ToastEntry, type ToastType } from '../../store/toast.store';
+import { useNativeDriver } from '../../theme/animateTo';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconAlert, IconCheck, IconInfo, IconX } from '../../theme/icons';
 import { sfx } from '../../theme/sound/sfx';
@@ -14,9 +15,6 @@ const LOOKS: Record<ToastType, { background: string; accent: string; Icon: typeo
   warning: { background: '#2d1f0a', accent: colors.warning, Icon: IconAlert },
   info: { background: '#0a1a2d', accent: colors.info, Icon: IconInfo },
 };
-
-// A browser has no driver of its own.
-const useNativeDriver = Platform.OS !== 'web';
 
 function slide(value: Animated.Value, toValue: number, duration: number) {
   return Animated.timing(value, { toValue, duration, useNativeDriver });

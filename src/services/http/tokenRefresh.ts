@@ -1,4 +1,5 @@
 import { readCachedUserId } from '../../store/userCache';
+import { parseRetryAfterMs, type ResponseHeaders } from '../rateLimit';
 import { readStoredAccessToken, readStoredRefreshToken, writeStoredTokens } from '../tokenStorage';
 import { authSessionGeneration, enqueueTokenWrite } from './authGeneration';
 import { httpClient } from './httpClient';
@@ -11,7 +12,6 @@ export interface TokenPair {
 }
 
 const MIN_REFRESH_COOLDOWN_MS = 15_000;
-const MAX_REFRESH_COOLDOWN_MS = 60_000;
 
 let inFlight: Promise<string> | null = null;
 let lastGeneration = 0;
@@ -23,13 +23,6 @@ const staleRefresh = () => Object.assign(new Error('Stale refresh'), { staleSess
 
 export const isStaleRefresh = (error: unknown): boolean =>
   typeof error === 'object' && error !== null && (error as { staleSession?: boolean }).staleSession === true;
-
-function retryAfterMs(failure: unknown): number {
-  const headers = (failure as { response?: { headers?: Record<string, unknown> } })?.response?.headers;
-  const value = String(headers?.['retry-after'] ?? headers?.['Retry-After'] ?? '').trim();
-  const wait = /^\d+$/.test(value) ? Number(value) * 1000 : Date.parse(value) - Date.now();
-  return Number.isFinite(wait) ? Math.min(Math.max(0, wait), MAX_REFRESH_COOLDOWN_MS) : 0;
-}
 
 function acceptToken(accessToken: string): string {
   cooldownUntil = 0;
@@ -78,7 +71,8 @@ async function runRefresh(startedGeneration: number, staleAccessToken?: string |
     const decision = await decide();
     if (decision.kind === 'use') return acceptToken(decision.accessToken);
     if (decision.kind === 'discard' || isStaleRefresh(failure)) throw staleRefresh();
-    const wait = Math.max(MIN_REFRESH_COOLDOWN_MS, retryAfterMs(failure));
+    const headers = (failure as { response?: { headers?: ResponseHeaders } })?.response?.headers;
+    const wait = Math.max(MIN_REFRESH_COOLDOWN_MS, parseRetryAfterMs(headers) ?? 0);
     cooldownUntil = Math.max(cooldownUntil, Date.now() + wait);
     throw failure;
   }

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { ActivityIndicator, Animated, Image, Platform, StyleSheet, View } from 'react-native';
+import { useNativeDriver } from '../../theme/animateTo';
 import { isTablet } from '../../theme/scale';
 import { Text } from '../../theme/Text';
 import { SplashTile } from './SplashTile';
@@ -22,8 +23,8 @@ export function SplashCard() {
   const size = useRef(new Animated.Value(0.92)).current;
   useEffect(() => {
     const entrance = Animated.parallel([
-      Animated.timing(opacity, { toValue: 1, duration: 700, useNativeDriver: Platform.OS !== 'web' }),
-      Animated.spring(size, { toValue: 1, friction: 6, tension: 80, useNativeDriver: Platform.OS !== 'web' }),
+      Animated.timing(opacity, { toValue: 1, duration: 700, useNativeDriver }),
+      Animated.spring(size, { toValue: 1, friction: 6, tension: 80, useNativeDriver }),
     ]);
     entrance.start();
     return () => entrance.stop();

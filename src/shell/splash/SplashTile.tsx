@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { Animated, Easing, Image, Platform, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { Animated, Easing, Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { useNativeDriver } from '../../theme/animateTo';
 import { ivory, shadows } from '../../theme/tokens';
 
 interface Props {
@@ -21,7 +22,7 @@ export function SplashTile({ picture, width, height, tilt, bob }: Props) {
         toValue,
         duration: BOB_MS,
         easing: Easing.inOut(Easing.sin),
-        useNativeDriver: Platform.OS !== 'web',
+        useNativeDriver,
       });
     const loop = Animated.loop(Animated.sequence([move(-bob), move(0)]));
     loop.start();

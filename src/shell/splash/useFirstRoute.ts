@@ -1,6 +1,6 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { routeExists } from '../../navigation/navigationRef';
+import { replaceByRoute } from '../../navigation/navigationRef';
 import { loadFirstRoute } from '../lazyParts';
 import { preloadRoute } from '../routeTable';
 import type { FirstRoute } from './firstRoute';
@@ -45,10 +45,11 @@ export function useFirstRoute(): void {
     const { signal } = controller;
     const open = (route: FirstRoute | null) => {
       if (!route || signal.aborted) return;
-      const target = routeExists(route.name) ? route : { name: 'Main', params: undefined };
-      const replace = StackActions.replace(target.name, target.params);
       // A tapped notification may have opened a screen on top, which stays there.
-      navigation.dispatch({ ...replace, target: navigation.getState()?.key });
+      navigation.dispatch({
+        ...replaceByRoute(route.name, route.params),
+        target: navigation.getState()?.key,
+      });
       preloadRoute('Main');
     };
     decide(signal)

@@ -23,8 +23,8 @@ function explainHonor(honor: PodiumHonor): void {
   showAlert(honorLabel(honor), `Pódio do período ${honor.periodKey}. Visível até ${end}.`);
 }
 
-export function PodiumBrooches({ honors, serverOffsetMs = 0, size = 20 }: PodiumBroochesProps) {
-  const visible = visiblePodiumHonors(honors, usePodiumNow(serverOffsetMs));
+export function PodiumBrooches({ honors = [], serverOffsetMs = 0, size = 20 }: PodiumBroochesProps) {
+  const visible = visiblePodiumHonors(honors, usePodiumNow(serverOffsetMs, honors.length > 0));
   if (visible.length === 0) return null;
   return (
     <View style={styles.row}>
