@@ -56,7 +56,7 @@ module.exports = {
       name: 'backend-shares-rules-only',
       severity: 'error',
       from: { path: '^backend/' },
-      to: { path: '^src/', pathNot: '^src/table/rules/', ...VALUES },
+      to: { path: '^src/', pathNot: '^src/(table/rules|utils)/', ...VALUES },
     },
   ],
   options: {

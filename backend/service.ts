@@ -1,11 +1,15 @@
 import type { ActiveGame } from '../src/services/activeGamePoll';
 import { Accounts } from './accounts/accounts';
+import { AttemptLimit } from './accounts/attemptLimit';
+import { MailedLinks } from './accounts/mailedLinks';
+import { OneTimeCodes } from './accounts/oneTimeCodes';
 import { Sessions } from './accounts/sessions';
 import type { Clock } from './clock';
 import type { Diagnostics } from './http/analytics';
 import { Inbox } from './inbox';
 import { Ledger } from './money/ledger';
 import { seededRandom } from './seededRandom';
+import { settings } from './settings';
 import { Players } from './socket/players';
 import { Line } from './trouble/line';
 import { PlannedReplies } from './trouble/plannedReplies';
@@ -16,6 +20,10 @@ export class Service {
   readonly sessions: Sessions;
   readonly ledger: Ledger;
   readonly inbox: Inbox;
+  readonly codes: OneTimeCodes;
+  readonly links: MailedLinks;
+  /** Counted together, wherever the PIN is asked for. */
+  readonly pinTries: AttemptLimit;
   readonly players = new Players();
   readonly plannedReplies = new PlannedReplies();
   readonly diagnostics: Diagnostics = { clientErrors: new Map(), tableTraces: [], socketReasons: [] };
@@ -33,6 +41,9 @@ export class Service {
     this.sessions = new Sessions(clock);
     this.ledger = new Ledger(clock);
     this.inbox = new Inbox(clock);
+    this.codes = new OneTimeCodes(clock, this.inbox);
+    this.links = new MailedLinks(clock, this.inbox);
+    this.pinTries = new AttemptLimit(clock, settings.pinAttempts);
     // Of its own, so that a shaky line never changes what is dealt.
     this.lineLuck = seededRandom(random() * 2 ** 32);
   }

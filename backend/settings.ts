@@ -1,11 +1,53 @@
-/** The numbers of the local service. */
+// Under a name of its own: Expo's compiler rewrites the app's settings where they are read from `process.env`.
+const environment = process.env;
+
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
+const DAY_MS = 24 * HOUR_MS;
+
+const attempts = (limit: number, windowMs: number) => ({ limit, windowMs });
+
+/** The numbers and switches of the local service. */
 export const settings = {
   port: 3001,
-  accessTokenLifeMs: 15 * 60_000,
-  refreshTokenLifeMs: 30 * 24 * 60 * 60_000,
+  accessTokenLifeMs: 15 * MINUTE_MS,
+  refreshTokenLifeMs: 30 * DAY_MS,
   /** A reply can get lost, and two tabs can refresh at once: a replaced refresh token still serves this long. */
-  replacedTokenGraceMs: 2 * 60_000,
-  loginAttempts: { limit: 10, windowMs: 15 * 60_000 },
+  replacedTokenGraceMs: 2 * MINUTE_MS,
+  loginAttempts: attempts(10, 15 * MINUTE_MS),
   /** Of the ready-made players, printed at start. */
   demoPassword: process.env.PEDRAVOX_DEMO_PASSWORD || 'domino-na-praca',
+
+  /** Codes of six digits, by text or e-mail. */
+  codeLifeMs: 10 * MINUTE_MS,
+  codeTries: 5,
+  /** For each phone or address. */
+  codeSends: attempts(6, 15 * MINUTE_MS),
+  registerAttempts: attempts(20, 15 * MINUTE_MS),
+  recoveryAttempts: attempts(5, 15 * MINUTE_MS),
+  pinAttempts: attempts(5, 15 * MINUTE_MS),
+  /** A sign-up that waits for its code, or a Google account that waits for its phone. */
+  pendingSignUpLifeMs: HOUR_MS,
+  passwordLinkLifeMs: HOUR_MS,
+  emailLinkLifeMs: DAY_MS,
+  emailLinkCooldownMs: MINUTE_MS,
+
+  /** Sign-ups without a phone, which is verified later. */
+  progressivePhoneVerification: process.env.PEDRAVOX_PROGRESSIVE_PHONE === '1',
+  /** Both together ask every sign-up for a captcha. */
+  captcha: {
+    siteKey: process.env.PEDRAVOX_CAPTCHA_SITE_KEY || '',
+    secret: process.env.PEDRAVOX_CAPTCHA_SECRET || '',
+    verifyUrl: 'https://challenges.cloudflare.com/turnstile/v0/siteverify',
+  },
+  /** The web client identifier of the product's Google project; without it the sign-in with Google is off. */
+  googleClientId: environment.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID || '',
+  googleKeysUrl: 'https://www.googleapis.com/oauth2/v3/certs',
+
+  /** How long an account that holds money may be emptied and closed after the player has confirmed it. */
+  closureWindowMs: 2 * HOUR_MS,
+  finalWithdrawalCents: 500_000,
+  /** After this a closed account comes back through the support only. */
+  reactivationMs: 180 * DAY_MS,
+  pinResetBlockMs: DAY_MS,
 };

@@ -66,15 +66,21 @@ async function addPlayer(
 export async function startBackend(options: BackendOptions = {}): Promise<Backend> {
   const { port = settings.port, clock = systemClock, random = Math.random, webApp = BUILT_WEB_APP } = options;
   const service = new Service(clock, random);
-  const password = settings.demoPassword;
-  await Promise.all(DEMO_PLAYERS.map((player) => addPlayer(service, { ...player, password })));
+  await Promise.all(
+    DEMO_PLAYERS.map((player) =>
+      addPlayer(service, { ...player, password: player.email && settings.demoPassword }),
+    ),
+  );
 
   const http = await createHttpServer(service, webApp);
   const sockets = createSocketServer(http.server, service);
   await http.listen({ port, host: '127.0.0.1' });
 
+  const url = `http://localhost:${(http.server.address() as AddressInfo).port}`;
+  service.links.webOrigin = url;
+
   return {
-    url: `http://localhost:${(http.server.address() as AddressInfo).port}`,
+    url,
     close: async () => {
       service.stop();
       await Promise.all([sockets.close(), http.close()]);

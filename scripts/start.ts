@@ -17,7 +17,9 @@ export async function startLocalService(): Promise<Backend> {
 }
 
 export function printWelcome(appAddress: string, backendAddress: string): void {
-  const accounts = DEMO_PLAYERS.map(({ email }) => `    ${email}`).join('\n');
+  const accounts = DEMO_PLAYERS.map(({ email, phone }) =>
+    email ? `    ${email}` : `    or by a text message to ${phone}`,
+  ).join('\n');
   console.log(`
   Pedravox runs.
 

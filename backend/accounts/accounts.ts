@@ -8,8 +8,11 @@ export interface Account {
   id: string;
   name: string;
   nickname: string;
+  /** Empty for accounts from the days of phone-only sign-in. */
   email: string;
   emailVerified: boolean;
+  /** The address that takes the place of `email` once its link was opened. */
+  pendingEmail: string | null;
   /** E.164. */
   phone: string;
   phoneVerified: boolean;
@@ -19,26 +22,39 @@ export interface Account {
   dateOfBirth: string;
   createdAt: number;
   status: AccountStatus;
+  closedAt: number | null;
+  /** Until when the player may empty and close the account. */
+  closureAuthorizedUntil: number | null;
   kycStatus: 'NONE' | 'PENDING' | 'APPROVED' | 'REJECTED';
   profileComplete: boolean;
   credentialsRequired: boolean;
   nicknameChangeRequired: boolean;
   selfExclusionRestricted: boolean;
+  withdrawBlockedUntil: number | null;
+  /** Google's own id of the player. */
+  googleId: string | null;
   /** File name of the portrait. */
   portrait: string | null;
   level: number;
   clubCoins: number;
   nameGlow: string | null;
   password: PasswordHash | null;
+  withdrawPin: PasswordHash | null;
 }
 
-export type AccountChanges = Partial<Omit<Account, 'id' | 'password'>>;
+type Secret = 'password' | 'withdrawPin';
+
+export type AccountChanges = Partial<Omit<Account, 'id' | Secret>>;
 
 export interface NewAccount extends AccountChanges {
   name: string;
-  email: string;
-  password?: string;
+  /** One that waited for a code comes as its hash. */
+  password?: string | PasswordHash;
+  withdrawPin?: string;
 }
+
+const hashed = async (secret: string | PasswordHash): Promise<PasswordHash> =>
+  typeof secret === 'string' ? hashPassword(secret) : secret;
 
 /** Compared against when no account has the address, so that the answer takes as long as for one that exists. */
 const nobodysPassword = hashPassword(randomUUID());
@@ -48,10 +64,12 @@ export class Accounts {
 
   constructor(private readonly clock: Clock) {}
 
-  async add({ password, ...given }: NewAccount): Promise<Account> {
+  async add({ password, withdrawPin, ...given }: NewAccount): Promise<Account> {
     const account: Account = {
       nickname: given.name,
+      email: '',
       emailVerified: true,
+      pendingEmail: null,
       phone: '',
       phoneVerified: false,
       cpf: '',
@@ -60,11 +78,15 @@ export class Accounts {
       dateOfBirth: '1990-01-01',
       createdAt: this.clock.now(),
       status: 'ACTIVE',
+      closedAt: null,
+      closureAuthorizedUntil: null,
       kycStatus: 'NONE',
       profileComplete: true,
       credentialsRequired: false,
       nicknameChangeRequired: false,
       selfExclusionRestricted: false,
+      withdrawBlockedUntil: null,
+      googleId: null,
       portrait: null,
       level: 1,
       clubCoins: 0,
@@ -72,9 +94,12 @@ export class Accounts {
       ...given,
       id: randomUUID(),
       password: null,
+      withdrawPin: null,
     };
+    // There at once: whoever checked that the address is free has it.
     this.byId.set(account.id, account);
-    if (password) account.password = await hashPassword(password);
+    if (password) account.password = await hashed(password);
+    if (withdrawPin) account.withdrawPin = await hashed(withdrawPin);
     return account;
   }
 
@@ -92,14 +117,33 @@ export class Accounts {
     return [...this.byId.values()];
   }
 
-  private findByEmail(email: string): Account | undefined {
+  findByEmail(email: string): Account | undefined {
     const wanted = email.trim().toLowerCase();
-    return this.all().find((account) => account.email.toLowerCase() === wanted);
+    return wanted ? this.all().find((account) => account.email.toLowerCase() === wanted) : undefined;
+  }
+
+  /** Whose verified number it is. */
+  findByPhone(phone: string): Account | undefined {
+    return this.all().find((account) => account.phoneVerified && account.phone === phone);
+  }
+
+  findByNickname(nickname: string): Account | undefined {
+    const wanted = nickname.trim().toLowerCase();
+    return this.all().find((account) => account.nickname.toLowerCase() === wanted);
   }
 
   async checkPassword(email: string, password: string): Promise<Account | null> {
     const account = this.findByEmail(email);
     const matches = await passwordMatches(password, account?.password ?? (await nobodysPassword));
     return account?.password && matches ? account : null;
+  }
+
+  async setSecret(account: Account, which: Secret, secret: string): Promise<void> {
+    account[which] = await hashPassword(secret);
+  }
+
+  async secretIs(account: Account, which: Secret, secret: string): Promise<boolean> {
+    const hash = account[which];
+    return hash !== null && (await passwordMatches(secret, hash));
   }
 }

@@ -1,6 +1,7 @@
 import type { NewAccount } from './accounts';
 
 interface DemoPlayer extends NewAccount {
+  email: string;
   realCents: number;
 }
 
@@ -27,5 +28,16 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
     level: 8,
     clubCoins: 45,
     realCents: 1200,
+  },
+  // From the days of phone-only sign-in: enters by a code, and then has to set e-mail and password.
+  {
+    name: 'Tião',
+    email: '',
+    phone: '+5531988776655',
+    phoneVerified: true,
+    credentialsRequired: true,
+    portrait: 'tiao.png',
+    level: 21,
+    realCents: 3500,
   },
 ];

@@ -1,36 +1,24 @@
 import type { FastifyInstance } from 'fastify';
 import type { AuthSession } from '../../src/store/userRecord';
-import { AttemptLimit } from '../accounts/attemptLimit';
+import { Entrance } from '../accounts/entrance';
 import type { TokenPair } from '../accounts/sessions';
-import { shutOut } from '../accounts/shutOut';
 import { userRecord } from '../accounts/userRecord';
 import type { Service } from '../service';
-import { settings } from '../settings';
 import { authenticate, bearerToken } from './authenticate';
 import { bodyOf, text } from './bodySchema';
-import { ApiError, sessionRefused } from './errors';
+import { sessionRefused } from './errors';
+import { googleSignInRoutes } from './googleSignIn';
+import { passwordRoutes } from './passwords';
+import { phoneSignInRoutes } from './phoneSignIn';
+import { reactivationRoutes } from './reactivation';
+import { signUpRoutes } from './signUp';
 
-export function authRoutes(api: FastifyInstance, service: Service): void {
-  const logins = new AttemptLimit(service.clock, settings.loginAttempts);
-
+function sessionRoutes(api: FastifyInstance, service: Service, entrance: Entrance): void {
   api.post<{ Body: { email: string; password: string } }>(
     '/auth/login',
     { schema: bodyOf({ email: text(254), password: text(256) }) },
-    async ({ body }): Promise<AuthSession> => {
-      const address = body.email.trim().toLowerCase();
-      if (!logins.take(address))
-        throw new ApiError(
-          429,
-          'AUTH_LOGIN_RATE_LIMIT',
-          'Muitas tentativas. Aguarde alguns minutos e tente de novo.',
-        );
-      const account = await service.accounts.checkPassword(address, body.password);
-      if (!account) throw new ApiError(400, 'INVALID_CREDENTIALS', 'E-mail ou senha incorretos.');
-      logins.clear(address);
-      const reason = shutOut(account);
-      if (reason) throw new ApiError(403, reason.code, reason.text);
-      return { ...service.sessions.open(account.id), user: userRecord(account, service.ledger) };
-    },
+    async ({ body }): Promise<AuthSession> =>
+      entrance.letIn(await entrance.checkPassword(body.email, body.password)),
   );
 
   api.post<{ Body: { refreshToken: string } }>(
@@ -53,4 +41,19 @@ export function authRoutes(api: FastifyInstance, service: Service): void {
     session.isRevoked = true;
     return {};
   });
+}
+
+const ROUTES = [
+  sessionRoutes,
+  signUpRoutes,
+  phoneSignInRoutes,
+  googleSignInRoutes,
+  reactivationRoutes,
+  passwordRoutes,
+];
+
+/** All ways in, and what belongs to a session. */
+export function authRoutes(api: FastifyInstance, service: Service): void {
+  const entrance = new Entrance(service);
+  for (const addRoutes of ROUTES) addRoutes(api, service, entrance);
 }

@@ -4,6 +4,8 @@ export class ApiError extends Error {
     readonly status: number,
     readonly code: string,
     message: string,
+    /** What tells the app how to go on; it travels beside the text. */
+    readonly details: object = {},
   ) {
     super(message);
   }

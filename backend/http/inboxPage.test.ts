@@ -1,5 +1,6 @@
 import { request } from 'node:http';
 import { startBackend, type Backend } from '../startBackend';
+import { callApi } from '../testing/callApi';
 import { INBOX_PATH } from './inboxPage';
 
 let backend: Backend;
@@ -43,6 +44,14 @@ test('shows the players of this machine, and troubles the line that was asked fo
   expect(page.match(/aria-pressed="true"/g)).toHaveLength(1);
   await visit({ host, origin }, { player: playerId, delay: 'off' });
   expect((await visit({ host })).page).not.toContain('aria-pressed="true"');
+});
+
+test('links of a message can be opened and codes copied, whatever else stands in it', async () => {
+  const { host } = new URL(backend.url);
+  await callApi(backend, '/auth/forgot-password', { body: { email: 'ze@pedravox.example' } });
+  const [{ text }] = backend.inbox('ze@pedravox.example');
+  const address = text.slice(text.indexOf('http'));
+  expect((await visit({ host })).page).toContain(`<a href="${address}" target="_blank">${address}</a>`);
 });
 
 test.each<Record<string, string>>([

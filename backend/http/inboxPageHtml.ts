@@ -5,7 +5,7 @@ import { portraitPath } from '../accounts/userRecord';
 import type { InboxMessage } from '../inbox';
 import type { Service } from '../service';
 import { settings } from '../settings';
-import { LINE_SWITCHES, SESSION_ACTIONS } from './playerTroubles';
+import { LINE_SWITCHES, ACCOUNT_ACTIONS } from './playerTroubles';
 
 const STYLE = readFileSync(path.join(__dirname, 'inboxPage.css'), 'utf8');
 
@@ -26,9 +26,15 @@ const KEEP_CURRENT = `
 
 const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 
+/** Links to open and codes to copy, out of a text that is escaped already. */
+const markUp = (text: string) =>
+  text.replace(/https?:\S+|\b\d{6}\b/g, (part) =>
+    part.startsWith('http') ? `<a href="${part}" target="_blank">${part}</a>` : `<code>${part}</code>`,
+  );
+
 function renderMessage({ to, text, at }: InboxMessage): string {
   const time = new Date(at).toLocaleTimeString('pt-BR', { timeStyle: 'short' });
-  return `<li><small><b>${escapeHtml(to)}</b><time>${time}</time></small><p>${escapeHtml(text)}</p></li>`;
+  return `<li><small><b>${escapeHtml(to)}</b><time>${time}</time></small><p>${markUp(escapeHtml(text))}</p></li>`;
 }
 
 const renderMessages = (messages: readonly InboxMessage[]) =>
@@ -43,16 +49,16 @@ function renderPlayer(service: Service, account: Account): string {
     const on = isOn(line);
     return `<button name="${name}" value="${on ? 'off' : 'on'}" aria-pressed="${on}">${label}</button>`;
   });
-  const actions = SESSION_ACTIONS.map(({ name, label }) => `<button name="${name}">${label}</button>`);
+  const actions = ACCOUNT_ACTIONS.map(({ name, label }) => `<button name="${name}">${label}</button>`);
   return `<form method="post" id="player-${account.id}" data-live>
     <input type="hidden" name="player" value="${account.id}">
     <header>
       ${picture ? `<img src="/api/v1${escapeHtml(picture)}" alt="" width="44" height="44">` : ''}
-      <div><b>${escapeHtml(account.name)}</b><small>${escapeHtml(account.email)}</small></div>
+      <div><b>${escapeHtml(account.name)}</b><small>${escapeHtml(account.email || account.phone)}</small></div>
       ${service.players.isConnected(account.id) ? '<em>conectado</em>' : ''}
     </header>
     <fieldset><legend>Linha</legend>${switches.join('')}</fieldset>
-    <fieldset><legend>Sessão</legend>${actions.join('')}</fieldset>
+    <fieldset><legend>Conta</legend>${actions.join('')}</fieldset>
   </form>`;
 }
 

@@ -1,4 +1,3 @@
-import type { Sessions } from '../accounts/sessions';
 import type { Service } from '../service';
 import type { Line } from '../trouble/line';
 
@@ -12,10 +11,10 @@ interface LineSwitch {
   turn: (line: Line, on: boolean) => void;
 }
 
-interface SessionAction {
+interface AccountAction {
   name: string;
   label: string;
-  run: (sessions: Sessions, playerId: string) => void;
+  run: (service: Service, playerId: string) => void;
 }
 
 /** The bad luck that the inbox page offers. */
@@ -46,14 +45,19 @@ export const LINE_SWITCHES: readonly LineSwitch[] = [
   },
 ];
 
-export const SESSION_ACTIONS: readonly SessionAction[] = [
-  { name: 'expire', label: 'Vencer o acesso', run: (sessions, playerId) => sessions.expireAccess(playerId) },
-  { name: 'end', label: 'Encerrar a sessão', run: (sessions, playerId) => sessions.revokeAll(playerId) },
+export const ACCOUNT_ACTIONS: readonly AccountAction[] = [
+  { name: 'expire', label: 'Vencer o acesso', run: ({ sessions }, id) => sessions.expireAccess(id) },
+  { name: 'end', label: 'Encerrar a sessão', run: ({ sessions }, id) => sessions.revokeAll(id) },
+  {
+    name: 'nickname',
+    label: 'Recusar o apelido',
+    run: ({ accounts }, id) => accounts.change(id, { nicknameChangeRequired: true }),
+  },
 ];
 
 /** The buttons that a form names, each "on" or "off" where it is a switch. */
 export function makeTrouble(service: Service, playerId: string, pressed: Record<string, string>): void {
   for (const { name, turn } of LINE_SWITCHES)
     if (name in pressed) turn(service.line(playerId), pressed[name] === 'on');
-  for (const { name, run } of SESSION_ACTIONS) if (name in pressed) run(service.sessions, playerId);
+  for (const { name, run } of ACCOUNT_ACTIONS) if (name in pressed) run(service, playerId);
 }

@@ -1,22 +1,27 @@
 import cors from '@fastify/cors';
 import Fastify, { type FastifyError, type FastifyInstance, type FastifyReply } from 'fastify';
 import type { Service } from '../service';
+import { accountClosureRoutes } from './accountClosure';
 import { analyticsRoutes } from './analytics';
 import { authRoutes } from './auth';
 import { cosmeticsRoutes } from './cosmetics';
+import { emailLinksRoutes } from './emailLinks';
 import { ApiError, invalidRequest } from './errors';
 import { gameRoutes } from './game';
 import { inboxPage } from './inboxPage';
+import { phoneChangeRoutes } from './phoneChange';
+import { profileRoutes } from './profile';
 import { addTrouble } from './trouble';
 import { readableAddress, webApp } from './webApp';
+import { withdrawPinRoutes } from './withdrawPin';
 
 const API_BASE = '/api/v1';
 
 /** As large as the photo of a document may be. */
 const BODY_LIMIT = 8 * 1024 * 1024;
 
-function sendError(reply: FastifyReply, { status, message, code }: ApiError): void {
-  void reply.status(status).send({ error: message, code });
+function sendError(reply: FastifyReply, { status, message, code, details }: ApiError): void {
+  void reply.status(status).send({ ...details, error: message, code });
 }
 
 function refuse(error: FastifyError | ApiError, reply: FastifyReply): void {
@@ -52,6 +57,11 @@ async function apiRoutes(api: FastifyInstance, service: Service): Promise<void> 
   addTrouble(api, service);
 
   authRoutes(api, service);
+  profileRoutes(api, service);
+  phoneChangeRoutes(api, service);
+  emailLinksRoutes(api, service);
+  accountClosureRoutes(api, service);
+  withdrawPinRoutes(api, service);
   gameRoutes(api, service);
   cosmeticsRoutes(api, service);
   analyticsRoutes(api, service);

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { AccountChanges } from '../accounts/accounts';
+import type { NewAccount } from '../accounts/accounts';
 import type { TokenPair } from '../accounts/sessions';
 import type { Backend } from '../startBackend';
 import { callApi } from './callApi';
@@ -19,7 +19,7 @@ export async function signIn(backend: Backend, email: string, password = PASSWOR
 
 export async function signedInPlayer(
   backend: Backend,
-  given: AccountChanges & { realCents?: number } = {},
+  given: Partial<NewAccount> & { realCents?: number } = {},
 ): Promise<SignedInPlayer> {
   const email = `${randomUUID()}@pedravox.example`;
   const { id } = await backend.addPlayer({ name: 'Ana', ...given, email, password: PASSWORD });

@@ -1,53 +1,41 @@
-import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import Mail from 'lucide-react-native/icons/mail';
 import { useRef } from 'react';
-import {
-  Image,
-  KeyboardAvoidingView,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  type TextInput as PlatformTextInput,
-} from 'react-native';
-import { Button } from '../theme/Button';
+import { StyleSheet, View, type TextInput as PlatformTextInput } from 'react-native';
+import { openRoute } from '../navigation/navigationRef';
 import { FieldError } from '../theme/FieldError';
 import { FormField } from '../theme/FormField';
 import { IconLock } from '../theme/icons';
 import { colors } from '../theme/tokens';
-import { AuthBackground } from './parts/AuthBackground';
+import { EMAIL_MAX_LENGTH } from './model/emailRules';
+import { AuthLogo, AuthTabs } from './parts/AuthHeader';
+import { AuthLink } from './parts/AuthLink';
+import { AuthScroll, FormShade } from './parts/AuthScroll';
+import { AuthSubmitButton } from './parts/AuthSubmitButton';
+import { GoogleSignInSection } from './parts/GoogleSignInSection';
+import { AccountClosedReactivationPanel } from './reactivation/AccountClosedReactivationPanel';
 import { useEmailSignIn } from './useEmailSignIn';
 
-const SMALL_LOGO_BELOW = 720;
-
 export function LoginScreen() {
-  const { height } = useWindowDimensions();
   const passwordField = useRef<PlatformTextInput>(null);
-  const { email, setEmail, password, setPassword, error, isSubmitting, signIn } = useEmailSignIn();
+  const form = useEmailSignIn();
 
   return (
-    <AuthBackground>
-      <KeyboardAvoidingView style={styles.fill} behavior="padding">
-        <ScrollView
-          style={styles.fill}
-          contentContainerStyle={styles.column}
-          keyboardShouldPersistTaps="handled"
-          showsVerticalScrollIndicator={false}
-        >
-          <Image
-            source={require('../../assets/images/logo-stacked.png')}
-            style={height < SMALL_LOGO_BELOW ? styles.smallLogo : styles.logo}
-            accessibilityRole="image"
-            accessibilityLabel="Pedravox"
-          />
+    <AuthScroll>
+      <AuthLogo />
+      <View style={styles.form}>
+        <FormShade above={16} />
+        <AuthTabs current="Login" />
+        <View style={styles.fields}>
           <FormField
             icon={Mail}
             placeholder="E-mail"
-            value={email}
-            onChangeText={setEmail}
+            value={form.email}
+            onChangeText={form.typeEmail}
+            error={form.errors.email}
             keyboardType="email-address"
             autoComplete="email"
             inputMode="email"
-            maxLength={64}
+            maxLength={EMAIL_MAX_LENGTH}
             returnKeyType="next"
             submitBehavior="submit"
             onSubmitEditing={() => passwordField.current?.focus()}
@@ -56,43 +44,45 @@ export function LoginScreen() {
             ref={passwordField}
             icon={IconLock}
             placeholder="Senha"
-            value={password}
-            onChangeText={setPassword}
+            value={form.password}
+            onChangeText={form.typePassword}
+            error={form.errors.password}
             secureTextEntry
             autoComplete="current-password"
             returnKeyType="go"
-            onSubmitEditing={() => void signIn()}
+            onSubmitEditing={() => void form.signIn()}
           />
-          <FieldError text={error} style={styles.error} />
-          <Button
-            title="Entrar"
-            onPress={() => void signIn()}
-            loading={isSubmitting}
-            after={<ArrowRight size={20} color={colors.textOnPrimary} strokeWidth={2.4} />}
-            style={styles.button}
-            textStyle={styles.buttonLabel}
-          />
-        </ScrollView>
-      </KeyboardAvoidingView>
-    </AuthBackground>
+          <FieldError text={form.errors.form} style={styles.error} />
+          {form.closedAccount && <AccountClosedReactivationPanel payload={form.closedAccount} />}
+        </View>
+        <AuthLink
+          title="Esqueceu sua senha?"
+          onPress={() => openRoute('ForgotPassword')}
+          style={styles.forgotten}
+        />
+        <AuthSubmitButton
+          title="Entrar"
+          arrow
+          onPress={() => void form.signIn()}
+          loading={form.isSubmitting}
+        />
+        <GoogleSignInSection />
+        <AuthLink
+          small
+          lead={'Criou sua conta com o número de celular?\n'}
+          title="Entre por aqui"
+          onPress={() => openRoute('LegacyPhoneLogin')}
+          style={styles.byPhone}
+        />
+      </View>
+    </AuthScroll>
   );
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1, minHeight: 0 },
-  column: {
-    flexGrow: 1,
-    width: '100%',
-    maxWidth: 440,
-    alignSelf: 'center',
-    gap: 12,
-    paddingHorizontal: 24,
-    paddingTop: 52,
-    paddingBottom: 22,
-  },
-  logo: { alignSelf: 'center', width: 176, height: 150, marginBottom: 20 },
-  smallLogo: { alignSelf: 'center', width: 132, height: 112, marginBottom: 16 },
+  form: { flexGrow: 1 },
+  fields: { gap: 12 },
   error: { color: colors.error, fontSize: 13, lineHeight: 18, fontWeight: '600' },
-  button: { height: 54, paddingVertical: 0, marginTop: 8 },
-  buttonLabel: { fontSize: 17, lineHeight: 21 },
+  forgotten: { alignSelf: 'flex-end', marginTop: -7, marginBottom: -8 },
+  byPhone: { marginTop: 'auto', paddingTop: 24 },
 });

@@ -1,29 +1,58 @@
-import type { NavigationProp } from '@react-navigation/native';
+import { CommonActions, type NavigationProp } from '@react-navigation/native';
 import { userInSelfExclusionRestrictedMode } from '../navigation/accountRestrictions';
 import { replaceByRoute } from '../navigation/navigationRef';
 import type { RouteParams } from '../navigation/routes';
 import { peekPendingInviteToken } from '../referral/pendingInvite';
 import { useAuthStore } from '../store/auth.store';
-import type { AuthSession } from '../store/userRecord';
+import type { AuthSession, UserRecord } from '../store/userRecord';
 
-type Navigation = Pick<NavigationProp<RouteParams>, 'dispatch'>;
+export type AuthNavigation = Pick<NavigationProp<RouteParams>, 'dispatch'>;
 
 const isText = (value: unknown) => typeof value === 'string' && value !== '';
 
-/** What every way of signing in does with the server's reply, before it goes on. False when it opens no session. */
-export function openAuthSession(reply: Partial<AuthSession> | null): boolean {
-  const { accessToken, refreshToken, user } = (reply ?? {}) as AuthSession;
-  if (![accessToken, refreshToken, user?.id].every(isText)) return false;
+/** Whether a reply that may ask for a further step opens a session already. */
+export function opensSession(reply: unknown): reply is AuthSession {
+  const { accessToken, refreshToken } = (reply ?? {}) as Partial<AuthSession>;
+  return isText(accessToken) && isText(refreshToken);
+}
+
+/**
+ * What every way of signing in does with the server's reply, before it goes on. A reply without a player fails,
+ * wordless, so that the screen says what it says of any failure.
+ */
+export function openAuthSession(reply: AuthSession): void {
+  if (!opensSession(reply) || !isText(reply.user?.id)) throw new Error();
   const { setTokens, setUser } = useAuthStore.getState();
-  setTokens(accessToken, refreshToken);
-  setUser(user);
-  return true;
+  setTokens(reply.accessToken, reply.refreshToken);
+  setUser(reply.user);
 }
 
 /** From a sign-in to the first screen behind it: a friend's invite comes before the lobby. */
-export async function navigateAfterAuth(navigation: Navigation): Promise<void> {
+export async function navigateAfterAuth(navigation: AuthNavigation): Promise<void> {
   if (userInSelfExclusionRestrictedMode(useAuthStore.getState().user))
     return navigation.dispatch(replaceByRoute('Wallet'));
   const token = await peekPendingInviteToken().catch(() => null);
   navigation.dispatch(token ? replaceByRoute('ChallengeInvite', { token }) : replaceByRoute('Main'));
+}
+
+export async function navigateAfterAuthOrCompleteProfile(
+  navigation: AuthNavigation,
+  user: UserRecord,
+  params?: Omit<NonNullable<RouteParams['Register']>, 'completeProfile'>,
+): Promise<void> {
+  if (user.profile_complete === false)
+    navigation.dispatch(replaceByRoute('Register', { ...params, completeProfile: true }));
+  else await navigateAfterAuth(navigation);
+}
+
+/** After a code was right. An account without e-mail or password gets them first, with no way back. */
+export async function finishVerifiedSession(
+  navigation: AuthNavigation,
+  reply: AuthSession,
+  goOn: (user: UserRecord) => void | Promise<void>,
+): Promise<void> {
+  openAuthSession(reply);
+  if (reply.credentialsRequired === true || reply.user.credentials_required === true)
+    navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'LegacyCredentialSetup' }] }));
+  else await goOn(reply.user);
 }

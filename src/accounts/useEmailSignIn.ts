@@ -1,63 +1,73 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { api } from '../services/api';
-import { readApiError } from '../services/apiErrors';
 import type { AuthSession } from '../store/userRecord';
+import { getApiErrorMessage } from '../utils/getApiErrorMessage';
 import { navigateAfterAuth, openAuthSession } from './authSession';
-import { hasEmailForm } from './model/emailRules';
+import { hasEmailForm, normalizeEmail } from './model/emailRules';
+import { MIN_PASSWORD_LENGTH } from './model/newPassword';
+import { explainRefusedEntry } from './reactivation/accountReactivation';
+import type { AccountClosedPayload } from './reactivation/closedAccount';
+import { useSingleRequest } from './useSingleRequest';
 
-const MIN_PASSWORD_LENGTH = 6;
-const UNKNOWN_FAILURE = 'Erro ao entrar. Tente novamente.';
+/** The server does not say which of the two is wrong, so its errors stand below both. */
+interface SignInErrors {
+  email?: string;
+  password?: string;
+  form?: string;
+}
 
-function signInErrorText(failure: unknown): string {
-  const { response, code } = failure as { response?: { data?: unknown }; code?: string };
-  if (response) return readApiError(response.data).error ?? UNKNOWN_FAILURE;
-  if (code === 'ECONNABORTED' || code === 'ETIMEDOUT')
-    return 'A conexão está lenta e o servidor não respondeu a tempo. Verifique sua internet e tente novamente.';
-  return 'Sem conexão com o servidor. Verifique sua internet e tente novamente.';
+function checkEntries(address: string, password: string): SignInErrors | null {
+  if (!hasEmailForm(address)) return { email: 'Digite um e-mail válido' };
+  return password.length < MIN_PASSWORD_LENGTH
+    ? { password: 'Digite sua senha (mínimo 6 caracteres)' }
+    : null;
 }
 
 export function useEmailSignIn() {
   const navigation = useNavigation();
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
-  const [error, setError] = useState('');
-  const [isSubmitting, setIsSubmitting] = useState(false);
-  // Two taps can come before the button is drawn disabled.
-  const isRunning = useRef(false);
+  const [errors, setErrors] = useState<SignInErrors>({});
+  const [closedAccount, setClosedAccount] = useState<AccountClosedPayload | null>(null);
+  const { isBusy, run } = useSingleRequest();
 
-  const typeInto = (set: (text: string) => void) => (text: string) => {
-    setError('');
-    set(text);
+  const explain = async (failure: unknown) => {
+    const refusal = await explainRefusedEntry(failure, navigation, (refused) =>
+      getApiErrorMessage(refused, 'Erro ao entrar. Tente novamente.'),
+    );
+    setErrors({ form: refusal.error });
+    setClosedAccount(refusal.closedAccount);
   };
 
   const signIn = async () => {
-    const address = email.trim().toLowerCase();
-    if (!hasEmailForm(address)) return setError('Digite um e-mail válido');
-    if (password.length < MIN_PASSWORD_LENGTH) return setError('Digite sua senha (mínimo 6 caracteres)');
-    if (isRunning.current) return;
-    isRunning.current = true;
-    setIsSubmitting(true);
-    setError('');
-    try {
+    const address = normalizeEmail(email);
+    const wrongEntries = checkEntries(address, password);
+    setErrors(wrongEntries ?? {});
+    setClosedAccount(null);
+    if (wrongEntries) return;
+    await run(async () => {
       const { data } = await api.post<AuthSession>('/auth/login', { email: address, password });
-      if (openAuthSession(data)) await navigateAfterAuth(navigation);
-      else setError(UNKNOWN_FAILURE);
-    } catch (failure) {
-      setError(signInErrorText(failure));
-    } finally {
-      isRunning.current = false;
-      setIsSubmitting(false);
-    }
+      openAuthSession(data);
+      await navigateAfterAuth(navigation);
+    }, explain);
   };
 
   return {
     email,
-    setEmail: typeInto(setEmail),
+    typeEmail: (text: string) => {
+      setErrors({});
+      setClosedAccount(null);
+      setEmail(text);
+    },
     password,
-    setPassword: typeInto(setPassword),
-    error,
-    isSubmitting,
+    typePassword: (text: string) => {
+      setErrors({});
+      setPassword(text);
+    },
+    errors,
+    closedAccount,
+    isSubmitting: isBusy,
     signIn,
   };
 }

@@ -3,8 +3,9 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { openRoute, routeExists } from '../navigation/navigationRef';
 import { useAuthStore } from '../store/auth.store';
 import type { UserRecord } from '../store/userRecord';
+import { BackButton } from '../theme/BackButton';
 import { EdgePressable } from '../theme/EdgePressable';
-import { IconChevronLeft, IconMenu } from '../theme/icons';
+import { IconMenu } from '../theme/icons';
 import { desktopColumn } from '../theme/layout';
 import { sfx } from '../theme/sound/sfx';
 import { dark } from '../theme/tokens';
@@ -44,19 +45,7 @@ export function LobbyTopBar(props: LobbyTopBarProps) {
   return (
     <View style={[styles.bar, tone === 'vip' && styles.vipBar]}>
       <View style={[desktopColumn, styles.row]}>
-        {goBack && (
-          <EdgePressable
-            accessibilityLabel="Voltar"
-            hitSlop={4}
-            style={[styles.button, styles.back]}
-            onPress={() => {
-              sfx.buttonClick();
-              goBack();
-            }}
-          >
-            <IconChevronLeft size={22} color={dark.text} />
-          </EdgePressable>
-        )}
+        {goBack && <BackButton onPress={goBack} />}
         <TopBarPlayer user={user} level={level ?? user?.level ?? 1} nameGlow={nameGlow} onPress={onProfile} />
         <View style={styles.end}>
           {balance !== null && hasRoomForCoins && (
@@ -71,7 +60,7 @@ export function LobbyTopBar(props: LobbyTopBarProps) {
             accessibilityLabel="Menu"
             aria-expanded={isMenuOpen}
             hitSlop={5}
-            style={[styles.button, styles.menu]}
+            style={styles.menu}
             onPress={() => {
               sfx.buttonClick();
               setIsMenuOpen(!isMenuOpen);
@@ -109,7 +98,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
   },
   end: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  button: {
+  menu: {
+    width: 38,
+    height: 34,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 10,
@@ -117,6 +108,4 @@ const styles = StyleSheet.create({
     borderColor: dark.border,
     backgroundColor: dark.card,
   },
-  back: { width: 36, height: 36 },
-  menu: { width: 38, height: 34 },
 });

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { LobbyTopBar } from '../frame/LobbyTopBar';
@@ -6,9 +5,10 @@ import { SettingsModal } from '../frame/SettingsModal';
 import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
 import { useAuthStore } from '../store/auth.store';
 import { desktopColumn, screenColumnStyle } from '../theme/layout';
+import { NightGround } from '../theme/NightGround';
 import { EmptyTables } from './parts/EmptyTables';
 import { LogoutDialog } from './parts/LogoutDialog';
-import { useLogout } from './useLogout';
+import { useLogout } from '../accounts/useLogout';
 
 export function ModeSelectScreen() {
   const user = useAuthStore((state) => state.user);
@@ -17,13 +17,7 @@ export function ModeSelectScreen() {
   const bottomInset = useBottomNavContentInset(20);
 
   return (
-    <LinearGradient
-      colors={['#16241B', '#0D1513', '#0A0E10']}
-      locations={[0, 0.34, 0.7]}
-      start={{ x: 0.3, y: 0 }}
-      end={{ x: 0.7, y: 1 }}
-      style={screenColumnStyle}
-    >
+    <NightGround>
       <LobbyTopBar user={user} onSettings={() => setShowsSettings(true)} onExit={logout.ask} />
       <ScrollView style={screenColumnStyle} contentContainerStyle={{ paddingBottom: bottomInset }}>
         <View style={[desktopColumn, styles.column]}>
@@ -37,7 +31,7 @@ export function ModeSelectScreen() {
         onConfirm={() => void logout.leave()}
         onCancel={logout.cancel}
       />
-    </LinearGradient>
+    </NightGround>
   );
 }
 

@@ -4,13 +4,13 @@ export type RouteParams = {
   Login: undefined;
   LegacyPhoneLogin: undefined;
   LegacyCredentialSetup: undefined;
-  Register: { completeProfile?: boolean } | undefined;
-  OTPVerification: undefined;
-  GoogleLinkPhone: undefined;
+  Register: { phone?: string; completeProfile?: boolean } | undefined;
+  OTPVerification: OtpVerificationParams;
+  GoogleLinkPhone: GoogleLinkPhoneParams;
   ForgotPassword: undefined;
-  SetNewPassword: undefined;
-  AccountReactivationCode: undefined;
-  EmailVerifyResult: undefined;
+  SetNewPassword: { token?: string } | undefined;
+  AccountReactivationCode: { maskedEmail?: string; codeAlreadySent?: boolean } | undefined;
+  EmailVerifyResult: { token?: string; flow?: string } | undefined;
   Main: { tab?: string; mode?: string } | undefined;
   Profile: undefined;
   Wallet: undefined;
@@ -38,7 +38,7 @@ export type RouteParams = {
   ClubChallenges: NavContext | undefined;
   Vip: NavContext | undefined;
   Performance: NavContext | undefined;
-  AccountSecurity: undefined;
+  AccountSecurity: { panel?: 'pinReset' } | undefined;
   ChallengeInvite: { token?: string } | undefined;
   ReferFriends: NavContext | undefined;
   NicknameChange: undefined;
@@ -49,6 +49,29 @@ export type RouteName = keyof RouteParams;
 /** The tab of the bottom bar that the screen was reached from. */
 export interface NavContext {
   navContext?: string;
+}
+
+/** Which code is typed, and what the request that takes it needs beside it. */
+export interface OtpVerificationParams {
+  /** E.164. */
+  phone: string;
+  phoneMasked?: string;
+  emailRegisterPendingToken?: string;
+  googlePendingToken?: string;
+  applePendingToken?: string;
+  nickname?: string;
+  state_uf?: string;
+  referralCode?: string;
+  accountReactivation?: boolean;
+  legacyPhoneLogin?: boolean;
+}
+
+export interface GoogleLinkPhoneParams {
+  pendingToken: string;
+  profile?: { name?: string };
+  provider?: 'google' | 'apple';
+  /** The account needs its nickname and state only. */
+  skipPhone?: boolean;
 }
 
 export interface TournamentRouteParams {

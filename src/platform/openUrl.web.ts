@@ -1,5 +1,7 @@
+/** A mail program opens beside the page; a window of its own would stay behind empty. */
 export const openUrl = async (url: string): Promise<void> => {
-  window.open(url, '_blank', 'noopener,noreferrer');
+  if (/^mailto:/i.test(url)) window.location.assign(url);
+  else window.open(url, '_blank', 'noopener,noreferrer');
 };
 
 // A page cannot open the browser's settings.

@@ -29,9 +29,41 @@ const lobby = screen(async () => (await import('../lobby/ModeSelectScreen')).Mod
   title: 'Pedravox',
 });
 
+/** What the player must finish before going on. */
+const NO_WAY_BACK: NativeStackNavigationOptions = { gestureEnabled: false };
+
 /** The screens that this build has, after the splash. What leads to any other one leads to "Main". */
 export const routeTable: Partial<Record<RouteName, Route>> = {
   Login: screen(async () => (await import('../accounts/LoginScreen')).LoginScreen),
+  Register: screen(async () => (await import('../accounts/RegisterScreen')).RegisterScreen),
+  OTPVerification: screen(
+    async () => (await import('../accounts/OTPVerificationScreen')).OTPVerificationScreen,
+  ),
+  GoogleLinkPhone: screen(
+    async () => (await import('../accounts/GoogleLinkPhoneScreen')).GoogleLinkPhoneScreen,
+  ),
+  LegacyPhoneLogin: screen(
+    async () => (await import('../accounts/LegacyPhoneLoginScreen')).LegacyPhoneLoginScreen,
+  ),
+  ForgotPassword: screen(async () => (await import('../accounts/ForgotPasswordScreen')).ForgotPasswordScreen),
+  SetNewPassword: screen(async () => (await import('../accounts/SetNewPasswordScreen')).SetNewPasswordScreen),
+  EmailVerifyResult: screen(
+    async () => (await import('../accounts/EmailVerifyResultScreen')).EmailVerifyResultScreen,
+  ),
+  AccountReactivationCode: screen(
+    async () => (await import('../accounts/AccountReactivationCodeScreen')).AccountReactivationCodeScreen,
+  ),
+  LegacyCredentialSetup: screen(
+    async () => (await import('../accounts/LegacyCredentialSetupScreen')).LegacyCredentialSetupScreen,
+    NO_WAY_BACK,
+  ),
+  NicknameChange: screen(
+    async () => (await import('../accounts/NicknameChangeScreen')).NicknameChangeScreen,
+    NO_WAY_BACK,
+  ),
+  AccountSecurity: screen(
+    async () => (await import('../accounts/AccountSecurityScreen')).AccountSecurityScreen,
+  ),
   Main: lobby,
   ModeSelect: lobby,
 };

@@ -55,6 +55,10 @@ export interface AuthSession {
   accessToken: string;
   refreshToken: string;
   user: UserRecord;
+  /** The account still lacks an e-mail or a password. */
+  credentialsRequired?: boolean;
+  /** The server's own word on what it has done. */
+  message?: string;
 }
 
 const MANAGED_PICTURES = ['/cosmetics/appearance/', '/cosmetics/items/'];

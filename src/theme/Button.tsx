@@ -76,6 +76,8 @@ interface ButtonProps {
   size?: ButtonSize;
   loading?: boolean;
   disabled?: boolean;
+  /** Makes no click. */
+  silent?: boolean;
   /** Drawings beside the label. */
   before?: ReactNode;
   after?: ReactNode;
@@ -91,6 +93,7 @@ export function Button({
   size = 'md',
   loading = false,
   disabled = false,
+  silent = false,
   before,
   after,
   style,
@@ -102,7 +105,7 @@ export function Button({
   const lineHeight = Math.round(fontSize * 1.2);
 
   const press = () => {
-    sfx.buttonClick();
+    if (!silent) sfx.buttonClick();
     onPress();
   };
 

@@ -11,7 +11,12 @@ import { colors } from './tokens';
 const LONG_PLACEHOLDER = 28;
 
 type FormFieldProps = Omit<ComponentPropsWithRef<typeof TextInput>, 'style' | 'children' | 'value'> &
-  Pick<FieldFrameProps, 'icon' | 'label' | 'error' | 'end' | 'style'> & { value: string };
+  Pick<FieldFrameProps, 'icon' | 'label' | 'error' | 'end' | 'style'> & {
+    value: string;
+    /** Where two secret fields show and hide their texts together; else each does so by itself. */
+    revealed?: boolean;
+    onReveal?: (revealed: boolean) => void;
+  };
 
 /** The text field of the sign-in screens. A secret one hides its text behind an eye. */
 export function FormField({
@@ -24,12 +29,15 @@ export function FormField({
   placeholder = '',
   secureTextEntry = false,
   editable = true,
+  revealed: revealedOutside,
+  onReveal,
   onFocus,
   onBlur,
   ...input
 }: FormFieldProps) {
   const [focused, setFocused] = useState(false);
-  const [revealed, setRevealed] = useState(false);
+  const [revealedHere, setRevealedHere] = useState(false);
+  const revealed = revealedOutside ?? revealedHere;
   const setSmaller = value === '' && placeholder.length > LONG_PLACEHOLDER;
 
   return (
@@ -44,7 +52,7 @@ export function FormField({
         secureTextEntry ? (
           <RevealButton
             revealed={revealed}
-            onReveal={setRevealed}
+            onReveal={onReveal ?? setRevealedHere}
             icon={revealed ? IconEye : IconEyeOff}
             color={FIELD_ICON_COLOR}
           />

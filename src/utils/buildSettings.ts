@@ -15,5 +15,11 @@ export const APP_LINK_HOST = process.env.EXPO_PUBLIC_APP_LINK_HOST || 'app.pedra
 /** E.164 phone number of the store reviewers' account, whose session is never kept. */
 export const TEST_ACCOUNT_PHONE = process.env.EXPO_PUBLIC_TEST_ACCOUNT_PHONE || '';
 
+/** The web client identifier of the product's Google project; without one nobody is offered to sign in with Google. */
+export const GOOGLE_WEB_CLIENT_ID = process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID || '';
+
+/** Where players write when something with their identity check does not work. */
+export const KYC_SUPPORT_EMAIL = process.env.EXPO_PUBLIC_KYC_SUPPORT_EMAIL || 'suporte@pedravox.example';
+
 /** Called once at start; this build has nothing that must be checked. */
 export function assertReleaseConfig(_strict = false): void {}

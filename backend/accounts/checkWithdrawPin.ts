@@ -1,0 +1,22 @@
+import { ApiError } from '../http/errors';
+import type { Service } from '../service';
+import type { Account } from './accounts';
+
+/** Lets the player's own withdrawal PIN pass and refuses anything else. */
+export async function checkWithdrawPin(service: Service, account: Account, pin = ''): Promise<void> {
+  if (!account.withdrawPin)
+    throw new ApiError(400, 'PIN_REQUIRED', 'Crie seu PIN de saque na carteira antes de continuar.');
+  if (!/^\d{6}$/.test(pin))
+    throw new ApiError(400, 'PIN_INCOMPLETE', 'Informe seu PIN de saque, com 6 dígitos.');
+  // Counted for the PIN, not for the player: a new one starts afresh.
+  const key = account.withdrawPin.salt.toString('hex');
+  if (!service.pinTries.take(key))
+    throw new ApiError(
+      429,
+      'PIN_RATE_LIMIT',
+      'Muitas tentativas com o PIN. Aguarde alguns minutos e tente de novo.',
+    );
+  if (!(await service.accounts.secretIs(account, 'withdrawPin', pin)))
+    throw new ApiError(400, 'PIN_WRONG', 'PIN de saque incorreto.');
+  service.pinTries.clear(key);
+}

@@ -1,0 +1,46 @@
+import type { Service } from '../service';
+import type { Account } from './accounts';
+
+interface Blocker {
+  code: string;
+  message: string;
+}
+
+interface ClosureStatus {
+  hasWithdrawPin: boolean;
+  /** Reais. */
+  realBalance: number;
+  /** Reais, lost when the account closes. */
+  bonusBalance: number;
+  blockers: Blocker[];
+  closureAuthorizedUntil?: string;
+  canClose: boolean;
+}
+
+const GAME: Blocker = {
+  code: 'GAME_IN_PROGRESS',
+  message: 'Termine a partida em andamento antes de encerrar a conta.',
+};
+const WITHDRAWALS: Blocker = {
+  code: 'WITHDRAWALS_BLOCKED',
+  message:
+    'Os saques estão bloqueados por 24 horas após a troca do PIN. Aguarde para sacar o saldo e encerrar.',
+};
+
+/** How far a player is on the way out. Only a closure that the player has confirmed can be completed. */
+export function closureStatus({ activeGames, clock, ledger }: Service, account: Account): ClosureStatus {
+  const { id, closureAuthorizedUntil: until, withdrawBlockedUntil } = account;
+  const realCents = ledger.balanceCents(id, 'real');
+  const blockers: Blocker[] = [];
+  if (activeGames.has(id)) blockers.push(GAME);
+  if (realCents > 0 && (withdrawBlockedUntil ?? 0) > clock.now()) blockers.push(WITHDRAWALS);
+  const isAuthorized = until !== null && until > clock.now();
+  return {
+    hasWithdrawPin: account.withdrawPin !== null,
+    realBalance: realCents / 100,
+    bonusBalance: ledger.balanceCents(id, 'bonus') / 100,
+    blockers,
+    ...(isAuthorized && { closureAuthorizedUntil: new Date(until).toISOString() }),
+    canClose: isAuthorized && realCents === 0 && blockers.length === 0,
+  };
+}

@@ -1,0 +1,136 @@
+import type { AuthSession } from '../../src/store/userRecord';
+import { ApiError } from '../http/errors';
+import type { Service } from '../service';
+import { settings } from '../settings';
+import type { Account } from './accounts';
+import { AttemptLimit } from './attemptLimit';
+import { settleCredentials } from './credentials';
+import { normalizeEmail } from './emailAddress';
+import { maskedEmail } from './masked';
+import { OneTimeLinks } from './oneTimeLinks';
+import { shutOut } from './shutOut';
+import { userRecord } from './userRecord';
+
+/** What the asker has typed or proved to own. Nothing else of a closed account may be told. */
+interface KnownPlaces {
+  email?: string;
+  phone?: string;
+  /** A code sent to the phone was right: no second one is needed for the way back. */
+  isPhoneProven?: boolean;
+}
+
+interface WaysBack {
+  reactivationMethods: ('sms' | 'email')[];
+  phone?: string;
+  reactivationToken?: string;
+  maskedEmail?: string;
+  reactivationRequestToken?: string;
+}
+
+const isClosed = ({ status }: Account) => status === 'CLOSED';
+
+const reactivationExpired = () =>
+  new ApiError(
+    400,
+    'REACTIVATION_EXPIRED',
+    'Este pedido de reativação venceu. Entre de novo para fazer outro.',
+  );
+
+/** Who gets in, and how a closed account comes back. */
+export class Entrance {
+  private readonly logins: AttemptLimit;
+  private readonly provenPhones: OneTimeLinks<{ account: Account; phone: string }>;
+  private readonly emailRequests: OneTimeLinks<Account>;
+
+  constructor(private readonly service: Service) {
+    this.logins = new AttemptLimit(service.clock, settings.loginAttempts);
+    this.provenPhones = new OneTimeLinks(service.clock);
+    this.emailRequests = new OneTimeLinks(service.clock);
+  }
+
+  /** Whose e-mail and password these are. */
+  async checkPassword(email: string, password: string): Promise<Account> {
+    const address = normalizeEmail(email);
+    if (!this.logins.take(address))
+      throw new ApiError(
+        429,
+        'AUTH_LOGIN_RATE_LIMIT',
+        'Muitas tentativas. Aguarde alguns minutos e tente de novo.',
+      );
+    const account = await this.service.accounts.checkPassword(address, password);
+    if (!account) throw new ApiError(400, 'INVALID_CREDENTIALS', 'E-mail ou senha incorretos.');
+    this.logins.clear(address);
+    return account;
+  }
+
+  /** For a new password: whoever forgot the former one has often tried many. */
+  forgetTries({ email }: Account): void {
+    this.logins.clear(normalizeEmail(email));
+  }
+
+  /** Opens a session for a player who has proved who they are. */
+  letIn(account: Account, known: KnownPlaces = account): AuthSession {
+    this.refuseShutOut(account, known);
+    const { sessions, ledger } = this.service;
+    const { credentialsRequired } = account;
+    return { ...sessions.open(account.id), user: userRecord(account, ledger), credentialsRequired };
+  }
+
+  refuseShutOut(account: Account, known: KnownPlaces): void {
+    const reason = shutOut(account);
+    if (!reason) return;
+    const details = isClosed(account) ? this.waysBack(account, known) : {};
+    throw new ApiError(403, reason.code, reason.text, details);
+  }
+
+  /** Whose return the token stands for that came when a right code met a closed account. */
+  usePhoneProof(token: string): Account {
+    const proof = this.provenPhones.use(token);
+    if (typeof proof === 'string' || !isClosed(proof.account) || proof.account.phone !== proof.phone)
+      throw reactivationExpired();
+    return proof.account;
+  }
+
+  /** Whose return by e-mail the token stands for. */
+  findByEmailRequest(token: string): Account {
+    const account = this.emailRequests.peek(token);
+    if (!account || !isClosed(account)) throw reactivationExpired();
+    return account;
+  }
+
+  /** For a player who has proved to own the account. One that is not closed is simply let in. */
+  reopen(account: Account): AuthSession {
+    if (isClosed(account) && this.mayComeBack(account))
+      this.service.accounts.change(account.id, {
+        status: 'ACTIVE',
+        closedAt: null,
+        closureAuthorizedUntil: null,
+      });
+    settleCredentials(this.service, account);
+    return this.letIn(account);
+  }
+
+  private mayComeBack({ closedAt }: Account): boolean {
+    return closedAt === null || this.service.clock.now() < closedAt + settings.reactivationMs;
+  }
+
+  private waysBack(account: Account, known: KnownPlaces): WaysBack {
+    const { email, phone, phoneVerified } = account;
+    if (!this.mayComeBack(account)) return { reactivationMethods: [] };
+    if (phoneVerified && known.phone === phone)
+      return {
+        reactivationMethods: ['sms'],
+        phone,
+        ...(known.isPhoneProven && {
+          reactivationToken: this.provenPhones.issue({ account, phone }, settings.codeLifeMs),
+        }),
+      };
+    if (email && normalizeEmail(known.email ?? '') === normalizeEmail(email))
+      return {
+        reactivationMethods: ['email'],
+        maskedEmail: maskedEmail(email),
+        reactivationRequestToken: this.emailRequests.issue(account, settings.pendingSignUpLifeMs),
+      };
+    return { reactivationMethods: [] };
+  }
+}

@@ -1,0 +1,48 @@
+import type { Clock } from '../clock';
+import type { Inbox } from '../inbox';
+import { settings } from '../settings';
+import type { Account } from './accounts';
+import { OneTimeLinks } from './oneTimeLinks';
+
+interface EmailLink {
+  playerId: string;
+  /** Whoever opens the link reads the mail of this address. */
+  email: string;
+}
+
+/** The links that the service mails, with the web app's own addresses. */
+export class MailedLinks {
+  /** Where the web app is reached; known once the service listens. */
+  webOrigin = '';
+  readonly passwords: OneTimeLinks<EmailLink>;
+  readonly confirmations: OneTimeLinks<EmailLink>;
+  readonly emailChanges: OneTimeLinks<EmailLink>;
+
+  constructor(
+    clock: Clock,
+    private readonly inbox: Inbox,
+  ) {
+    this.passwords = new OneTimeLinks(clock);
+    this.confirmations = new OneTimeLinks(clock);
+    this.emailChanges = new OneTimeLinks(clock);
+  }
+
+  sendPasswordLink({ id: playerId, email }: Account): void {
+    const token = this.passwords.issue({ playerId, email }, settings.passwordLinkLifeMs);
+    this.inbox.send(email, `Crie sua senha do Pedravox: ${this.webOrigin}/nova-senha?token=${token}`);
+  }
+
+  sendConfirmation({ id: playerId, email }: Account): void {
+    const token = this.confirmations.issue({ playerId, email }, settings.emailLinkLifeMs);
+    this.inbox.send(
+      email,
+      `Confirme seu e-mail no Pedravox: ${this.webOrigin}/confirmar-email?token=${token}`,
+    );
+  }
+
+  sendEmailChange({ id: playerId }: Account, email: string): void {
+    const token = this.emailChanges.issue({ playerId, email }, settings.emailLinkLifeMs);
+    const address = `${this.webOrigin}/confirmar-email?token=${token}&flow=change`;
+    this.inbox.send(email, `Confirme seu novo e-mail no Pedravox: ${address}`);
+  }
+}

@@ -1,0 +1,44 @@
+import { ApiError } from '../http/errors';
+import type { Service } from '../service';
+
+const NICKNAME_FORM = /^[\w\u00C0-\u024F]{3,20}$/;
+
+/** Names that would speak for the house. The short ones only on their own: a "badminton" may play. */
+const HOUSE_NAMES = /pedravox|suporte|moderador|administra|^(adm|admin|atendimento|equipe|oficial|staff)$/;
+
+/** As it is stored and compared. */
+export const normalizeNickname = (nickname: string): string => nickname.trim().toLowerCase();
+
+/** "Súporte_1" reads like the support too. */
+const bareLetters = (nickname: string): string => nickname.normalize('NFD').replace(/[^a-z]/g, '');
+
+function nicknameProblem(service: Service, nickname: string, ownerId?: string): ApiError | undefined {
+  const name = normalizeNickname(nickname);
+  if (!NICKNAME_FORM.test(name)) {
+    const rule = 'Apelido inválido. Use de 3 a 20 caracteres: letras, números ou _.';
+    return new ApiError(400, 'NICKNAME_INVALID', rule);
+  }
+  if (HOUSE_NAMES.test(bareLetters(name)))
+    return new ApiError(400, 'NICKNAME_NOT_ALLOWED', 'Esse apelido não é permitido. Escolha outro.');
+  const owner = service.accounts.findByNickname(name);
+  return owner && owner.id !== ownerId
+    ? new ApiError(409, 'NICKNAME_TAKEN', 'Este apelido já está em uso. Escolha outro.')
+    : undefined;
+}
+
+/** For whoever is about to store it. The owner may keep the own one. */
+export function refuseNickname(service: Service, nickname: string, ownerId?: string): void {
+  const problem = nicknameProblem(service, nickname, ownerId);
+  if (problem) throw problem;
+}
+
+export interface NicknameAvailability {
+  available: boolean;
+  code?: string;
+  error?: string;
+}
+
+export function nicknameAvailability(service: Service, nickname: string): NicknameAvailability {
+  const problem = nicknameProblem(service, nickname);
+  return problem ? { available: false, code: problem.code, error: problem.message } : { available: true };
+}

@@ -1,0 +1,30 @@
+import { ApiError } from '../http/errors';
+import type { Service } from '../service';
+import type { Account } from './accounts';
+import { lacksCredentials } from './credentials';
+
+/** Everybody else signs in with a password or with Google. */
+const getsCodes = (account: Account) => account.status === 'CLOSED' || lacksCredentials(account);
+
+/** Counts and answers alike for every phone, so that nobody learns which ones have an account. */
+export function sendSignInCode({ accounts, codes }: Service, phone: string): void {
+  const account = accounts.findByPhone(phone);
+  if (account && getsCodes(account)) codes.send('signIn', phone, phone);
+  else codes.countSend(phone);
+}
+
+/** One refusal for all reasons: the precise one would tell whether a code was sent. */
+const codeRefused = () =>
+  new ApiError(400, 'CODE_INVALID', 'Código incorreto ou vencido. Confira, ou peça outro.');
+
+/** Gives the player whose phone the code had reached. */
+export function useSignInCode({ accounts, codes }: Service, phone: string, code: string): Account {
+  try {
+    codes.use('signIn', phone, code);
+  } catch {
+    throw codeRefused();
+  }
+  const account = accounts.findByPhone(phone);
+  if (!account) throw codeRefused();
+  return account;
+}

@@ -1,0 +1,73 @@
+import { ApiError } from '../http/errors';
+import { calendarDateOf, isOfAge } from './birthDate';
+import { isBrazilState } from './brazilStates';
+import { isValidCpf } from '../../src/utils/cpf';
+import { isEmailAddress, normalizeEmail } from './emailAddress';
+import { normalizeNickname } from './nicknames';
+import { refuseWrongPhone } from './refuseWrongPhone';
+
+/** As the form sends it. */
+export interface SignUpBody {
+  name: string;
+  nickname: string;
+  email: string;
+  password: string;
+  /** The instant of the device's midnight on that day. */
+  date_of_birth: string;
+  state_uf: string;
+  phone?: string;
+  cpf?: string;
+  referralCode?: string;
+}
+
+const PASSWORD_MIN_LENGTH = 6;
+
+function refuseIf(isWrong: boolean, code: string, message: string): void {
+  if (isWrong) throw new ApiError(400, code, message);
+}
+
+export const refuseShortPassword = (password: string): void =>
+  refuseIf(
+    password.length < PASSWORD_MIN_LENGTH,
+    'PASSWORD_TOO_SHORT',
+    'A senha deve ter ao menos 6 caracteres.',
+  );
+
+export const refuseWrongState = (uf: string): void =>
+  refuseIf(!isBrazilState(uf), 'STATE_INVALID', 'Selecione um estado (UF) válido.');
+
+/** Without the signs that are mistaken for each other. */
+export const refuseWrongReferral = (code: string | undefined): void =>
+  refuseIf(
+    code !== undefined && !/^[2-9A-HJKMNP-Z]{1,16}$/.test(code),
+    'REFERRAL_CODE_INVALID',
+    'Código de indicação inválido.',
+  );
+
+/** What the new account will hold, or the refusal of the first field that is wrong. */
+export function signUpFields(body: SignUpBody, now: number, withPhone: boolean) {
+  const name = body.name.trim().replace(/\s+/g, ' ');
+  const email = normalizeEmail(body.email);
+  const dateOfBirth = calendarDateOf(body.date_of_birth) ?? '';
+  const phone = withPhone ? (body.phone ?? '') : '';
+  const cpf = body.cpf ?? '';
+
+  refuseIf(name.length < 3, 'NAME_INVALID', 'Nome deve ter ao menos 3 caracteres.');
+  if (withPhone) refuseWrongPhone(phone);
+  refuseIf(!isEmailAddress(email), 'EMAIL_INVALID', 'E-mail inválido.');
+  refuseIf(cpf !== '' && !isValidCpf(cpf), 'CPF_INVALID', 'CPF inválido.');
+  refuseIf(!dateOfBirth, 'BIRTH_DATE_INVALID', 'Data de nascimento inválida.');
+  refuseIf(!isOfAge(dateOfBirth, now), 'UNDERAGE', 'Você precisa ter ao menos 18 anos para se cadastrar.');
+  refuseWrongState(body.state_uf);
+  refuseWrongReferral(body.referralCode);
+  refuseShortPassword(body.password);
+  return {
+    name,
+    nickname: normalizeNickname(body.nickname),
+    email,
+    phone,
+    cpf,
+    dateOfBirth,
+    stateUf: body.state_uf,
+  };
+}

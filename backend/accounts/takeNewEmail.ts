@@ -1,0 +1,44 @@
+import { ApiError } from '../http/errors';
+import type { Service } from '../service';
+import type { Account } from './accounts';
+import { codeOwner } from './codeOwner';
+import { isEmailAddress } from './emailAddress';
+
+interface Proof {
+  isPinRight: boolean;
+  /** The code that went to the current phone. */
+  phoneCode?: string;
+}
+
+function missingProof({ withdrawPin, phoneVerified }: Account): ApiError {
+  if (withdrawPin) return new ApiError(400, 'PROOF_REQUIRED', 'Informe seu PIN de saque, com 6 dígitos.');
+  if (phoneVerified)
+    return new ApiError(400, 'PROOF_REQUIRED', 'Informe o código enviado ao telefone atual.');
+  return new ApiError(
+    400,
+    'PHONE_REQUIRED',
+    'Para trocar o e-mail, cadastre antes um telefone. Se não conseguir, fale com o suporte.',
+  );
+}
+
+/** Refuses the address, or mails the link that confirms it. Until then an account keeps the one that it had. */
+export function takeNewEmail(service: Service, account: Account, email: string, proof: Proof): void {
+  const { accounts, codes, links } = service;
+  if (!isEmailAddress(email)) throw new ApiError(400, 'EMAIL_INVALID', 'E-mail inválido.');
+  if (accounts.findByEmail(email))
+    throw new ApiError(409, 'EMAIL_ALREADY_REGISTERED', 'Este e-mail já está em uso. Escolha outro.');
+
+  const isFirst = account.email === '';
+  if (!isFirst && !proof.isPinRight) {
+    if (proof.phoneCode === undefined) throw missingProof(account);
+    codes.use('identity', codeOwner(account, account.phone), proof.phoneCode);
+  }
+  codes.countSend(email);
+  if (isFirst) {
+    accounts.change(account.id, { email, emailVerified: false });
+    links.sendConfirmation(account);
+  } else {
+    accounts.change(account.id, { pendingEmail: email });
+    links.sendEmailChange(account, email);
+  }
+}

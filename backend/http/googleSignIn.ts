@@ -1,0 +1,139 @@
+import type { FastifyInstance } from 'fastify';
+import type { AuthSession } from '../../src/store/userRecord';
+import type { Account } from '../accounts/accounts';
+import { settleCredentials } from '../accounts/credentials';
+import type { Entrance } from '../accounts/entrance';
+import { normalizeNickname, refuseNickname } from '../accounts/nicknames';
+import { PendingAccounts } from '../accounts/pendingAccounts';
+import { refuseKnownPlayer } from '../accounts/refuseKnownPlayer';
+import { refuseWrongPhone } from '../accounts/refuseWrongPhone';
+import { refuseWrongReferral, refuseWrongState } from '../accounts/signUpFields';
+import type { Service } from '../service';
+import { settings } from '../settings';
+import { bodyOf, text } from './bodySchema';
+import { checkCaptcha } from './captcha';
+import { ApiError } from './errors';
+import { GoogleTokens, type GoogleProfile } from './googleTokens';
+
+interface Newcomer extends GoogleProfile {
+  requiresPhone: boolean;
+}
+
+interface NextStep {
+  requiresPhone?: true;
+  requiresProfile?: true;
+  pendingToken: string;
+  profile: { name: string };
+}
+
+interface Completion {
+  pendingToken: string;
+  phone?: string;
+  otp?: string;
+  nickname?: string;
+  state_uf?: string;
+  referralCode?: string;
+  turnstileToken?: string;
+}
+
+const COMPLETION = bodyOf(
+  { pendingToken: text(64) },
+  {
+    phone: text(32),
+    otp: text(12),
+    nickname: text(64),
+    state_uf: text(2),
+    referralCode: text(32),
+    turnstileToken: text(4096),
+  },
+);
+
+export function googleSignInRoutes(api: FastifyInstance, service: Service, entrance: Entrance): void {
+  const { accounts, clock, codes } = service;
+  const tokens = new GoogleTokens(clock);
+  const newcomers = new PendingAccounts<Newcomer>(service);
+
+  function findAccount({ googleId, email }: GoogleProfile): Account | undefined {
+    const linked = accounts.all().find((account) => account.googleId === googleId);
+    if (linked) return linked;
+    const account = accounts.findByEmail(email);
+    if (!account) return undefined;
+    // Whoever signed up with this address has not shown that it is theirs, and still knows the password.
+    if (!account.emailVerified)
+      throw new ApiError(
+        409,
+        'EMAIL_ALREADY_REGISTERED',
+        'Já existe uma conta com este e-mail. Entre com a senha e confirme o e-mail para usar o Google.',
+      );
+    accounts.change(account.id, { googleId });
+    settleCredentials(service, account);
+    return account;
+  }
+
+  /** Bound to the phone as well: a code proves only the number that it went to. */
+  const codeOwner = (pendingToken: string, phone: string) => `${pendingToken} ${phone}`;
+
+  async function complete(body: Completion): Promise<AuthSession> {
+    const { pendingToken, phone = '', otp = '', nickname, state_uf: stateUf = '' } = body;
+    const account = await newcomers.create(pendingToken, `${phone} ${otp}`, async (newcomer) => {
+      const { requiresPhone, ...profile } = newcomer;
+      if (stateUf) refuseWrongState(stateUf);
+      refuseWrongReferral(body.referralCode);
+      await checkCaptcha(body.turnstileToken);
+      // Before the code, which works only once.
+      if (nickname !== undefined) refuseNickname(service, nickname);
+      if (requiresPhone) codes.use('signUp', codeOwner(pendingToken, phone), otp);
+      const provenPhone = requiresPhone ? phone : '';
+      refuseKnownPlayer(service, entrance, { email: profile.email, phone: provenPhone });
+      return accounts.add({
+        ...profile,
+        nickname: normalizeNickname(nickname ?? ''),
+        phone: provenPhone,
+        phoneVerified: requiresPhone,
+        stateUf,
+        // Google does not tell it: the player completes the profile.
+        dateOfBirth: '',
+        profileComplete: false,
+      });
+    });
+    return entrance.letIn(account);
+  }
+
+  api.post<{ Body: { idToken: string } }>(
+    '/auth/google',
+    { schema: bodyOf({ idToken: text(8192) }) },
+    async ({ body }): Promise<AuthSession | NextStep> => {
+      const profile = await tokens.read(body.idToken);
+      const account = findAccount(profile);
+      if (account) return entrance.letIn(account);
+      const requiresPhone = !settings.progressivePhoneVerification;
+      return {
+        ...(requiresPhone ? { requiresPhone } : { requiresProfile: true }),
+        pendingToken: newcomers.add({ ...profile, requiresPhone }),
+        profile: { name: profile.name },
+      };
+    },
+  );
+
+  api.post<{ Body: { pendingToken: string; phone: string } }>(
+    '/auth/oauth/phone/otp',
+    { schema: bodyOf({ pendingToken: text(64), phone: text(32), provider: { enum: ['google', 'apple'] } }) },
+    async ({ body: { pendingToken, phone } }) => {
+      refuseWrongPhone(phone);
+      newcomers.find(pendingToken);
+      const owner = accounts.findByPhone(phone);
+      // That one is closed is said to its owner alone, once the code was right.
+      if (owner && owner.status !== 'CLOSED')
+        throw new ApiError(
+          409,
+          'PHONE_ALREADY_REGISTERED',
+          'Este telefone já está cadastrado. Entre com sua conta ou use outro número.',
+        );
+      codes.send('signUp', codeOwner(pendingToken, phone), phone);
+      return {};
+    },
+  );
+
+  for (const path of ['/auth/google/complete', '/auth/apple/complete'])
+    api.post<{ Body: Completion }>(path, { schema: COMPLETION }, async ({ body }) => complete(body));
+}

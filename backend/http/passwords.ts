@@ -1,0 +1,105 @@
+import type { FastifyInstance } from 'fastify';
+import type { AuthSession } from '../../src/store/userRecord';
+import type { Account } from '../accounts/accounts';
+import { AttemptLimit } from '../accounts/attemptLimit';
+import { lacksCredentials, settleCredentials } from '../accounts/credentials';
+import { isEmailAddress, normalizeEmail } from '../accounts/emailAddress';
+import type { Entrance } from '../accounts/entrance';
+import { refuseShortPassword } from '../accounts/signUpFields';
+import type { Service } from '../service';
+import { settings } from '../settings';
+import { authenticate } from './authenticate';
+import { bodyOf, text } from './bodySchema';
+import { ApiError } from './errors';
+
+const PASSWORD = text(256);
+
+/** New passwords: by a mailed link, and for accounts that never had one. */
+export function passwordRoutes(api: FastifyInstance, service: Service, entrance: Entrance): void {
+  const { accounts, clock, links, players, sessions } = service;
+  const recoveries = new AttemptLimit(clock, settings.recoveryAttempts);
+
+  /** Whether or not an account has the address: nobody learns which ones do. */
+  function countRecovery(email: string): void {
+    if (!recoveries.take(email))
+      throw new ApiError(
+        429,
+        'AUTH_PASSWORD_RECOVERY_RATE_LIMIT',
+        'Muitos pedidos para este e-mail. Aguarde 15 minutos e tente novamente.',
+      );
+  }
+
+  async function setPassword(account: Account, password: string): Promise<void> {
+    await accounts.setSecret(account, 'password', password);
+    settleCredentials(service, account);
+  }
+
+  api.post<{ Body: { email: string } }>(
+    '/auth/forgot-password',
+    { schema: bodyOf({ email: text(254) }) },
+    async ({ body }) => {
+      const email = normalizeEmail(body.email);
+      countRecovery(email);
+      const account = accounts.findByEmail(email);
+      if (account) links.sendPasswordLink(account);
+      return {};
+    },
+  );
+
+  api.post('/auth/password-link', async (request) => {
+    const account = authenticate(service, request);
+    if (!account.email) throw new ApiError(400, 'EMAIL_REQUIRED', 'Cadastre antes um e-mail na sua conta.');
+    countRecovery(normalizeEmail(account.email));
+    links.sendPasswordLink(account);
+    return {};
+  });
+
+  api.post<{ Body: { token?: string; password: string } }>(
+    '/auth/reset-password',
+    { schema: bodyOf({ password: PASSWORD }, { token: { type: 'string' } }) },
+    async ({ body: { token = '', password } }) => {
+      refuseShortPassword(password);
+      const link = links.passwords.use(token);
+      if (link === 'used')
+        throw new ApiError(
+          400,
+          'LINK_ALREADY_USED',
+          'Este link já foi usado. Entre com a nova senha, ou peça outro link.',
+        );
+      const account = link === 'expired' ? undefined : accounts.find(link.playerId);
+      if (link === 'expired' || account?.email !== link.email)
+        throw new ApiError(400, 'LINK_EXPIRED', 'Este link venceu. Peça outro.');
+      await setPassword(account, password);
+      sessions.revokeAll(account.id);
+      players.hangUp(account.id);
+      entrance.forgetTries(account);
+      return {};
+    },
+  );
+
+  api.post<{ Body: { email: string; password: string } }>(
+    '/auth/legacy-phone/credentials',
+    { schema: bodyOf({ email: text(254), password: PASSWORD }) },
+    async (request): Promise<AuthSession> => {
+      const account = authenticate(service, request);
+      const { password } = request.body;
+      const email = normalizeEmail(request.body.email);
+      refuseShortPassword(password);
+      if (account.email ? email !== normalizeEmail(account.email) : !isEmailAddress(email))
+        throw new ApiError(400, 'EMAIL_INVALID', 'Este e-mail não serve para a sua conta.');
+
+      // The reply to the first setup may have been lost. Nobody changes a password this way.
+      if (!account.credentialsRequired && !lacksCredentials(account))
+        return entrance.letIn(await entrance.checkPassword(email, password));
+
+      if (!account.email) {
+        if (accounts.findByEmail(email))
+          throw new ApiError(409, 'EMAIL_ALREADY_REGISTERED', 'Este e-mail já está em uso. Escolha outro.');
+        accounts.change(account.id, { email, emailVerified: false });
+        links.sendConfirmation(account);
+      }
+      await setPassword(account, password);
+      return { ...entrance.letIn(account), message: 'Pronto! Agora entre com e-mail e senha.' };
+    },
+  );
+}

@@ -1,0 +1,98 @@
+import type { FastifyInstance } from 'fastify';
+import type { Account } from '../accounts/accounts';
+import { checkWithdrawPin } from '../accounts/checkWithdrawPin';
+import { codeOwner } from '../accounts/codeOwner';
+import { refuseWrongPhone } from '../accounts/refuseWrongPhone';
+import { sendPhoneCode } from '../accounts/sendPhoneCode';
+import type { Service } from '../service';
+import { settings } from '../settings';
+import { authenticate } from './authenticate';
+import { bodyOf, text } from './bodySchema';
+import { ApiError } from './errors';
+
+interface Start {
+  newPhone: string;
+  pin?: string;
+  currentOtp?: string;
+  emailOtp?: string;
+}
+
+const hasVerifiedEmail = ({ email, emailVerified }: Account) => email !== '' && emailVerified;
+
+export function phoneChangeRoutes(api: FastifyInstance, service: Service): void {
+  const { accounts, clock, codes } = service;
+  /** By player id: the number of the last start. */
+  const newPhones = new Map<string, string>();
+  /** By owner: the app repeats a start with the code that it sent before, which by then is used up. */
+  const usedCodes = new Map<string, { code: string; expiresAt: number }>();
+
+  function refusePhone(account: Account, phone: string): void {
+    refuseWrongPhone(phone);
+    const owner = accounts.findByPhone(phone);
+    if (owner === account) throw new ApiError(400, 'PHONE_UNCHANGED', 'Este já é o telefone da sua conta.');
+    if (owner) throw new ApiError(409, 'PHONE_ALREADY_REGISTERED', 'Este telefone já está em outra conta.');
+  }
+
+  function proveByCode(account: Account, { currentOtp, emailOtp }: Start): void {
+    if (!account.phoneVerified && !hasVerifiedEmail(account))
+      throw new ApiError(
+        400,
+        'SUPPORT_REQUIRED',
+        'Para cadastrar um telefone, entre em contato com o suporte.',
+      );
+    const [code, place, name] = account.phoneVerified
+      ? [currentOtp, account.phone, 'telefone atual']
+      : [emailOtp, account.email, 'e-mail da conta'];
+    if (!code) throw new ApiError(400, 'PROOF_REQUIRED', `Informe o código enviado ao ${name}.`);
+    const owner = codeOwner(account, place);
+    const used = usedCodes.get(owner);
+    if (used?.code === code && used.expiresAt > clock.now()) return;
+    // Gone with the first other code, or it could be searched for here.
+    usedCodes.delete(owner);
+    codes.use('identity', owner, code);
+    usedCodes.set(owner, { code, expiresAt: clock.now() + settings.codeLifeMs });
+  }
+
+  api.post('/auth/phone/change/request-current-otp', async (request) => {
+    sendPhoneCode(service, authenticate(service, request), 'identity');
+    return {};
+  });
+
+  api.post('/auth/phone/change/request-email-otp', async (request) => {
+    const account = authenticate(service, request);
+    if (!hasVerifiedEmail(account))
+      throw new ApiError(400, 'EMAIL_NOT_VERIFIED', 'Confirme antes o e-mail da sua conta.');
+    codes.send('identity', codeOwner(account, account.email), account.email);
+    return {};
+  });
+
+  api.post<{ Body: Start }>(
+    '/auth/phone/change/start',
+    { schema: bodyOf({ newPhone: text(32) }, { pin: text(12), currentOtp: text(12), emailOtp: text(12) }) },
+    async (request) => {
+      const account = authenticate(service, request);
+      const { newPhone, pin } = request.body;
+      refusePhone(account, newPhone);
+      if (account.withdrawPin) await checkWithdrawPin(service, account, pin);
+      else proveByCode(account, request.body);
+      codes.send('newPhone', codeOwner(account, newPhone), newPhone);
+      newPhones.set(account.id, newPhone);
+      return {};
+    },
+  );
+
+  api.post<{ Body: { otp: string } }>(
+    '/auth/phone/change/confirm',
+    { schema: bodyOf({ otp: text(12) }) },
+    async (request) => {
+      const account = authenticate(service, request);
+      const phone = newPhones.get(account.id);
+      if (!phone) throw new ApiError(400, 'CODE_EXPIRED', 'Peça antes um código para o novo telefone.');
+      refusePhone(account, phone);
+      codes.use('newPhone', codeOwner(account, phone), request.body.otp);
+      newPhones.delete(account.id);
+      accounts.change(account.id, { phone, phoneVerified: true });
+      return {};
+    },
+  );
+}

@@ -1,0 +1,130 @@
+import type { FastifyInstance } from 'fastify';
+import type { AuthSession } from '../../src/store/userRecord';
+import type { Account } from '../accounts/accounts';
+import { AttemptLimit } from '../accounts/attemptLimit';
+import type { Entrance } from '../accounts/entrance';
+import { maskedPhone } from '../accounts/masked';
+import { nicknameAvailability, refuseNickname } from '../accounts/nicknames';
+import { hashPassword, type PasswordHash } from '../accounts/password';
+import { PendingAccounts } from '../accounts/pendingAccounts';
+import { refuseKnownPlayer } from '../accounts/refuseKnownPlayer';
+import { signUpFields, type SignUpBody } from '../accounts/signUpFields';
+import type { Service } from '../service';
+import { settings } from '../settings';
+import { bodyOf, text } from './bodySchema';
+import { checkCaptcha, isCaptchaOn } from './captcha';
+import { ApiError } from './errors';
+import { RegisterRequests } from './registerRequests';
+
+interface WaitingForCode {
+  phone: string;
+  phoneMasked: string;
+  pendingToken: string;
+}
+
+type Newcomer = ReturnType<typeof signUpFields> & { password: PasswordHash };
+
+interface RegisterBody extends SignUpBody {
+  turnstileToken?: string;
+}
+
+const REGISTER_BODY = bodyOf(
+  {
+    name: text(120),
+    nickname: text(64),
+    email: text(254),
+    password: text(256),
+    date_of_birth: text(32),
+    state_uf: text(2),
+  },
+  { phone: text(32), cpf: text(14), referralCode: text(32), turnstileToken: text(4096) },
+);
+
+/** The form, what it asks while it is filled in, and the code that completes it. */
+export function signUpRoutes(api: FastifyInstance, service: Service, entrance: Entrance): void {
+  const { accounts, clock, codes, links } = service;
+  const attempts = new AttemptLimit(clock, settings.registerAttempts);
+  const requests = new RegisterRequests<AuthSession | WaitingForCode>(clock);
+  const newcomers = new PendingAccounts<Newcomer>(service);
+
+  function refuseTaken(newcomer: Newcomer): void {
+    refuseKnownPlayer(service, entrance, newcomer);
+    refuseNickname(service, newcomer.nickname);
+  }
+
+  async function create(newcomer: Newcomer): Promise<Account> {
+    refuseTaken(newcomer);
+    const account = await accounts.add({
+      ...newcomer,
+      emailVerified: false,
+      phoneVerified: newcomer.phone !== '',
+    });
+    links.sendConfirmation(account);
+    return account;
+  }
+
+  async function register(body: SignUpBody, turnstileToken?: string): Promise<AuthSession | WaitingForCode> {
+    const withPhone = !settings.progressivePhoneVerification;
+    const fields = signUpFields(body, clock.now(), withPhone);
+    // By address: on one machine everybody calls from the same place.
+    if (!attempts.take(fields.email))
+      throw new ApiError(
+        429,
+        'AUTH_REGISTER_RATE_LIMIT',
+        'Muitas tentativas de cadastro. Aguarde 15 minutos e tente novamente.',
+      );
+    await checkCaptcha(turnstileToken);
+    const newcomer = { ...fields, password: await hashPassword(body.password) };
+    if (!withPhone) return entrance.letIn(await create(newcomer));
+
+    refuseTaken(newcomer);
+    const { phone } = newcomer;
+    const pendingToken = newcomers.add(newcomer);
+    codes.send('signUp', pendingToken, phone);
+    return { phone, phoneMasked: maskedPhone(phone), pendingToken };
+  }
+
+  api.get('/auth/features', async () => ({
+    progressivePhoneVerification: settings.progressivePhoneVerification,
+    turnstileEnabled: isCaptchaOn(),
+    turnstileSiteKey: settings.captcha.siteKey,
+  }));
+
+  api.get<{ Querystring: { q?: string } }>('/auth/nickname/available', async ({ query }) =>
+    nicknameAvailability(service, query.q ?? ''),
+  );
+
+  api.post<{ Body: RegisterBody }>('/auth/register', { schema: REGISTER_BODY }, async ({ headers, body }) => {
+    const key = headers['idempotency-key'];
+    if (typeof key !== 'string' || !key)
+      throw new ApiError(
+        400,
+        'IDEMPOTENCY_KEY_REQUIRED',
+        'Chave de idempotência obrigatória. Tente novamente.',
+      );
+    // The captcha's token changes with every try.
+    const { turnstileToken, ...content } = body;
+    return requests.run(key, content, () => register(content, turnstileToken));
+  });
+
+  api.post<{ Body: { pendingToken: string; otp: string } }>(
+    '/auth/register/complete',
+    { schema: bodyOf({ pendingToken: text(64), otp: text(12) }) },
+    async ({ body: { pendingToken, otp } }) => {
+      const account = await newcomers.create(pendingToken, otp, async (newcomer) => {
+        codes.use('signUp', pendingToken, otp);
+        return create(newcomer);
+      });
+      return entrance.letIn(account);
+    },
+  );
+
+  api.post<{ Body: { pendingToken: string } }>(
+    '/auth/register/resend',
+    { schema: bodyOf({ pendingToken: text(64) }) },
+    async ({ body: { pendingToken } }) => {
+      codes.send('signUp', pendingToken, newcomers.find(pendingToken).phone);
+      return {};
+    },
+  );
+}

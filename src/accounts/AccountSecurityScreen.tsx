@@ -1,0 +1,52 @@
+import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { BackBar } from '../theme/BackBar';
+import { desktopColumn, screenColumnStyle } from '../theme/layout';
+import { NightGround } from '../theme/NightGround';
+import { securityPanelTitle } from './security/accountSecurity';
+import { ClosurePanel } from './security/ClosurePanel';
+import { EmailPanel } from './security/EmailPanel';
+import { PhonePanel } from './security/PhonePanel';
+import { PinResetPanel } from './security/PinResetPanel';
+import { SecurityHub } from './security/SecurityHub';
+import { useAccountClosure } from './security/useAccountClosure';
+import { useAccountSecurity } from './security/useAccountSecurity';
+import { useEmailChange, usePasswordLink } from './security/useEmailChange';
+import { usePhoneChange } from './security/usePhoneChange';
+import { usePinReset } from './security/usePinReset';
+
+/** Holds what is typed in its panels, so that it stays from one panel to the next and goes with the screen. */
+export function AccountSecurityScreen() {
+  const security = useAccountSecurity();
+  const password = usePasswordLink();
+  const phone = usePhoneChange(security);
+  const emailChange = useEmailChange(security);
+  const pinReset = usePinReset(security);
+  const closure = useAccountClosure(security);
+  const { panel, isRegisteringPhone, isBusy, goBack } = security;
+
+  return (
+    <NightGround>
+      <BackBar title={securityPanelTitle(panel, isRegisteringPhone)} onBack={goBack} />
+      <KeyboardAvoidingView style={screenColumnStyle} behavior="padding">
+        <ScrollView
+          // Each panel starts at its top.
+          key={panel}
+          style={screenColumnStyle}
+          contentContainerStyle={[desktopColumn, styles.column, panel !== 'hub' && styles.steps]}
+          keyboardShouldPersistTaps="handled"
+        >
+          {panel === 'hub' && <SecurityHub security={security} password={password} />}
+          {panel === 'phone' && <PhonePanel security={security} phone={phone} />}
+          {panel === 'email' && <EmailPanel security={security} change={emailChange} />}
+          {panel === 'pinReset' && <PinResetPanel isBusy={isBusy} reset={pinReset} />}
+          {panel === 'closure' && <ClosurePanel security={security} closure={closure} />}
+        </ScrollView>
+      </KeyboardAvoidingView>
+    </NightGround>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 24, paddingVertical: 16, paddingHorizontal: 12 },
+  steps: { gap: 12 },
+});

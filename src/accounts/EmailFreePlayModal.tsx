@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { BlurModal } from '../theme/BlurModal';
+import { DialogCard } from '../theme/DialogCard';
+import { FieldError } from '../theme/FieldError';
+import { colors } from '../theme/tokens';
+import { ResendEmailConfirmationButton } from './emailConfirmation/ResendEmailConfirmationButton';
+import { useSingleRequest } from './useSingleRequest';
+
+interface EmailFreePlayModalProps {
+  visible: boolean;
+  email: string | null | undefined;
+  onClose: () => void;
+  /** Asks the server again and goes on to play; false when the e-mail still is not confirmed. */
+  onConfirmed: () => Promise<boolean>;
+}
+
+/** Stands between a player without any confirmation and the free matches. */
+export function EmailFreePlayModal({ visible, email, onClose, onConfirmed }: EmailFreePlayModalProps) {
+  const { isBusy, run } = useSingleRequest();
+  const [hasFailed, setHasFailed] = useState(false);
+  const [wasVisible, setWasVisible] = useState(visible);
+
+  if (wasVisible !== visible) {
+    setWasVisible(visible);
+    setHasFailed(false);
+  }
+
+  const check = () =>
+    run(
+      async () => setHasFailed(!(await onConfirmed())),
+      () => setHasFailed(true),
+    );
+
+  return (
+    <BlurModal visible={visible} animationType="fade" onRequestClose={onClose}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Fechar"
+        style={StyleSheet.absoluteFill}
+        onPress={onClose}
+      />
+      <DialogCard
+        title="Confirme seu e-mail para jogar partidas grátis"
+        text="Abra o link que enviamos. Quando confirmar, toque em já confirmei para entrar na partida."
+        main={{ title: 'Já confirmei', loading: isBusy, onPress: () => void check() }}
+      >
+        <ResendEmailConfirmationButton email={email} />
+        <FieldError
+          text={hasFailed ? 'Ainda não confirmamos este e-mail. Abra o link e tente de novo.' : ''}
+          style={styles.failure}
+        />
+      </DialogCard>
+    </BlurModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  failure: { color: colors.error, fontSize: 13, lineHeight: 18, fontWeight: '600', marginTop: 8 },
+});

@@ -1,0 +1,77 @@
+import Mail from 'lucide-react-native/icons/mail';
+import { StyleSheet, View } from 'react-native';
+import { openRoute } from '../navigation/navigationRef';
+import { FormField } from '../theme/FormField';
+import { IconLock } from '../theme/icons';
+import { Text } from '../theme/Text';
+import { colors } from '../theme/tokens';
+import { EMAIL_MAX_LENGTH } from './model/emailRules';
+import { AuthLink } from './parts/AuthLink';
+import { AuthPage } from './parts/AuthPage';
+import { AuthSubmitButton } from './parts/AuthSubmitButton';
+import { PageOutcome } from './parts/PageOutcome';
+import { TopShade } from './parts/TopShade';
+import { useForgotPassword } from './useForgotPassword';
+
+const SENT_TEXT =
+  'Se houver uma conta elegível para este e-mail, você receberá as instruções. Se cadastrou pelo Google, também pode entrar usando o botão Google.';
+
+const Welcome = () => (
+  <>
+    <TopShade />
+    <Text style={styles.welcome}>Bem-vindo</Text>
+    <Text style={styles.motto}>A resenha da mesa, agora no seu celular.</Text>
+  </>
+);
+
+export function ForgotPasswordScreen() {
+  const form = useForgotPassword();
+  const openLogin = () => openRoute('Login');
+
+  return (
+    <AuthPage icon={IconLock} title="Esqueceu a senha?" top={<Welcome />}>
+      <View>
+        {!form.isSent && (
+          <FormField
+            icon={Mail}
+            placeholder="Insira seu e-mail"
+            value={form.email}
+            onChangeText={form.typeEmail}
+            error={form.error}
+            keyboardType="email-address"
+            inputMode="email"
+            autoComplete="email"
+            maxLength={EMAIL_MAX_LENGTH}
+            returnKeyType="send"
+            onSubmitEditing={() => void form.send()}
+          />
+        )}
+        <PageOutcome text={form.isSent ? SENT_TEXT : ''} />
+      </View>
+      {form.isSent ? (
+        <AuthSubmitButton title="Voltar ao login" onPress={openLogin} />
+      ) : (
+        <AuthSubmitButton title="Enviar" onPress={() => void form.send()} loading={form.isSending} />
+      )}
+      <View style={styles.links}>
+        <AuthLink title="Fazer login" onPress={openLogin} />
+        <Text style={styles.dot}>·</Text>
+        <AuthLink title="Criar uma conta" onPress={() => openRoute('Register')} />
+      </View>
+    </AuthPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  welcome: {
+    color: colors.textPrimary,
+    fontSize: 20,
+    lineHeight: 26,
+    fontWeight: '800',
+    textAlign: 'center',
+    marginTop: 28,
+  },
+  motto: { color: '#DCE6DD', fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  links: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 12 },
+  dot: { color: '#C9D6CE', fontSize: 14, lineHeight: 20 },
+});

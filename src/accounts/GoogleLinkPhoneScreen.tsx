@@ -1,0 +1,96 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import AtSign from 'lucide-react-native/icons/at-sign';
+import Gift from 'lucide-react-native/icons/gift';
+import { useRef } from 'react';
+import { ActivityIndicator, StyleSheet, type TextInput as PlatformTextInput } from 'react-native';
+import type { GoogleLinkPhoneParams, RouteParams } from '../navigation/routes';
+import { FieldError } from '../theme/FieldError';
+import { FIELD_ICON_COLOR } from '../theme/fieldLook';
+import { FormField } from '../theme/FormField';
+import { IconCheck, IconSmartphone } from '../theme/icons';
+import { colors, dark } from '../theme/tokens';
+import { TYPED_PHONE_MAX_LENGTH } from '../utils/phone';
+import { AuthPage } from './parts/AuthPage';
+import { AuthSubmitButton } from './parts/AuthSubmitButton';
+import { StateChips } from './parts/StateChips';
+import { TurnstileChallenge } from './TurnstileChallenge';
+import { useGoogleLinkPhone } from './useGoogleLinkPhone';
+
+function greeting(name: unknown): string {
+  const [firstName] = typeof name === 'string' ? name.trim().split(/\s+/) : [];
+  return firstName ? `Olá, ${firstName}!` : 'Quase lá!';
+}
+
+export function GoogleLinkPhoneScreen() {
+  const route = useRoute<RouteProp<Partial<RouteParams>, 'GoogleLinkPhone'>>();
+  const params: Partial<GoogleLinkPhoneParams> = route.params ?? {};
+  const { profile, provider, skipPhone } = params;
+  const form = useGoogleLinkPhone(params);
+  const phoneField = useRef<PlatformTextInput>(null);
+  const referralField = useRef<PlatformTextInput>(null);
+  const asked = skipPhone ? 'Escolha um apelido' : 'Escolha um apelido e confirme seu telefone';
+
+  return (
+    <AuthPage
+      icon={IconSmartphone}
+      title={greeting(profile?.name)}
+      subtitle={`${asked} para continuar com ${provider === 'apple' ? 'Apple' : 'Google'}`}
+    >
+      <FormField
+        icon={AtSign}
+        placeholder="Apelido no jogo"
+        value={form.nickname}
+        onChangeText={form.typeNickname}
+        error={form.nicknameError}
+        end={
+          (form.nicknameStatus === 'checking' && <ActivityIndicator size={20} color={FIELD_ICON_COLOR} />) ||
+          (form.nicknameStatus === 'ok' && <IconCheck size={20} color={dark.greenBright} />)
+        }
+        autoComplete="off"
+        returnKeyType="next"
+        submitBehavior="submit"
+        onSubmitEditing={() => (skipPhone ? referralField : phoneField).current?.focus()}
+      />
+      {!skipPhone && (
+        <FormField
+          ref={phoneField}
+          icon={IconSmartphone}
+          placeholder="Número de telefone"
+          value={form.phone}
+          onChangeText={form.typePhone}
+          error={form.phoneError}
+          keyboardType="phone-pad"
+          inputMode="tel"
+          autoComplete="tel"
+          maxLength={TYPED_PHONE_MAX_LENGTH}
+          returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => referralField.current?.focus()}
+        />
+      )}
+      <FormField
+        ref={referralField}
+        icon={Gift}
+        placeholder="Código de indicação (opcional)"
+        value={form.referralText}
+        onChangeText={form.typeReferralCode}
+        autoCapitalize="characters"
+        autoComplete="off"
+        returnKeyType="done"
+      />
+      <StateChips value={form.stateUf} onChange={form.chooseState} />
+      <TurnstileChallenge {...form.captcha} />
+      <FieldError text={form.generalError} style={styles.error} />
+      <AuthSubmitButton
+        title="Continuar"
+        onPress={() => void form.handleContinue()}
+        loading={form.isSending}
+        disabled={!form.canContinue}
+      />
+    </AuthPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  error: { color: colors.error, fontSize: 13, lineHeight: 18, fontWeight: '600' },
+});

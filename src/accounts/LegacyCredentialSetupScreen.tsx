@@ -1,0 +1,111 @@
+import KeyRound from 'lucide-react-native/icons/key-round';
+import Mail from 'lucide-react-native/icons/mail';
+import MailCheck from 'lucide-react-native/icons/mail-check';
+import { useRef, useState } from 'react';
+import { StyleSheet, View, type TextInput as PlatformTextInput } from 'react-native';
+import { FieldError } from '../theme/FieldError';
+import { FormField } from '../theme/FormField';
+import { IconLock } from '../theme/icons';
+import { Text } from '../theme/Text';
+import { colors } from '../theme/tokens';
+import { EMAIL_MAX_LENGTH } from './model/emailRules';
+import { AccountEmail } from './parts/AccountEmail';
+import { AuthPage } from './parts/AuthPage';
+import { AuthSubmitButton } from './parts/AuthSubmitButton';
+import { useCredentialSetup } from './useCredentialSetup';
+import { useNoWayBack } from './useNoWayBack';
+
+export function LegacyCredentialSetupScreen() {
+  useNoWayBack();
+  const form = useCredentialSetup();
+  const [revealed, setRevealed] = useState(false);
+  const emailConfirmationField = useRef<PlatformTextInput>(null);
+  const passwordField = useRef<PlatformTextInput>(null);
+  const passwordConfirmationField = useRef<PlatformTextInput>(null);
+
+  return (
+    <AuthPage
+      icon={KeyRound}
+      title="Cadastre e-mail e senha"
+      subtitle={
+        form.accountEmail
+          ? 'Esta conta já tem e-mail. Cadastre uma senha para continuar. Esse passo é obrigatório.'
+          : 'Sua conta foi criada só com o celular. Para continuar, cadastre um e-mail e uma senha. Esse passo é obrigatório.'
+      }
+    >
+      {form.accountEmail ? (
+        <AccountEmail email={form.accountEmail} />
+      ) : (
+        <>
+          <FormField
+            icon={Mail}
+            placeholder="E-mail"
+            value={form.email}
+            onChangeText={form.typeEmail}
+            keyboardType="email-address"
+            inputMode="email"
+            autoComplete="email"
+            maxLength={EMAIL_MAX_LENGTH}
+            returnKeyType="next"
+            submitBehavior="submit"
+            onSubmitEditing={() => emailConfirmationField.current?.focus()}
+          />
+          <FormField
+            ref={emailConfirmationField}
+            icon={MailCheck}
+            placeholder="Confirme seu e-mail"
+            value={form.emailConfirmation}
+            onChangeText={form.typeEmailConfirmation}
+            error={form.confirmationError}
+            keyboardType="email-address"
+            inputMode="email"
+            autoComplete="off"
+            importantForAutofill="no"
+            contextMenuHidden
+            maxLength={EMAIL_MAX_LENGTH}
+            returnKeyType="next"
+            submitBehavior="submit"
+            onSubmitEditing={() => passwordField.current?.focus()}
+          />
+        </>
+      )}
+      <FormField
+        ref={passwordField}
+        icon={IconLock}
+        placeholder="Senha"
+        secureTextEntry
+        autoComplete="new-password"
+        value={form.password}
+        onChangeText={form.typePassword}
+        revealed={revealed}
+        onReveal={setRevealed}
+        returnKeyType="next"
+        submitBehavior="submit"
+        onSubmitEditing={() => passwordConfirmationField.current?.focus()}
+      />
+      <FormField
+        ref={passwordConfirmationField}
+        icon={IconLock}
+        placeholder="Confirmar senha"
+        secureTextEntry
+        autoComplete="new-password"
+        value={form.passwordConfirmation}
+        onChangeText={form.typePasswordConfirmation}
+        revealed={revealed}
+        onReveal={setRevealed}
+        returnKeyType="go"
+        onSubmitEditing={() => void form.save()}
+      />
+      <View>
+        <Text style={styles.hint}>A senha precisa ter pelo menos 6 caracteres.</Text>
+        <FieldError text={form.error} style={styles.error} />
+      </View>
+      <AuthSubmitButton title="Continuar" arrow onPress={() => void form.save()} loading={form.isSaving} />
+    </AuthPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  hint: { color: '#C9D6CE', fontSize: 13, lineHeight: 18 },
+  error: { color: colors.error, fontSize: 13, lineHeight: 18, fontWeight: '600', marginTop: 8 },
+});

@@ -1,0 +1,94 @@
+import { useNavigation } from '@react-navigation/native';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { replaceByRoute } from '../navigation/navigationRef';
+import { FormField } from '../theme/FormField';
+import { Icon, IconSmartphone, type IconProps } from '../theme/icons';
+import { sfx } from '../theme/sound/sfx';
+import { Text } from '../theme/Text';
+import { ivory } from '../theme/tokens';
+import { TYPED_PHONE_MAX_LENGTH } from '../utils/phone';
+import { AuthPage } from './parts/AuthPage';
+import { AuthSubmitButton } from './parts/AuthSubmitButton';
+import { TopShade } from './parts/TopShade';
+import { usePhoneSignIn } from './usePhoneSignIn';
+
+const BrazilianPhone = (icon: IconProps) => (
+  <View style={styles.prefix}>
+    <IconSmartphone {...icon} />
+    <Text style={styles.countryCode}>+55</Text>
+  </View>
+);
+
+function BackLink() {
+  const navigation = useNavigation();
+  return (
+    <Pressable
+      accessibilityRole="link"
+      accessibilityLabel="Voltar ao login"
+      style={({ pressed }) => [styles.back, pressed && styles.pressed]}
+      onPress={() => {
+        sfx.buttonClick();
+        // A reloaded page knows no screen below.
+        if (navigation.canGoBack()) navigation.goBack();
+        else navigation.dispatch(replaceByRoute('Login'));
+      }}
+    >
+      <Icon icon={ArrowLeft} size={20} color={ivory.link} />
+      <Text style={styles.backText}>Voltar</Text>
+    </Pressable>
+  );
+}
+
+export function LegacyPhoneLoginScreen() {
+  const form = usePhoneSignIn();
+  return (
+    <AuthPage
+      icon={IconSmartphone}
+      title="Entrar com o celular"
+      subtitle="Se a conta foi criada só com o número, você recebe um código por SMS."
+      top={
+        <>
+          <TopShade />
+          <BackLink />
+        </>
+      }
+    >
+      <FormField
+        icon={BrazilianPhone}
+        accessibilityLabel="Celular com DDD"
+        placeholder="(11) 99999-9999"
+        value={form.phone}
+        onChangeText={form.typePhone}
+        error={form.error}
+        keyboardType="phone-pad"
+        inputMode="tel"
+        autoComplete="tel"
+        maxLength={TYPED_PHONE_MAX_LENGTH}
+        returnKeyType="send"
+        onSubmitEditing={() => void form.sendCode()}
+      />
+      <AuthSubmitButton
+        title="Receber código"
+        arrow
+        onPress={() => void form.sendCode()}
+        loading={form.isSending}
+      />
+    </AuthPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  prefix: { flexDirection: 'row', alignItems: 'center', gap: 12, marginRight: -4 },
+  countryCode: { color: '#E5FFE5', fontSize: 15 },
+  back: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    gap: 8,
+    height: 44,
+    marginTop: 8,
+  },
+  backText: { color: ivory.link, fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  pressed: { opacity: 0.8 },
+});

@@ -1,0 +1,64 @@
+import AtSign from 'lucide-react-native/icons/at-sign';
+import { ActivityIndicator, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { useLogout } from './useLogout';
+import { DialogCard } from '../theme/DialogCard';
+import { FormField } from '../theme/FormField';
+import { FIELD_ICON_COLOR } from '../theme/fieldLook';
+import { IconCheck } from '../theme/icons';
+import { screenColumnStyle } from '../theme/layout';
+import { NightGround } from '../theme/NightGround';
+import { dark } from '../theme/tokens';
+import { AuthLink } from './parts/AuthLink';
+import { AuthSubmitButton } from './parts/AuthSubmitButton';
+import { useNicknameChange } from './useNicknameChange';
+import { useNoWayBack } from './useNoWayBack';
+
+export function NicknameChangeScreen() {
+  useNoWayBack();
+  const form = useNicknameChange();
+  const { isLeaving, leave } = useLogout();
+
+  return (
+    <NightGround>
+      <KeyboardAvoidingView style={screenColumnStyle} behavior="padding">
+        <DialogCard
+          title="Troque seu apelido"
+          text="Seu apelido atual não pode ser usado. Escolha um novo para continuar jogando."
+        >
+          {/* The card's own buttons would not scroll, and leave the field no room above a keyboard. */}
+          <View style={styles.form}>
+            <FormField
+              icon={AtSign}
+              placeholder="Apelido no jogo"
+              value={form.nickname}
+              onChangeText={form.typeNickname}
+              error={form.error}
+              editable={!isLeaving}
+              end={
+                (form.status === 'checking' && <ActivityIndicator size={20} color={FIELD_ICON_COLOR} />) ||
+                (form.status === 'ok' && (
+                  <IconCheck size={20} color={dark.greenBright} accessibilityLabel="Apelido livre" />
+                ))
+              }
+              autoComplete="off"
+              returnKeyType="done"
+              onSubmitEditing={() => void form.save()}
+            />
+            <AuthSubmitButton
+              title={form.isSaving ? 'Salvando…' : 'Salvar'}
+              onPress={() => void form.save()}
+              disabled={form.isSaving || isLeaving}
+            />
+            <AuthLink
+              title="Sair da conta"
+              onPress={() => void leave()}
+              disabled={form.isSaving || isLeaving}
+            />
+          </View>
+        </DialogCard>
+      </KeyboardAvoidingView>
+    </NightGround>
+  );
+}
+
+const styles = StyleSheet.create({ form: { gap: 8, paddingBottom: 8 } });

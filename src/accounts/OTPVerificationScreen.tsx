@@ -1,0 +1,75 @@
+import { useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { openRoute, replaceByRoute } from '../navigation/navigationRef';
+import type { OtpVerificationParams, RouteParams } from '../navigation/routes';
+import { SESSION_EXPIRED_MESSAGE } from '../services/apiErrors';
+import { IconSmartphone } from '../theme/icons';
+import { CodeCells } from './codes/CodeCells';
+import { otpTexts } from './codes/otpFlows';
+import { ResendLink } from './codes/ResendLink';
+import { useOtpVerification } from './codes/useOtpVerification';
+import { AuthLink } from './parts/AuthLink';
+import { AuthPage, Strong } from './parts/AuthPage';
+import { AuthSubmitButton } from './parts/AuthSubmitButton';
+import { TurnstileChallenge } from './TurnstileChallenge';
+
+const NO_BREAK_SPACE = '\u00A0';
+
+export function OTPVerificationScreen() {
+  const { params } = useRoute<RouteProp<Partial<RouteParams>, 'OTPVerification'>>();
+  // An open screen can be led back to, for another code.
+  return params?.phone ? <CodeForm key={JSON.stringify(params)} params={params} /> : <LostCodePage />;
+}
+
+function CodeForm({ params }: { params: OtpVerificationParams }) {
+  const form = useOtpVerification(params);
+  const { title, subtitles } = otpTexts(params);
+
+  return (
+    <AuthPage
+      icon={IconSmartphone}
+      title={title}
+      subtitle={subtitles.map(({ text, phone, end }, index) => [
+        index > 0 && '\n',
+        text,
+        phone && <Strong key={text}>{phone.replace(' ', NO_BREAK_SPACE)}</Strong>,
+        end,
+      ])}
+    >
+      <CodeCells {...form.cells} error={form.error} comesBySms onSubmit={() => void form.handleVerify()} />
+      <TurnstileChallenge {...form.captcha} />
+      <AuthSubmitButton
+        title="Verificar"
+        onPress={() => void form.handleVerify()}
+        loading={form.isVerifying}
+        disabled={!form.canVerify}
+      />
+      <View style={styles.links}>
+        <AuthLink title="Criar uma conta" onPress={() => openRoute('Register')} />
+        <ResendLink
+          title="Reenviar código"
+          waitingTitle={(seconds) => `Reenviar em ${seconds}s`}
+          readyAt={form.resendReadyAt}
+          onPress={() => void form.handleResend()}
+        />
+      </View>
+    </AuthPage>
+  );
+}
+
+/** A reloaded page no longer knows where its code went. */
+function LostCodePage() {
+  const navigation = useNavigation();
+  return (
+    <AuthPage icon={IconSmartphone} title="Verificar SMS" subtitle={SESSION_EXPIRED_MESSAGE}>
+      <AuthSubmitButton
+        title="Voltar ao login"
+        onPress={() => navigation.dispatch(replaceByRoute('Login'))}
+      />
+    </AuthPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  links: { flexDirection: 'row', justifyContent: 'space-between' },
+});

@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Icon, type NamedIcon } from '../../theme/icons';
+import { Text } from '../../theme/Text';
+import { colors, ivory } from '../../theme/tokens';
+import { AuthScroll, FormShade } from './AuthScroll';
+
+interface AuthPageProps {
+  icon: NamedIcon;
+  title: string;
+  /** Texts; a part of one may be a `Strong`. */
+  subtitle?: ReactNode;
+  /** Above all else, such as the way back. */
+  top?: ReactNode;
+  children?: ReactNode;
+}
+
+/** A step on the way in: one drawing, what is asked, and the fields. What is free above and below stands 2 : 1. */
+export const AuthPage = ({ icon, title, subtitle, top, children }: AuthPageProps) => (
+  <AuthScroll>
+    {top}
+    <View style={styles.above}>
+      <View style={styles.iconBox}>
+        <Icon icon={icon} size={40} color={ivory.link} strokeWidth={1.6} />
+      </View>
+    </View>
+    <View>
+      <FormShade above={60} />
+      <Text accessibilityRole="header" style={styles.title}>
+        {title}
+      </Text>
+      {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
+      <View style={styles.children}>{children}</View>
+    </View>
+    <View style={styles.below} />
+  </AuthScroll>
+);
+
+/** The part of a subtitle that counts: a phone, an address. */
+export const Strong = ({ children }: { children: ReactNode }) => (
+  <Text style={styles.strong}>{children}</Text>
+);
+
+const styles = StyleSheet.create({
+  above: { flexGrow: 2, flexShrink: 0, alignItems: 'center', justifyContent: 'center', paddingVertical: 24 },
+  iconBox: {
+    width: 84,
+    height: 84,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#0C1812',
+    borderWidth: 1,
+    borderColor: 'rgba(255,236,190,0.18)',
+  },
+  title: { color: colors.textPrimary, fontSize: 24, lineHeight: 30, fontWeight: '800', textAlign: 'center' },
+  subtitle: { color: '#DCE6DD', fontSize: 15, lineHeight: 22, textAlign: 'center', marginTop: 6 },
+  strong: { color: colors.textPrimary, fontWeight: '600' },
+  children: { marginTop: 28, gap: 12 },
+  below: { flexGrow: 1 },
+});

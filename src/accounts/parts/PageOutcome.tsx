@@ -1,0 +1,24 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '../../theme/Text';
+
+/** What came of a form, in the place of its subtitle. Empty before that: only a known region is read aloud. */
+export const PageOutcome = ({ text }: { text: string }) => (
+  <View accessibilityLiveRegion="polite" collapsable={false}>
+    {text ? <Text style={styles.text}>{text}</Text> : null}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  // A page's fields begin 28 below its title, a subtitle 6.
+  text: {
+    color: '#DCE6DD',
+    fontSize: 15,
+    lineHeight: 22,
+    textAlign: 'center',
+    alignSelf: 'center',
+    // At most phones' own widths a line would end inside "e-mail".
+    maxWidth: 296,
+    marginTop: -22,
+    marginBottom: 8,
+  },
+});

@@ -1,0 +1,81 @@
+import Mail from 'lucide-react-native/icons/mail';
+import { useRef } from 'react';
+import type { TextInput as PlatformTextInput } from 'react-native';
+import { FormField } from '../../theme/FormField';
+import { ResendEmailConfirmationButton } from '../emailConfirmation/ResendEmailConfirmationButton';
+import { needsEmailVerification } from '../freePlayConfirmation';
+import { MIN_CODE_LENGTH } from './accountSecurity';
+import { CodeField, PanelButton, PanelStep, PanelText, PinField } from './PanelControls';
+import { requestCurrentPhoneOtp, type AccountSecurity } from './useAccountSecurity';
+import type { useEmailChange } from './useEmailChange';
+
+interface EmailPanelProps {
+  security: AccountSecurity;
+  change: ReturnType<typeof useEmailChange>;
+}
+
+export function EmailPanel({ security: { user, hasPin }, change }: EmailPanelProps) {
+  const emailField = useRef<PlatformTextInput>(null);
+  const needsProof = !hasPin && change.phoneCode.length < MIN_CODE_LENGTH;
+  const toEmail = {
+    returnKeyType: 'next',
+    submitBehavior: 'submit',
+    onSubmitEditing: () => emailField.current?.focus(),
+  } as const;
+
+  return (
+    <>
+      <PanelText>
+        Usamos este e-mail para confirmar ingressos de torneios e avisos importantes. Por segurança, confirme
+        com PIN ou código do telefone antes de alterar.
+      </PanelText>
+      {user?.pending_email ? <PanelText>Pendente: {user.pending_email}</PanelText> : null}
+      {needsEmailVerification(user) && !user?.pending_email && (
+        <PanelStep>
+          <PanelText>
+            Seu e-mail ainda não foi confirmado. Reenvie o link para o endereço atual abaixo.
+          </PanelText>
+          <ResendEmailConfirmationButton email={user?.email} />
+        </PanelStep>
+      )}
+      {!hasPin && (
+        <PanelStep>
+          <PanelButton
+            title="Enviar código ao telefone atual"
+            variant={needsProof ? 'primary' : 'quiet'}
+            onPress={() => void requestCurrentPhoneOtp()}
+          />
+          <CodeField
+            label="Código telefone atual"
+            value={change.phoneCode}
+            onChangeText={change.typePhoneCode}
+            {...toEmail}
+          />
+        </PanelStep>
+      )}
+      <PanelStep>
+        {hasPin && (
+          <PinField label="PIN de saque" value={change.pin} onChangeText={change.typePin} {...toEmail} />
+        )}
+        <FormField
+          ref={emailField}
+          icon={Mail}
+          label="E-mail"
+          placeholder="nome@exemplo.com"
+          value={change.email}
+          onChangeText={change.typeEmail}
+          inputMode="email"
+          autoComplete="email"
+          returnKeyType="send"
+          onSubmitEditing={() => void change.saveEmail()}
+        />
+        <PanelButton
+          title={change.isSaving ? 'Salvando…' : 'Salvar e-mail'}
+          variant={needsProof ? 'quiet' : 'primary'}
+          disabled={change.isSaving}
+          onPress={() => void change.saveEmail()}
+        />
+      </PanelStep>
+    </>
+  );
+}

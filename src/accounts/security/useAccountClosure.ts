@@ -1,0 +1,97 @@
+import { useRef, useState } from 'react';
+import { resetStackTo } from '../../navigation/navigationRef';
+import { api } from '../../services/api';
+import { httpStatus } from '../../services/apiErrors';
+import { keyForContent, type ContentKey } from '../../services/idempotencyKeys';
+import { useAuthStore } from '../../store/auth.store';
+import { toast } from '../../store/toast.store';
+import { confirmAsync } from '../../theme/confirmAsync';
+import { CODE_LENGTH, digitsOf, textOr } from './accountSecurity';
+import type { AccountSecurity } from './useAccountSecurity';
+import { useSingleRequest } from '../useSingleRequest';
+
+interface ConfirmReply {
+  closed?: unknown;
+  message?: unknown;
+}
+
+const createPayoutKey = () => `close-wd-${Date.now()}-${Math.random().toString(36).slice(2, 10)}`;
+
+/** Without an answer, or with the server in trouble, the money may be on its way. */
+const mayHavePaidOut = (failure: unknown) => (httpStatus(failure) ?? 500) >= 500;
+
+async function leaveClosedAccount(): Promise<void> {
+  toast.success('Conta encerrada.');
+  await useAuthStore
+    .getState()
+    .logout()
+    .catch(() => undefined);
+  resetStackTo('Login');
+}
+
+/** A code closes an empty account at once. Otherwise it opens a window for withdrawing the rest. */
+export function useAccountClosure(security: Pick<AccountSecurity, 'run' | 'hasPin' | 'loadStatus'>) {
+  const { run, hasPin, loadStatus } = security;
+  const [code, setCode] = useState('');
+  const [pin, setPin] = useState('');
+  const question = useSingleRequest();
+  const payout = useRef<ContentKey | null>(null);
+  const sentPin = hasPin ? { pin } : {};
+
+  const requestCloseOtp = () =>
+    question.run(async () => {
+      const isSure = await confirmAsync(
+        'Encerrar conta',
+        'Esta ação é irreversível. Bônus não sacável será perdido. Confirme apenas se já sacou todo saldo real.',
+        'Continuar',
+      );
+      if (!isSure) return;
+      await run(async () => {
+        await api.post('/auth/account/close/request', sentPin);
+        toast.success('Código enviado ao seu telefone.');
+      });
+    });
+
+  const confirmClose = () =>
+    run(async () => {
+      const body = { otp: digitsOf(code), ...sentPin };
+      const { data } = await api.post<ConfirmReply | null>('/auth/account/close/confirm', body);
+      if (data?.closed === true) return leaveClosedAccount();
+      toast.success(textOr(data?.message, 'Encerramento autorizado. Saque o saldo restante e conclua.'));
+      await loadStatus();
+    });
+
+  const finalWithdraw = async () => {
+    if (pin.length !== CODE_LENGTH) return toast.error('Informe seu PIN de saque (6 dígitos).');
+    await run(async () => {
+      payout.current = keyForContent(payout.current, pin, createPayoutKey);
+      try {
+        const body = { pin, idempotencyKey: payout.current.key };
+        await api.post('/auth/account/close/final-withdraw', body);
+        payout.current = null;
+      } catch (failure) {
+        if (!mayHavePaidOut(failure)) payout.current = null;
+        throw failure;
+      }
+      toast.success('Saque final solicitado. Aguarde a confirmação.');
+      await loadStatus();
+    });
+  };
+
+  const completeClose = () =>
+    run(async () => {
+      await api.post('/auth/account/close/complete');
+      await leaveClosedAccount();
+    });
+
+  return {
+    code,
+    typeCode: setCode,
+    pin,
+    typePin: setPin,
+    requestCloseOtp,
+    confirmClose,
+    finalWithdraw,
+    completeClose,
+  };
+}

@@ -1,0 +1,99 @@
+import { useFocusEffect, useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { BackHandler, Platform } from 'react-native';
+import type { RouteParams } from '../../navigation/routes';
+import { api } from '../../services/api';
+import { useAuthStore } from '../../store/auth.store';
+import { toast } from '../../store/toast.store';
+import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
+import {
+  accountSecurityFlags,
+  readClosureStatus,
+  type ClosureStatus,
+  type SecurityPanel,
+} from './accountSecurity';
+import { useSingleRequest } from '../useSingleRequest';
+
+/** The proof that several panels ask for. May be asked for again at once: the server limits it. */
+export async function requestCurrentPhoneOtp(): Promise<void> {
+  try {
+    await api.post('/auth/phone/change/request-current-otp');
+    toast.success('Código enviado ao telefone atual.');
+  } catch (failure) {
+    toast.error(getApiErrorMessage(failure));
+  }
+}
+
+function useClosureStatus() {
+  const [status, setStatus] = useState<ClosureStatus | null>(null);
+  const lastLoad = useRef(0);
+
+  const loadStatus = useCallback(async () => {
+    lastLoad.current += 1;
+    const load = lastLoad.current;
+    const reply = await api.get('/auth/account/closure-status').catch(() => null);
+    const loaded = readClosureStatus(reply?.data);
+    // The answer to an earlier question may come last.
+    if (loaded && load === lastLoad.current) setStatus(loaded);
+  }, []);
+
+  return { status, loadStatus };
+}
+
+/** What the panels share: the account, the way between them, and one request at a time. */
+export function useAccountSecurity() {
+  const navigation = useNavigation();
+  const opensPinReset = useRoute<RouteProp<RouteParams, 'AccountSecurity'>>().params?.panel === 'pinReset';
+  const [chosen, setChosen] = useState({ panel: 'hub' as SecurityPanel, opensPinReset: false });
+  // Once the screen is opened for the PIN, what was chosen before counts no more.
+  const panel = opensPinReset && !chosen.opensPinReset ? 'pinReset' : chosen.panel;
+  const openPanel = useCallback(
+    (next: SecurityPanel) => setChosen({ panel: next, opensPinReset }),
+    [opensPinReset],
+  );
+
+  const user = useAuthStore((state) => state.user);
+  const { status, loadStatus } = useClosureStatus();
+  useEffect(() => {
+    void useAuthStore.getState().refreshUser();
+    void loadStatus();
+  }, [loadStatus]);
+
+  const hubIsBehind = panel !== 'hub' && !(panel === 'pinReset' && opensPinReset);
+  useFocusEffect(
+    useCallback(() => {
+      if (!hubIsBehind || Platform.OS === 'web') return undefined;
+      const key = BackHandler.addEventListener('hardwareBackPress', () => {
+        openPanel('hub');
+        return true;
+      });
+      return () => key.remove();
+    }, [hubIsBehind, openPanel]),
+  );
+
+  const leave = () => {
+    // A second tap or a late reply would close the screen that is open by then.
+    if (navigation.isFocused()) navigation.goBack();
+  };
+
+  return {
+    ...useSingleRequest(),
+    ...accountSecurityFlags(user, status),
+    user,
+    status,
+    loadStatus,
+    panel,
+    openPanel,
+    goBack: () => {
+      if (hubIsBehind) openPanel('hub');
+      else if (navigation.canGoBack()) leave();
+    },
+    /** Back to whoever asked for the new PIN. */
+    leavePinReset: () => {
+      if (opensPinReset && navigation.canGoBack()) leave();
+      else openPanel('hub');
+    },
+  };
+}
+
+export type AccountSecurity = ReturnType<typeof useAccountSecurity>;

@@ -1,0 +1,90 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { api } from '../../services/api';
+import { useAuthStore } from '../../store/auth.store';
+import { usePinReset } from './usePinReset';
+import { useSingleRequest } from '../useSingleRequest';
+
+jest.mock('../../services/api', () => ({ api: { post: jest.fn() } }));
+const mockPost = api.post as jest.Mock;
+const loadStatus = jest.fn(async () => undefined);
+const leavePinReset = jest.fn();
+
+const open = () => renderHook(() => usePinReset({ ...useSingleRequest(), loadStatus, leavePinReset })).result;
+type Panel = ReturnType<typeof open>;
+
+const type = (panel: Panel, field: Parameters<Panel['current']['type']>[0], text: string) =>
+  act(() => panel.current.type(field)(text));
+const typePin = (panel: Panel, pin: string, confirmation = pin) =>
+  act(() => {
+    panel.current.typePin('newPin')(pin);
+    panel.current.typePin('confirmation')(confirmation);
+  });
+const request = (panel: Panel) => act(async () => panel.current.requestPinResetCode('email'));
+const confirm = (panel: Panel) => act(async () => panel.current.confirmPinReset());
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  mockPost.mockReset().mockResolvedValue({ data: {} });
+  useAuthStore.setState({ refreshUser: async () => undefined });
+});
+
+test.each([
+  ['12-34', true, '1234'],
+  ['123', false, ''],
+  [1234, false, ''],
+  [undefined, false, ''],
+])('a token %j: identity confirmed %s', async (resetToken, isIdentityConfirmed, resetCode) => {
+  mockPost.mockResolvedValue({ data: { resetToken } });
+  const panel = open();
+  await request(panel);
+  expect(panel.current).toMatchObject({ channel: 'email', isIdentityConfirmed, resetCode });
+});
+
+test('sends the proofs that were given: a password as it was typed, a code from four characters on', async () => {
+  const panel = open();
+  type(panel, 'phoneCode', '123');
+  type(panel, 'password', '  ');
+  await request(panel);
+  type(panel, 'phoneCode', '1234');
+  type(panel, 'password', ' praça ');
+  await request(panel);
+  expect(mockPost.mock.calls.map(([, body]) => body)).toEqual([
+    { channel: 'email' },
+    { channel: 'email', currentOtp: '1234', password: ' praça ' },
+  ]);
+});
+
+test('a new PIN of five digits is not sent; one that is confirmed wrongly is for the server to refuse', async () => {
+  const panel = open();
+  await request(panel);
+  mockPost.mockReset().mockRejectedValue(new Error('Os PINs não coincidem.'));
+  typePin(panel, '12a345');
+  await confirm(panel);
+  expect(panel.current.error).toBe('O novo PIN deve ter 6 dígitos.');
+  expect(mockPost).not.toHaveBeenCalled();
+
+  typePin(panel, '1234567', '654321');
+  expect(panel.current.error).toBe('');
+  await confirm(panel);
+  expect(mockPost.mock.calls[0][1]).toEqual({ otp: '', pin: '123456', confirmPin: '654321' });
+  expect(panel.current).toMatchObject({
+    error: 'Os PINs não coincidem.',
+    newPin: '123456',
+    channel: 'email',
+  });
+});
+
+test('no secret is left after the reset', async () => {
+  const panel = open();
+  type(panel, 'phoneCode', '123456');
+  type(panel, 'password', 'praça');
+  await request(panel);
+  type(panel, 'resetCode', '654321');
+  typePin(panel, '482913');
+  await confirm(panel);
+  const { phoneCode, password, resetCode, newPin, confirmation, channel } = panel.current;
+  expect([phoneCode, password, resetCode, newPin, confirmation].join('')).toBe('');
+  expect(channel).toBeNull();
+  expect(loadStatus).toHaveBeenCalled();
+  expect(leavePinReset).toHaveBeenCalled();
+});

@@ -1,0 +1,70 @@
+import MapPin from 'lucide-react-native/icons/map-pin';
+import { useState, type Ref } from 'react';
+import { Pressable, StyleSheet, type View } from 'react-native';
+import { FieldFrame } from '../../theme/FieldFrame';
+import { FIELD_ICON_COLOR, FIELD_PLACEHOLDER_COLOR } from '../../theme/fieldLook';
+import { IconChevronDown } from '../../theme/icons';
+import { sfx } from '../../theme/sound/sfx';
+import { Text } from '../../theme/Text';
+import { BRAZIL_UF_OPTIONS } from '../model/brazilStates';
+import { BrazilUfDialog } from './BrazilUfDialog';
+
+const PLACEHOLDER = 'Selecione seu estado';
+
+interface BrazilUfSelectProps {
+  ref?: Ref<View>;
+  /** Empty while none is chosen. */
+  value: string;
+  onChange: (uf: string) => void;
+  error?: string;
+}
+
+export function BrazilUfSelect({ ref, value, onChange, error }: BrazilUfSelectProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  const chosen = BRAZIL_UF_OPTIONS.find(({ uf }) => uf === value);
+  const shown = chosen && `${chosen.uf} — ${chosen.label}`;
+
+  return (
+    <>
+      <FieldFrame
+        icon={MapPin}
+        label="Estado (UF)"
+        error={error}
+        focused={isOpen}
+        end={<IconChevronDown size={20} color={FIELD_ICON_COLOR} strokeWidth={2.2} />}
+      >
+        <Text numberOfLines={1} style={[styles.text, !chosen && styles.placeholder]}>
+          {shown ?? PLACEHOLDER}
+        </Text>
+        <Pressable
+          ref={ref}
+          accessibilityRole="button"
+          accessibilityLabel={PLACEHOLDER}
+          accessibilityValue={{ text: shown }}
+          aria-expanded={isOpen}
+          style={styles.trigger}
+          onPress={() => {
+            sfx.buttonClick();
+            setIsOpen(true);
+          }}
+        />
+      </FieldFrame>
+      <BrazilUfDialog
+        visible={isOpen}
+        value={value}
+        onChoose={(uf) => {
+          onChange(uf);
+          setIsOpen(false);
+        }}
+        onClose={() => setIsOpen(false)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { flex: 1, color: '#E5FFE5', fontSize: 15 },
+  placeholder: { color: FIELD_PLACEHOLDER_COLOR },
+  // The whole field opens the list, its icons included.
+  trigger: { ...StyleSheet.absoluteFill, borderRadius: 9 },
+});

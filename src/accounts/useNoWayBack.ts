@@ -1,0 +1,38 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect } from 'react';
+import { BackHandler, Platform } from 'react-native';
+
+interface Action {
+  type: string;
+  target?: string;
+}
+
+const STEPS_BACK = ['GO_BACK', 'POP', 'POP_TO_TOP'];
+
+/**
+ * A browser's own buttons lead to what its history remembers, which the container puts in place by a reset that
+ * names the navigator. The app's resets never name one.
+ */
+const isBrowserStep = ({ type, target }: Action) => type === 'RESET' && target !== undefined;
+
+/** For a screen that must be finished first. Whatever leads elsewhere, and not back, still works. */
+export function useNoWayBack(): void {
+  const navigation = useNavigation();
+
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', (event) => {
+        const { action } = event.data;
+        if (STEPS_BACK.includes(action.type) || isBrowserStep(action)) event.preventDefault();
+      }),
+    [navigation],
+  );
+
+  useFocusEffect(
+    useCallback(() => {
+      if (Platform.OS === 'web') return undefined;
+      const key = BackHandler.addEventListener('hardwareBackPress', () => true);
+      return () => key.remove();
+    }, []),
+  );
+}

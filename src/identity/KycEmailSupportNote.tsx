@@ -1,0 +1,42 @@
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Text } from '../theme/Text';
+import { dark, ivory } from '../theme/tokens';
+import { KYC_SUPPORT_EMAIL, openKycSupportEmail } from './kycSupport';
+
+interface KycEmailSupportNoteProps {
+  /** Where the player has come to a dead end. */
+  prominent?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+export const KycEmailSupportNote = ({ prominent = false, style }: KycEmailSupportNoteProps) => (
+  <View style={[styles.note, prominent && styles.prominentNote, style]}>
+    <Text style={[styles.text, prominent && styles.prominentText]}>
+      Caso tenha problemas com a verificação de identidade, envie um e-mail para{' '}
+      <Text accessibilityRole="link" style={styles.address} onPress={() => void openKycSupportEmail()}>
+        {KYC_SUPPORT_EMAIL}
+      </Text>{' '}
+      com anexo do seu CNH ou RG mostrando nome completo e CPF iguais aos da sua conta, e uma foto sua
+      segurando o documento.
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  note: {
+    padding: 12,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: dark.border,
+    backgroundColor: dark.bgElev,
+  },
+  prominentNote: {
+    marginTop: 16,
+    padding: 16,
+    borderColor: 'rgba(251,191,36,0.36)',
+    backgroundColor: '#1D1A10',
+  },
+  text: { color: '#DCE6DD', fontSize: 13, lineHeight: 19, textAlign: 'center' },
+  prominentText: { color: '#F3E9D0', fontSize: 15, lineHeight: 22 },
+  address: { color: ivory.link, fontWeight: '600', textDecorationLine: 'underline' },
+});

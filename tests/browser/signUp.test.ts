@@ -1,0 +1,93 @@
+import type { Page, Route } from 'playwright-core';
+import { runApp, type RunningApp } from './openApp';
+
+const CODE = /\d{6}/;
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await runApp();
+});
+afterAll(() => app.close());
+
+const typeInto = (page: Page, entries: Record<string, string>) =>
+  Object.entries(entries).reduce(
+    (before, [field, text]) => before.then(() => page.getByPlaceholder(field, { exact: true }).fill(text)),
+    Promise.resolve(),
+  );
+
+async function fillSignUp(page: Page, nickname: string, phone: string): Promise<void> {
+  await page.getByRole('tab', { name: 'Criar conta' }).click();
+  await typeInto(page, {
+    'Nome completo': 'Joana Prado',
+    'Apelido no jogo': nickname,
+    'Número de telefone': phone,
+    'E-mail': `${nickname}@jogo.example`,
+    'Confirme seu e-mail': `${nickname}@jogo.example`,
+    'Data de nascimento (DD/MM/AAAA)': '14/08/1991',
+    Senha: 'domino-de-domingo',
+    'Confirme a senha': 'domino-de-domingo',
+  });
+  await page.getByRole('button', { name: 'Selecione seu estado' }).click();
+  await page.getByText('BA — Bahia').click();
+}
+
+const send = (page: Page) => page.getByRole('button', { name: 'Criar conta' });
+
+async function typeCode(page: Page, code: string): Promise<void> {
+  await page.getByLabel('Dígito 1 de 6').fill(code);
+  await page.getByRole('button', { name: 'Verificar' }).click();
+}
+
+/** The service does as it is told; its answer never arrives. */
+async function loseReply(route: Route): Promise<void> {
+  await route.fetch();
+  await route.abort();
+}
+
+test('a newcomer signs up through two taps and two lost replies, and gets in with one account', async () => {
+  const page = await app.visit();
+  await fillSignUp(page, 'joana_p', '+55 (71) 98888-7777');
+  await page.clock.runFor(500);
+
+  const bodies: string[] = [];
+  page.on('request', (request) => {
+    if (/\/auth\/register$/.test(request.url()) && request.method() === 'POST')
+      bodies.push(request.postData() ?? '');
+  });
+  await page.route('**/auth/register', loseReply, { times: 1 });
+  await send(page).evaluate((button: HTMLElement) => [1, 2].forEach(() => button.click()));
+  await page.getByText('Sem conexão com o servidor. Verifique sua internet e tente novamente.').waitFor();
+  expect(bodies).toHaveLength(1);
+  await send(page).click();
+  await page.getByText('Confirme seu telefone').waitFor();
+
+  const [{ text }] = app.backend.inbox('+5571988887777');
+  await page.route('**/auth/register/complete', loseReply, { times: 1 });
+  await typeCode(page, CODE.exec(text)![0]);
+  await page.getByText('Sem conexão com o servidor. Verifique sua internet e tente novamente.').waitFor();
+  await page.getByRole('button', { name: 'Verificar' }).click();
+  await page.getByText('joana_p', { exact: true }).waitFor();
+});
+
+test('a taken nickname and a code that is wrong too often each have their own words', async () => {
+  const page = await app.visit();
+  await fillSignUp(page, 'renata', '11977776666');
+  await page.clock.runFor(500);
+  await page.getByText('Apelido já em uso').waitFor();
+  await send(page).click();
+  await page.getByText('Este apelido já está em uso').waitFor();
+
+  await typeInto(page, { 'Apelido no jogo': 'renata_2' });
+  await page.clock.runFor(500);
+  await send(page).click();
+  await page.getByText('Confirme seu telefone').waitFor();
+  const right = CODE.exec(app.backend.inbox('+5511977776666')[0].text)![0];
+  const wrong = right === '000000' ? '111111' : '000000';
+  const refused = page.getByText('Código incorreto. Confira e digite de novo.');
+  for (let tries = 0; tries < 5; tries += 1) {
+    await typeCode(page, wrong);
+    await refused.waitFor();
+  }
+  await typeCode(page, right);
+  await page.getByText('Código bloqueado após muitas tentativas. Peça outro.').waitFor();
+});
