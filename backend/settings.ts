@@ -17,6 +17,7 @@ export const settings = {
   loginAttempts: attempts(10, 15 * MINUTE_MS),
   /** Of the ready-made players, printed at start. */
   demoPassword: process.env.PEDRAVOX_DEMO_PASSWORD || 'domino-na-praca',
+  demoPin: process.env.PEDRAVOX_DEMO_PIN || '280495',
 
   /** Codes of six digits, by text or e-mail. */
   codeLifeMs: 10 * MINUTE_MS,

@@ -68,7 +68,10 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   const service = new Service(clock, random);
   await Promise.all(
     DEMO_PLAYERS.map((player) =>
-      addPlayer(service, { ...player, password: player.email && settings.demoPassword }),
+      addPlayer(service, {
+        ...player,
+        ...(player.email && { password: settings.demoPassword, withdrawPin: settings.demoPin }),
+      }),
     ),
   );
 

@@ -73,7 +73,10 @@ export const renderInbox = (service: Service): string => `<!doctype html>
     <h2>Mensagens</h2>
     <section id="messages" data-live>${renderMessages(service.inbox.read())}</section>
     <h2>Jogadores</h2>
-    <p>Senha dos jogadores prontos: <code>${escapeHtml(settings.demoPassword)}</code></p>
+    <p>
+      Senha dos jogadores prontos: <code>${escapeHtml(settings.demoPassword)}</code>, PIN de saque:
+      <code>${escapeHtml(settings.demoPin)}</code>
+    </p>
     ${service.accounts
       .all()
       .map((account) => renderPlayer(service, account))

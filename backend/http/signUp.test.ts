@@ -35,7 +35,7 @@ test('an account is there once its code was right, and its address waits for a c
     status: 200,
     body: {
       phone,
-      phoneMasked: `(11) *****-${phone.slice(-4)}`,
+      phoneMasked: `(11) 9****-${phone.slice(-4)}`,
       pendingToken: expect.any(String),
     },
   });

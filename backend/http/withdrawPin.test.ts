@@ -49,7 +49,7 @@ test('who holds the phone sets a new PIN at once, and withdrawals wait for a day
 });
 
 test.each([
-  ['sms', '(11) *****-0009'],
+  ['sms', '(11) 9****-0009'],
   ['email', /^.\*\*\*@pedravox\.example$/],
 ])('who knows the password also needs the code sent by %s', async (channel, destinationHint) => {
   const player = await holder();

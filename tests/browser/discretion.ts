@@ -3,15 +3,21 @@ import type { BrowserContext, Request } from 'playwright-core';
 /** Reports that must not tell whose they are. */
 const ANONYMOUS = /\/analytics\/(client-error|table-connection|socket-diagnostic)$/;
 
+const SECRET_FIELDS = ['email', 'password', 'refreshToken', 'pendingToken', 'phone', 'cpf', 'otp', 'pin'];
+
 function credentialsOf(request: Request): string[] {
   const { authorization = '', 'x-device-id': deviceId = '' } = request.headers();
   return [authorization.replace('Bearer ', ''), deviceId];
 }
 
 function typedSecretsOf(request: Request): string[] {
-  const { email = '', password = '', refreshToken = '' } = request.postDataJSON() ?? {};
-  return [email, password, refreshToken];
+  const typed: Record<string, string> = request.postDataJSON() ?? {};
+  return SECRET_FIELDS.map((field) => typed[field] ?? '');
 }
+
+/** A short code also stands inside longer numbers, such as times. */
+const tells = (text: string, secret: string) =>
+  /^\d+$/.test(secret) ? new RegExp(`\\b${secret}\\b`).test(text) : text.includes(secret);
 
 /** Hears all that pages log, report, put into addresses or send to strangers, and finds what is nobody's business. */
 export function watchDiscretion(apiBases: readonly string[]) {
@@ -33,7 +39,7 @@ export function watchDiscretion(apiBases: readonly string[]) {
     },
     leaks: () => {
       secrets.delete('');
-      return told.filter((text) => [...secrets].some((secret) => text.includes(secret)));
+      return told.filter((text) => [...secrets].some((secret) => tells(text, secret)));
     },
   };
 }

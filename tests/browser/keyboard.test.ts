@@ -13,7 +13,11 @@ async function tabThrough(page: Page, count: number): Promise<string[]> {
   const names: string[] = [];
   while (names.length < count) {
     await page.keyboard.press('Tab');
-    names.push(await page.evaluate(() => document.activeElement?.getAttribute('aria-label') ?? ''));
+    const name = await page.evaluate(() => {
+      const control = document.activeElement;
+      return control?.getAttribute('aria-label') || control?.textContent;
+    });
+    names.push(name ?? '');
   }
   return names;
 }
@@ -21,7 +25,15 @@ async function tabThrough(page: Page, count: number): Promise<string[]> {
 test('keys alone lead into the game, through its dialogs and out again', async () => {
   const page = await app.visit();
   const { keyboard } = page;
-  expect(await tabThrough(page, 4)).toEqual(['E-mail', 'Senha', 'Mostrar senha', 'Entrar']);
+  expect(await tabThrough(page, 7)).toEqual([
+    'Entrar',
+    'Criar conta',
+    'E-mail',
+    'Senha',
+    'Mostrar senha',
+    'Esqueceu sua senha?',
+    'Entrar',
+  ]);
 
   await page.getByPlaceholder('E-mail').focus();
   await keyboard.type('renata@pedravox.example');

@@ -99,9 +99,14 @@ export async function passSplash(page: Page): Promise<void> {
   await hurryUntil(page, () => splash.isHidden());
 }
 
+/** Types into fields, named by their placeholders. Screens below the shown one keep theirs, unseen. */
+export async function fillIn(page: Page, entries: Record<string, string>): Promise<void> {
+  for (const [field, text] of Object.entries(entries))
+    await page.getByPlaceholder(field, { exact: true }).filter({ visible: true }).fill(text);
+}
+
 export async function signIn(page: Page, email: string, password = settings.demoPassword): Promise<void> {
-  await page.getByPlaceholder('E-mail').fill(email);
-  await page.getByPlaceholder('Senha').fill(password);
+  await fillIn(page, { 'E-mail': email, Senha: password });
   await page.getByRole('button', { name: 'Entrar' }).click();
 }
 

@@ -1,5 +1,5 @@
 import type { Page, Route } from 'playwright-core';
-import { runApp, type RunningApp } from './openApp';
+import { fillIn, runApp, type RunningApp } from './openApp';
 
 const CODE = /\d{6}/;
 
@@ -9,15 +9,9 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-const typeInto = (page: Page, entries: Record<string, string>) =>
-  Object.entries(entries).reduce(
-    (before, [field, text]) => before.then(() => page.getByPlaceholder(field, { exact: true }).fill(text)),
-    Promise.resolve(),
-  );
-
 async function fillSignUp(page: Page, nickname: string, phone: string): Promise<void> {
   await page.getByRole('tab', { name: 'Criar conta' }).click();
-  await typeInto(page, {
+  await fillIn(page, {
     'Nome completo': 'Joana Prado',
     'Apelido no jogo': nickname,
     'Número de telefone': phone,
@@ -66,7 +60,9 @@ test('a newcomer signs up through two taps and two lost replies, and gets in wit
   await typeCode(page, CODE.exec(text)![0]);
   await page.getByText('Sem conexão com o servidor. Verifique sua internet e tente novamente.').waitFor();
   await page.getByRole('button', { name: 'Verificar' }).click();
-  await page.getByText('joana_p', { exact: true }).waitFor();
+  await page.getByText('Joana Prado', { exact: true }).waitFor();
+  // Every new account gets its link once.
+  expect(app.backend.inbox('joana_p@jogo.example')).toHaveLength(1);
 });
 
 test('a taken nickname and a code that is wrong too often each have their own words', async () => {
@@ -77,7 +73,7 @@ test('a taken nickname and a code that is wrong too often each have their own wo
   await send(page).click();
   await page.getByText('Este apelido já está em uso').waitFor();
 
-  await typeInto(page, { 'Apelido no jogo': 'renata_2' });
+  await fillIn(page, { 'Apelido no jogo': 'renata_2' });
   await page.clock.runFor(500);
   await send(page).click();
   await page.getByText('Confirme seu telefone').waitFor();

@@ -1,0 +1,98 @@
+import type { Page } from 'playwright-core';
+import { sentCode } from '../../backend/testing/sentCode';
+import { settings } from '../../backend/settings';
+import { fillIn, openTab, runApp, signIn, type RunningApp } from './openApp';
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await runApp();
+});
+afterAll(() => app.close());
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+async function typeCode(page: Page, phone: string): Promise<void> {
+  await page.getByLabel('Dígito 1 de 6').fill(sentCode(app.backend, phone));
+  await press(page, 'Verificar');
+}
+
+test('a player closes the account, and opens it again by the way in and a code', async () => {
+  const phone = '+5571988880001';
+  const email = 'bento@jogo.example';
+  const password = settings.demoPassword;
+  await app.backend.addPlayer({ name: 'Bento', email, password, phone, phoneVerified: true });
+  const page = await app.visit();
+  await signIn(page, email);
+  await page.getByText('Bento', { exact: true }).waitFor();
+
+  const security = await openTab(page.context(), '/seguranca');
+  await press(security, 'Encerrar conta');
+  security.once('dialog', (dialog) => void dialog.accept());
+  await press(security, 'Solicitar código para encerrar');
+  await security.getByText('Código enviado ao seu telefone.').waitFor();
+  await security.getByLabel('Código SMS').fill(sentCode(app.backend, phone));
+  await press(security, 'Confirmar encerramento');
+  await security.getByPlaceholder('E-mail').waitFor();
+
+  await signIn(security, email);
+  await security.getByText('Esta conta foi encerrada. Confirme o código SMS para reativá-la.').waitFor();
+  await typeCode(security, phone);
+  await security.getByText('Bento', { exact: true }).waitFor();
+});
+
+test('a forgotten password is replaced through the mailed link, which works once', async () => {
+  const email = 'clara@jogo.example';
+  await app.backend.addPlayer({ name: 'Clara', email, password: 'esquecida' });
+  const page = await app.visit();
+  await page.getByText('Esqueceu sua senha?').click();
+  await page.getByPlaceholder('Insira seu e-mail').fill(email);
+  await press(page, 'Enviar');
+  await page.getByText('Se houver uma conta elegível para este e-mail').waitFor();
+
+  const [{ text }] = app.backend.inbox(email);
+  const { pathname, search } = new URL(text.slice(text.indexOf('http')));
+  const link = pathname + search;
+  const mail = await app.visit(link);
+  expect(mail.url()).not.toContain('token');
+  await mail.getByLabel('Nova senha').fill('lembrada');
+  await mail.getByLabel('Confirmar senha').fill('lembrada');
+  await press(mail, 'Salvar');
+  await press(mail, 'Fazer login');
+  await signIn(mail, email, 'lembrada');
+  await mail.getByText('Clara', { exact: true }).waitFor();
+
+  const again = await app.visit(link);
+  await again.getByLabel('Nova senha').fill('outra-vez');
+  await again.getByLabel('Confirmar senha').fill('outra-vez');
+  await press(again, 'Salvar');
+  await again.getByText('Este link já foi usado.').waitFor();
+});
+
+test('an account from the days of phones alone gets e-mail and password first, a refused nickname a new one', async () => {
+  const phone = '+5571988880002';
+  await app.backend.addPlayer({
+    name: 'Dora',
+    phone,
+    phoneVerified: true,
+    nicknameChangeRequired: true,
+  });
+  const page = await app.visit();
+  await page.getByText('Entre por aqui').click();
+  await page.getByPlaceholder('(11) 99999-9999').fill(phone);
+  await press(page, 'Receber código');
+  await typeCode(page, phone);
+
+  await page.getByText('Cadastre e-mail e senha').waitFor();
+  await fillIn(page, {
+    'E-mail': 'dora@jogo.example',
+    'Confirme seu e-mail': 'Dora@jogo.example',
+    Senha: 'praça-nova',
+    'Confirmar senha': 'praça-nova',
+  });
+  await press(page, 'Continuar');
+
+  await page.getByText('Troque seu apelido').waitFor();
+  await page.getByPlaceholder('Apelido no jogo').fill('dora_b');
+  await press(page, 'Salvar');
+  await page.getByText('Nenhuma mesa disponível no momento.').waitFor();
+});
