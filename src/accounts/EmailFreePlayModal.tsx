@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { BlurModal } from '../theme/BlurModal';
+import { DialogBackdrop } from '../theme/DialogBackdrop';
 import { DialogCard } from '../theme/DialogCard';
 import { FieldError } from '../theme/FieldError';
 import { colors } from '../theme/tokens';
@@ -34,12 +35,7 @@ export function EmailFreePlayModal({ visible, email, onClose, onConfirmed }: Ema
 
   return (
     <BlurModal visible={visible} animationType="fade" onRequestClose={onClose}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Fechar"
-        style={StyleSheet.absoluteFill}
-        onPress={onClose}
-      />
+      <DialogBackdrop onPress={onClose} />
       <DialogCard
         title="Confirme seu e-mail para jogar partidas grátis"
         text="Abra o link que enviamos. Quando confirmar, toque em já confirmei para entrar na partida."

@@ -1,11 +1,9 @@
-import Mail from 'lucide-react-native/icons/mail';
 import { StyleSheet, View } from 'react-native';
 import { openRoute } from '../navigation/navigationRef';
-import { FormField } from '../theme/FormField';
 import { IconLock } from '../theme/icons';
 import { Text } from '../theme/Text';
 import { colors } from '../theme/tokens';
-import { EMAIL_MAX_LENGTH } from './model/emailRules';
+import { EmailField } from './parts/EmailField';
 import { AuthLink } from './parts/AuthLink';
 import { AuthPage } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
@@ -32,16 +30,11 @@ export function ForgotPasswordScreen() {
     <AuthPage icon={IconLock} title="Esqueceu a senha?" top={<Welcome />}>
       <View>
         {!form.isSent && (
-          <FormField
-            icon={Mail}
+          <EmailField
             placeholder="Insira seu e-mail"
             value={form.email}
             onChangeText={form.typeEmail}
             error={form.error}
-            keyboardType="email-address"
-            inputMode="email"
-            autoComplete="email"
-            maxLength={EMAIL_MAX_LENGTH}
             returnKeyType="send"
             onSubmitEditing={() => void form.send()}
           />

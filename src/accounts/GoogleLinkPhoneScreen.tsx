@@ -2,16 +2,16 @@ import { useRoute, type RouteProp } from '@react-navigation/native';
 import AtSign from 'lucide-react-native/icons/at-sign';
 import Gift from 'lucide-react-native/icons/gift';
 import { useRef } from 'react';
-import { ActivityIndicator, StyleSheet, type TextInput as PlatformTextInput } from 'react-native';
+import { StyleSheet, type TextInput as PlatformTextInput } from 'react-native';
 import type { GoogleLinkPhoneParams, RouteParams } from '../navigation/routes';
 import { FieldError } from '../theme/FieldError';
-import { FIELD_ICON_COLOR } from '../theme/fieldLook';
 import { FormField } from '../theme/FormField';
-import { IconCheck, IconSmartphone } from '../theme/icons';
-import { colors, dark } from '../theme/tokens';
-import { TYPED_PHONE_MAX_LENGTH } from '../utils/phone';
+import { IconSmartphone } from '../theme/icons';
+import { colors } from '../theme/tokens';
 import { AuthPage } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
+import { NicknameMark } from './parts/NicknameMark';
+import { PhoneField } from './parts/PhoneField';
 import { StateChips } from './parts/StateChips';
 import { TurnstileChallenge } from './TurnstileChallenge';
 import { useGoogleLinkPhone } from './useGoogleLinkPhone';
@@ -42,30 +42,18 @@ export function GoogleLinkPhoneScreen() {
         value={form.nickname}
         onChangeText={form.typeNickname}
         error={form.nicknameError}
-        end={
-          (form.nicknameStatus === 'checking' && <ActivityIndicator size={20} color={FIELD_ICON_COLOR} />) ||
-          (form.nicknameStatus === 'ok' && <IconCheck size={20} color={dark.greenBright} />)
-        }
+        end={<NicknameMark status={form.nicknameStatus} />}
         autoComplete="off"
-        returnKeyType="next"
-        submitBehavior="submit"
-        onSubmitEditing={() => (skipPhone ? referralField : phoneField).current?.focus()}
+        next={skipPhone ? referralField : phoneField}
       />
       {!skipPhone && (
-        <FormField
+        <PhoneField
           ref={phoneField}
-          icon={IconSmartphone}
           placeholder="Número de telefone"
           value={form.phone}
           onChangeText={form.typePhone}
           error={form.phoneError}
-          keyboardType="phone-pad"
-          inputMode="tel"
-          autoComplete="tel"
-          maxLength={TYPED_PHONE_MAX_LENGTH}
-          returnKeyType="next"
-          submitBehavior="submit"
-          onSubmitEditing={() => referralField.current?.focus()}
+          next={referralField}
         />
       )}
       <FormField

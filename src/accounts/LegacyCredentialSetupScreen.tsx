@@ -1,5 +1,4 @@
 import KeyRound from 'lucide-react-native/icons/key-round';
-import Mail from 'lucide-react-native/icons/mail';
 import MailCheck from 'lucide-react-native/icons/mail-check';
 import { useRef, useState } from 'react';
 import { StyleSheet, View, type TextInput as PlatformTextInput } from 'react-native';
@@ -8,7 +7,7 @@ import { FormField } from '../theme/FormField';
 import { IconLock } from '../theme/icons';
 import { Text } from '../theme/Text';
 import { colors } from '../theme/tokens';
-import { EMAIL_MAX_LENGTH } from './model/emailRules';
+import { EmailField } from './parts/EmailField';
 import { AccountEmail } from './parts/AccountEmail';
 import { AuthPage } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
@@ -37,35 +36,18 @@ export function LegacyCredentialSetupScreen() {
         <AccountEmail email={form.accountEmail} />
       ) : (
         <>
-          <FormField
-            icon={Mail}
-            placeholder="E-mail"
-            value={form.email}
-            onChangeText={form.typeEmail}
-            keyboardType="email-address"
-            inputMode="email"
-            autoComplete="email"
-            maxLength={EMAIL_MAX_LENGTH}
-            returnKeyType="next"
-            submitBehavior="submit"
-            onSubmitEditing={() => emailConfirmationField.current?.focus()}
-          />
-          <FormField
+          <EmailField value={form.email} onChangeText={form.typeEmail} next={emailConfirmationField} />
+          <EmailField
             ref={emailConfirmationField}
             icon={MailCheck}
             placeholder="Confirme seu e-mail"
             value={form.emailConfirmation}
             onChangeText={form.typeEmailConfirmation}
             error={form.confirmationError}
-            keyboardType="email-address"
-            inputMode="email"
             autoComplete="off"
             importantForAutofill="no"
             contextMenuHidden
-            maxLength={EMAIL_MAX_LENGTH}
-            returnKeyType="next"
-            submitBehavior="submit"
-            onSubmitEditing={() => passwordField.current?.focus()}
+            next={passwordField}
           />
         </>
       )}
@@ -79,9 +61,7 @@ export function LegacyCredentialSetupScreen() {
         onChangeText={form.typePassword}
         revealed={revealed}
         onReveal={setRevealed}
-        returnKeyType="next"
-        submitBehavior="submit"
-        onSubmitEditing={() => passwordConfirmationField.current?.focus()}
+        next={passwordConfirmationField}
       />
       <FormField
         ref={passwordConfirmationField}

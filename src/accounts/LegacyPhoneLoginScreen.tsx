@@ -2,14 +2,13 @@ import { useNavigation } from '@react-navigation/native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { replaceByRoute } from '../navigation/navigationRef';
-import { FormField } from '../theme/FormField';
 import { Icon, IconSmartphone, type IconProps } from '../theme/icons';
 import { sfx } from '../theme/sound/sfx';
 import { Text } from '../theme/Text';
 import { ivory } from '../theme/tokens';
-import { TYPED_PHONE_MAX_LENGTH } from '../utils/phone';
 import { AuthPage } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
+import { PhoneField } from './parts/PhoneField';
 import { TopShade } from './parts/TopShade';
 import { usePhoneSignIn } from './usePhoneSignIn';
 
@@ -54,17 +53,13 @@ export function LegacyPhoneLoginScreen() {
         </>
       }
     >
-      <FormField
+      <PhoneField
         icon={BrazilianPhone}
         accessibilityLabel="Celular com DDD"
         placeholder="(11) 99999-9999"
         value={form.phone}
         onChangeText={form.typePhone}
         error={form.error}
-        keyboardType="phone-pad"
-        inputMode="tel"
-        autoComplete="tel"
-        maxLength={TYPED_PHONE_MAX_LENGTH}
         returnKeyType="send"
         onSubmitEditing={() => void form.sendCode()}
       />

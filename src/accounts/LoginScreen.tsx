@@ -1,4 +1,3 @@
-import Mail from 'lucide-react-native/icons/mail';
 import { useRef } from 'react';
 import { StyleSheet, View, type TextInput as PlatformTextInput } from 'react-native';
 import { openRoute } from '../navigation/navigationRef';
@@ -6,7 +5,7 @@ import { FieldError } from '../theme/FieldError';
 import { FormField } from '../theme/FormField';
 import { IconLock } from '../theme/icons';
 import { colors } from '../theme/tokens';
-import { EMAIL_MAX_LENGTH } from './model/emailRules';
+import { EmailField } from './parts/EmailField';
 import { AuthLogo, AuthTabs } from './parts/AuthHeader';
 import { AuthLink } from './parts/AuthLink';
 import { AuthScroll, FormShade } from './parts/AuthScroll';
@@ -26,19 +25,11 @@ export function LoginScreen() {
         <FormShade above={16} />
         <AuthTabs current="Login" />
         <View style={styles.fields}>
-          <FormField
-            icon={Mail}
-            placeholder="E-mail"
+          <EmailField
             value={form.email}
             onChangeText={form.typeEmail}
             error={form.errors.email}
-            keyboardType="email-address"
-            autoComplete="email"
-            inputMode="email"
-            maxLength={EMAIL_MAX_LENGTH}
-            returnKeyType="next"
-            submitBehavior="submit"
-            onSubmitEditing={() => passwordField.current?.focus()}
+            next={passwordField}
           />
           <FormField
             ref={passwordField}

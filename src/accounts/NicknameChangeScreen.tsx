@@ -1,15 +1,13 @@
 import AtSign from 'lucide-react-native/icons/at-sign';
-import { ActivityIndicator, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { useLogout } from './useLogout';
 import { DialogCard } from '../theme/DialogCard';
 import { FormField } from '../theme/FormField';
-import { FIELD_ICON_COLOR } from '../theme/fieldLook';
-import { IconCheck } from '../theme/icons';
 import { screenColumnStyle } from '../theme/layout';
 import { NightGround } from '../theme/NightGround';
-import { dark } from '../theme/tokens';
 import { AuthLink } from './parts/AuthLink';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
+import { NicknameMark } from './parts/NicknameMark';
 import { useNicknameChange } from './useNicknameChange';
 import { useNoWayBack } from './useNoWayBack';
 
@@ -34,12 +32,7 @@ export function NicknameChangeScreen() {
               onChangeText={form.typeNickname}
               error={form.error}
               editable={!isLeaving}
-              end={
-                (form.status === 'checking' && <ActivityIndicator size={20} color={FIELD_ICON_COLOR} />) ||
-                (form.status === 'ok' && (
-                  <IconCheck size={20} color={dark.greenBright} accessibilityLabel="Apelido livre" />
-                ))
-              }
+              end={<NicknameMark status={form.status} />}
               autoComplete="off"
               returnKeyType="done"
               onSubmitEditing={() => void form.save()}

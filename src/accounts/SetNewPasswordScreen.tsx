@@ -22,9 +22,7 @@ function NewPasswordForm({ form }: { form: ReturnType<typeof useNewPassword> }) 
         onChangeText={form.typePassword}
         secureTextEntry
         autoComplete="new-password"
-        returnKeyType="next"
-        submitBehavior="submit"
-        onSubmitEditing={() => confirmationField.current?.focus()}
+        next={confirmationField}
       />
       <FormField
         ref={confirmationField}

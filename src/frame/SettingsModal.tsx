@@ -1,17 +1,18 @@
 import { useEffect, useState } from 'react';
-import { Dimensions, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { Dimensions, Platform, StyleSheet, View } from 'react-native';
 import { useSettingsStore } from '../store/settings.store';
 import { BlurModal } from '../theme/BlurModal';
+import { DialogBackdrop } from '../theme/DialogBackdrop';
 import { CachedImage } from '../theme/CachedImage';
 import { DialogTitle } from '../theme/DialogTitle';
 import { EdgePressable } from '../theme/EdgePressable';
+import { FadingScroll } from '../theme/FadingScroll';
 import { GradientToggle } from '../theme/GradientToggle';
 import { IconX } from '../theme/icons';
 import { modalCardStyle } from '../theme/modalSizing';
 import { sfx } from '../theme/sound/sfx';
 import { Text } from '../theme/Text';
 import { colors, fonts, radius, shadows } from '../theme/tokens';
-import { FadingScroll } from './parts/FadingScroll';
 import { LocationPermissionRow } from './parts/LocationPermissionRow';
 import { settingsSections } from './settingsSections';
 
@@ -34,12 +35,7 @@ export function SettingsModal({ visible, onClose }: SettingsModalProps) {
   return (
     <BlurModal visible={visible} animationType="fade" onRequestClose={closeByBrowser}>
       <View style={styles.layer}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel="Fechar"
-          style={styles.backdrop}
-          onPress={onClose}
-        />
+        <DialogBackdrop color="rgba(0,0,0,0.65)" onPress={onClose} />
         <View style={styles.card}>
           <CachedImage
             source={require('../../assets/images/modal-bg-soft.png')}
@@ -62,7 +58,7 @@ export function SettingsModal({ visible, onClose }: SettingsModalProps) {
               <IconX size={26} />
             </EdgePressable>
           </View>
-          <FadingScroll color={colors.bgCard} contentStyle={styles.rows}>
+          <FadingScroll color={colors.bgCard} contentContainerStyle={styles.rows}>
             <View style={styles.row}>
               <Text style={styles.label}>Som:</Text>
               <GradientToggle
@@ -98,7 +94,6 @@ export function SettingsModal({ visible, onClose }: SettingsModalProps) {
 
 const styles = StyleSheet.create({
   layer: { flex: 1, justifyContent: 'center' },
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.65)' },
   card: modalCardStyle('normal', {
     ...shadows.card,
     maxHeight: Math.round(Dimensions.get('window').height * 0.85),

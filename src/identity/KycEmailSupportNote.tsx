@@ -1,5 +1,6 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Text } from '../theme/Text';
+import { TextLink } from '../theme/TextLink';
 import { dark, ivory } from '../theme/tokens';
 import { KYC_SUPPORT_EMAIL, openKycSupportEmail } from './kycSupport';
 
@@ -13,9 +14,9 @@ export const KycEmailSupportNote = ({ prominent = false, style }: KycEmailSuppor
   <View style={[styles.note, prominent && styles.prominentNote, style]}>
     <Text style={[styles.text, prominent && styles.prominentText]}>
       Caso tenha problemas com a verificação de identidade, envie um e-mail para{' '}
-      <Text accessibilityRole="link" style={styles.address} onPress={() => void openKycSupportEmail()}>
+      <TextLink style={styles.address} onPress={() => void openKycSupportEmail()}>
         {KYC_SUPPORT_EMAIL}
-      </Text>{' '}
+      </TextLink>{' '}
       com anexo do seu CNH ou RG mostrando nome completo e CPF iguais aos da sua conta, e uma foto sua
       segurando o documento.
     </Text>

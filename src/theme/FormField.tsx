@@ -1,5 +1,5 @@
-import { useState, type ComponentPropsWithRef } from 'react';
-import { StyleSheet } from 'react-native';
+import { useState, type ComponentPropsWithRef, type RefObject } from 'react';
+import { StyleSheet, type TextInput as PlatformTextInput } from 'react-native';
 import { FieldFrame, type FieldFrameProps } from './FieldFrame';
 import { FIELD_ICON_COLOR, FIELD_PLACEHOLDER_COLOR } from './fieldLook';
 import { IconEye, IconEyeOff } from './icons';
@@ -16,7 +16,17 @@ type FormFieldProps = Omit<ComponentPropsWithRef<typeof TextInput>, 'style' | 'c
     /** Where two secret fields show and hide their texts together; else each does so by itself. */
     revealed?: boolean;
     onReveal?: (revealed: boolean) => void;
+    /** Where the keyboard's "next" leads. */
+    next?: RefObject<PlatformTextInput | null>;
   };
+
+/** The keyboard stays open on the way. */
+const toNextField = (next: RefObject<PlatformTextInput | null>) =>
+  ({
+    returnKeyType: 'next',
+    submitBehavior: 'submit',
+    onSubmitEditing: () => next.current?.focus(),
+  }) as const;
 
 /** The text field of the sign-in screens. A secret one hides its text behind an eye. */
 export function FormField({
@@ -31,6 +41,7 @@ export function FormField({
   editable = true,
   revealed: revealedOutside,
   onReveal,
+  next,
   onFocus,
   onBlur,
   ...input
@@ -66,6 +77,7 @@ export function FormField({
         autoCapitalize="none"
         autoCorrect={false}
         cursorColor={colors.primaryLight}
+        {...(next && toNextField(next))}
         {...input}
         value={value}
         placeholder={placeholder}

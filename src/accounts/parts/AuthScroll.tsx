@@ -1,46 +1,20 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useRef, useState, type ReactNode } from 'react';
-import {
-  KeyboardAvoidingView,
-  ScrollView,
-  StyleSheet,
-  View,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-} from 'react-native';
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { useMoreBelow } from '../../theme/useMoreBelow';
 import { AuthBackground } from './AuthBackground';
 
 /** The last pixels of a form are its empty margin. */
 const NOTHING_MORE_BELOW = 24;
 
-/** How much lies below the window; the scroll view tells its sizes at different moments. */
-function useMoreBelow() {
-  const sizes = useRef({ window: 0, content: 0, offset: 0 });
-  const [isMore, setIsMore] = useState(false);
-
-  const note = (changes: Partial<typeof sizes.current>) => {
-    const { window, content, offset } = Object.assign(sizes.current, changes);
-    setIsMore(window > 0 && content - window - offset > NOTHING_MORE_BELOW);
-  };
-  return {
-    isMore,
-    onLayout: (event: { nativeEvent: { layout: { height: number } } }) =>
-      note({ window: event.nativeEvent.layout.height }),
-    onContentSizeChange: (_width: number, height: number) => note({ content: height }),
-    onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) =>
-      note({ offset: event.nativeEvent.contentOffset.y }),
-  };
-}
-
 /** The ground of every screen on the way into the app: one column that stays above the keyboard. */
 export function AuthScroll({ children }: { children: ReactNode }) {
-  const { isMore, ...followers } = useMoreBelow();
+  const { isMoreBelow, followers } = useMoreBelow(NOTHING_MORE_BELOW);
   return (
     <AuthBackground>
       <KeyboardAvoidingView style={styles.fill} behavior="padding">
         <ScrollView
           {...followers}
-          scrollEventThrottle={64}
           style={styles.fill}
           contentContainerStyle={styles.content}
           keyboardShouldPersistTaps="handled"
@@ -48,7 +22,9 @@ export function AuthScroll({ children }: { children: ReactNode }) {
         >
           <View style={styles.column}>{children}</View>
         </ScrollView>
-        {isMore && <LinearGradient colors={['rgba(6,10,8,0)', 'rgba(6,10,8,0.9)']} style={styles.more} />}
+        {isMoreBelow && (
+          <LinearGradient colors={['rgba(6,10,8,0)', 'rgba(6,10,8,0.9)']} style={styles.more} />
+        )}
       </KeyboardAvoidingView>
     </AuthBackground>
   );

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
 import { FieldError } from '../../theme/FieldError';
 import { IconInfo } from '../../theme/icons';
-import { Text } from '../../theme/Text';
+import { Notice, NoticeText } from '../../theme/Notice';
 import { colors } from '../../theme/tokens';
 import { useSingleRequest } from '../useSingleRequest';
 import { openAccountReactivationCodeScreen, requestAccountReactivationByEmail } from './accountReactivation';
@@ -37,15 +37,12 @@ export function AccountClosedReactivationPanel({ payload }: { payload: AccountCl
   };
 
   return (
-    <View style={styles.panel}>
-      <View style={styles.notice}>
-        <IconInfo size={20} color={colors.warning} />
-        <View accessibilityRole="alert" style={styles.texts}>
-          <Text style={styles.text}>{accountClosedSupportMessage(payload)}</Text>
-          {payload.maskedEmail && !hasNoReactivationMethod(payload) ? (
-            <Text style={styles.text}>E-mail: {payload.maskedEmail}</Text>
-          ) : null}
-        </View>
+    <Notice icon={IconInfo}>
+      <View accessibilityRole="alert">
+        <NoticeText>{accountClosedSupportMessage(payload)}</NoticeText>
+        {payload.maskedEmail && !hasNoReactivationMethod(payload) ? (
+          <NoticeText>E-mail: {payload.maskedEmail}</NoticeText>
+        ) : null}
       </View>
       {shouldShowEmailReactivationButton(payload) && (
         <Button
@@ -57,22 +54,11 @@ export function AccountClosedReactivationPanel({ payload }: { payload: AccountCl
         />
       )}
       <FieldError text={error} style={styles.error} />
-    </View>
+    </Notice>
   );
 }
 
 const styles = StyleSheet.create({
-  panel: {
-    paddingVertical: 14,
-    paddingHorizontal: 16,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: 'rgba(251,191,36,0.36)',
-    backgroundColor: '#1D1A10',
-  },
-  notice: { flexDirection: 'row', gap: 12 },
-  texts: { flex: 1, minWidth: 0 },
-  text: { color: '#F3E9D0', fontSize: 14, lineHeight: 20 },
   button: { height: 46, paddingVertical: 0, marginTop: 12 },
   error: { color: colors.error, fontSize: 12, lineHeight: 15, fontWeight: '600', marginTop: 8 },
 });

@@ -1,7 +1,6 @@
-import Mail from 'lucide-react-native/icons/mail';
 import { useRef } from 'react';
 import type { TextInput as PlatformTextInput } from 'react-native';
-import { FormField } from '../../theme/FormField';
+import { EmailField } from '../parts/EmailField';
 import { ResendEmailConfirmationButton } from '../emailConfirmation/ResendEmailConfirmationButton';
 import { needsEmailVerification } from '../freePlayConfirmation';
 import { MIN_CODE_LENGTH } from './accountSecurity';
@@ -17,11 +16,6 @@ interface EmailPanelProps {
 export function EmailPanel({ security: { user, hasPin }, change }: EmailPanelProps) {
   const emailField = useRef<PlatformTextInput>(null);
   const needsProof = !hasPin && change.phoneCode.length < MIN_CODE_LENGTH;
-  const toEmail = {
-    returnKeyType: 'next',
-    submitBehavior: 'submit',
-    onSubmitEditing: () => emailField.current?.focus(),
-  } as const;
 
   return (
     <>
@@ -49,23 +43,20 @@ export function EmailPanel({ security: { user, hasPin }, change }: EmailPanelPro
             label="Código telefone atual"
             value={change.phoneCode}
             onChangeText={change.typePhoneCode}
-            {...toEmail}
+            next={emailField}
           />
         </PanelStep>
       )}
       <PanelStep>
         {hasPin && (
-          <PinField label="PIN de saque" value={change.pin} onChangeText={change.typePin} {...toEmail} />
+          <PinField label="PIN de saque" value={change.pin} onChangeText={change.typePin} next={emailField} />
         )}
-        <FormField
+        <EmailField
           ref={emailField}
-          icon={Mail}
           label="E-mail"
           placeholder="nome@exemplo.com"
           value={change.email}
           onChangeText={change.typeEmail}
-          inputMode="email"
-          autoComplete="email"
           returnKeyType="send"
           onSubmitEditing={() => void change.saveEmail()}
         />

@@ -1,9 +1,8 @@
 import Mail from 'lucide-react-native/icons/mail';
 import { useRef } from 'react';
 import type { TextInput as PlatformTextInput } from 'react-native';
-import { FormField } from '../../theme/FormField';
-import { IconSmartphone } from '../../theme/icons';
 import { useNow } from '../../theme/useNow';
+import { PhoneField } from '../parts/PhoneField';
 import { CODE_LENGTH, formatMaskedPhone } from './accountSecurity';
 import { CodeField, PanelButton, PanelStep, PanelText, PinField } from './PanelControls';
 import { requestCurrentPhoneOtp, type AccountSecurity } from './useAccountSecurity';
@@ -46,11 +45,6 @@ export function PhonePanel({ security, phone }: PhonePanelProps) {
 
   const proof = isRegisteringPhone ? typed.emailCode : typed.currentPhoneCode;
   const needsProof = !hasPin && !awaitsNewPhoneCode && proof.length < CODE_LENGTH;
-  const toNewPhone = {
-    returnKeyType: 'next',
-    submitBehavior: 'submit',
-    onSubmitEditing: () => newPhoneField.current?.focus(),
-  } as const;
 
   return (
     <>
@@ -82,30 +76,27 @@ export function PhonePanel({ security, phone }: PhonePanelProps) {
               label="Código do e-mail"
               value={typed.emailCode}
               onChangeText={type('emailCode')}
-              {...toNewPhone}
+              next={newPhoneField}
             />
           ) : (
             <CodeField
               label="Código telefone atual"
               value={typed.currentPhoneCode}
               onChangeText={type('currentPhoneCode')}
-              {...toNewPhone}
+              next={newPhoneField}
             />
           )}
         </PanelStep>
       )}
       <PanelStep>
         {hasPin && (
-          <PinField label="PIN de saque" value={typed.pin} onChangeText={type('pin')} {...toNewPhone} />
+          <PinField label="PIN de saque" value={typed.pin} onChangeText={type('pin')} next={newPhoneField} />
         )}
-        <FormField
+        <PhoneField
           ref={newPhoneField}
-          icon={IconSmartphone}
           label="Novo telefone (DDD + número)"
           value={typed.newPhone}
           onChangeText={type('newPhone')}
-          inputMode="tel"
-          autoComplete="tel"
           returnKeyType="send"
           onSubmitEditing={() => void phone.startPhoneChange()}
         />

@@ -23,9 +23,7 @@ function ProofStep({ isBusy, reset }: PinResetPanelProps) {
           label="Código do telefone"
           value={reset.phoneCode}
           onChangeText={reset.type('phoneCode')}
-          returnKeyType="next"
-          submitBehavior="submit"
-          onSubmitEditing={() => passwordField.current?.focus()}
+          next={passwordField}
         />
         <FormField
           ref={passwordField}
@@ -70,9 +68,7 @@ function NewPinStep({ isBusy, reset }: PinResetPanelProps) {
             label="Código de verificação"
             value={reset.resetCode}
             onChangeText={reset.type('resetCode')}
-            returnKeyType="next"
-            submitBehavior="submit"
-            onSubmitEditing={() => newPinField.current?.focus()}
+            next={newPinField}
           />
         </>
       )}
@@ -81,9 +77,7 @@ function NewPinStep({ isBusy, reset }: PinResetPanelProps) {
         label="Novo PIN (6 dígitos)"
         value={reset.newPin}
         onChangeText={reset.typePin('newPin')}
-        returnKeyType="next"
-        submitBehavior="submit"
-        onSubmitEditing={() => confirmationField.current?.focus()}
+        next={confirmationField}
       />
       <PinField
         ref={confirmationField}

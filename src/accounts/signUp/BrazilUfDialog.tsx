@@ -1,11 +1,13 @@
 import { useRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, type ScrollView } from 'react-native';
 import { BlurModal } from '../../theme/BlurModal';
+import { DialogBackdrop } from '../../theme/DialogBackdrop';
 import { DialogCard } from '../../theme/DialogCard';
+import { FadingScroll } from '../../theme/FadingScroll';
 import { IvoryTile } from '../../theme/IvoryTile';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
-import { colors, ivory, radius } from '../../theme/tokens';
+import { colors, dark, ivory, radius } from '../../theme/tokens';
 import { BRAZIL_UF_OPTIONS } from '../model/brazilStates';
 
 const ROW_H = 48;
@@ -27,10 +29,10 @@ function UfList({ value, onChoose }: Pick<BrazilUfDialogProps, 'value' | 'onChoo
   const chosenY = BRAZIL_UF_OPTIONS.findIndex(({ uf }) => uf === value) * ROW_H;
 
   return (
-    <ScrollView
+    <FadingScroll
       ref={list}
+      color={dark.card}
       nestedScrollEnabled
-      showsVerticalScrollIndicator={false}
       accessibilityRole="radiogroup"
       style={{ maxHeight: listH }}
       contentContainerStyle={styles.list}
@@ -58,18 +60,13 @@ function UfList({ value, onChoose }: Pick<BrazilUfDialogProps, 'value' | 'onChoo
           </Pressable>
         );
       })}
-    </ScrollView>
+    </FadingScroll>
   );
 }
 
 export const BrazilUfDialog = ({ visible, value, onChoose, onClose }: BrazilUfDialogProps) => (
   <BlurModal visible={visible} animationType="fade" onRequestClose={onClose}>
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel="Fechar"
-      style={StyleSheet.absoluteFill}
-      onPress={onClose}
-    />
+    <DialogBackdrop onPress={onClose} />
     <DialogCard title="Estado (UF)">
       <UfList value={value} onChoose={onChoose} />
     </DialogCard>

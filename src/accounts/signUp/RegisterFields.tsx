@@ -1,9 +1,8 @@
 import { useEffect } from 'react';
-import { ActivityIndicator, Platform, StyleSheet } from 'react-native';
+import { Platform, StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
 import { toast } from '../../store/toast.store';
 import { EdgePressable } from '../../theme/EdgePressable';
-import { FIELD_ICON_COLOR } from '../../theme/fieldLook';
 import { FormField } from '../../theme/FormField';
 import { IconCheck } from '../../theme/icons';
 import { sfx } from '../../theme/sound/sfx';
@@ -11,6 +10,7 @@ import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { isValidCpf } from '../../utils/cpf';
 import { nicknameCheckText } from '../model/nickname';
+import { NicknameMark } from '../parts/NicknameMark';
 import { useNicknameCheck } from '../useNicknameCheck';
 import { BrazilUfSelect } from './BrazilUfSelect';
 import type { RegisterField } from './registerForm';
@@ -73,12 +73,7 @@ function NicknameEntry({ ownNickname, ...entry }: EntryProps & { ownNickname?: s
         nickname,
         'Não foi possível verificar agora — você pode continuar',
       )}
-      end={
-        <>
-          {status === 'ok' && <Check label="Apelido livre" />}
-          {status === 'checking' && <ActivityIndicator size={20} color={FIELD_ICON_COLOR} />}
-        </>
-      }
+      end={<NicknameMark status={status} />}
     />
   );
 }
@@ -97,7 +92,14 @@ function CpfEntry(entry: EntryProps) {
       field="cpf"
       end={
         <>
-          {isConfirmed && <Check label="CPF conferido" />}
+          {isConfirmed && (
+            <IconCheck
+              size={20}
+              color={dark.greenBright}
+              strokeWidth={2.2}
+              accessibilityLabel="CPF conferido"
+            />
+          )}
           {isValid && !isConfirmed && (
             <EdgePressable hitSlop={8} style={styles.chip} onPress={confirm}>
               <Text style={styles.chipLabel}>Verificar</Text>
@@ -121,10 +123,6 @@ function StateEntry({ form }: EntryProps) {
     />
   );
 }
-
-const Check = ({ label }: { label: string }) => (
-  <IconCheck size={20} color={dark.greenBright} strokeWidth={2.2} accessibilityLabel={label} />
-);
 
 interface RegisterFieldsProps {
   form: RegisterForm;

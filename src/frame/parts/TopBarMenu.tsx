@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BlurModal } from '../../theme/BlurModal';
+import { DialogBackdrop } from '../../theme/DialogBackdrop';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconChevronLeft, IconLogOut, IconSettings } from '../../theme/icons';
 import { desktopColumn } from '../../theme/layout';
@@ -42,12 +43,7 @@ export function TopBarMenu({ visible, exitVariant, onClose, onSettings, onExit }
 
   return (
     <BlurModal aria-label="Menu" visible={visible} animationType="fade" onRequestClose={onClose}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Fechar menu"
-        style={styles.backdrop}
-        onPress={onClose}
-      />
+      <DialogBackdrop accessibilityLabel="Fechar menu" color="rgba(0,0,0,0.55)" onPress={onClose} />
       <View style={[desktopColumn, styles.column]}>
         <View accessibilityRole="menu" style={styles.menu}>
           <MenuEntry label="Configurações" Icon={IconSettings} onPress={choose(onSettings)} />
@@ -64,7 +60,6 @@ export function TopBarMenu({ visible, exitVariant, onClose, onSettings, onExit }
 }
 
 const styles = StyleSheet.create({
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.55)' },
   column: { alignItems: 'flex-end', paddingTop: 68, paddingRight: 12, pointerEvents: 'box-none' },
   menu: {
     minWidth: 210,

@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Icon, type NamedIcon } from './icons';
+import { Text } from './Text';
+import { colors } from './tokens';
+
+interface NoticeProps {
+  icon?: NamedIcon;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** Something that the player should see to, without it being an error. */
+export const Notice = ({ icon, style, children }: NoticeProps) => (
+  <View style={[styles.notice, style]}>
+    {icon && <Icon icon={icon} size={20} color={colors.warning} />}
+    <View style={styles.content}>{children}</View>
+  </View>
+);
+
+export const NoticeText = ({ children }: { children: ReactNode }) => (
+  <Text style={styles.text}>{children}</Text>
+);
+
+const styles = StyleSheet.create({
+  notice: {
+    flexDirection: 'row',
+    gap: 12,
+    paddingVertical: 14,
+    paddingHorizontal: 16,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: 'rgba(251,191,36,0.36)',
+    backgroundColor: '#1D1A10',
+  },
+  content: { flex: 1, minWidth: 0 },
+  text: { color: '#F3E9D0', fontSize: 14, lineHeight: 20 },
+});
