@@ -43,13 +43,15 @@ export function LoginScreen() {
             returnKeyType="go"
             onSubmitEditing={() => void form.signIn()}
           />
-          <FieldError text={form.errors.form} style={styles.error} />
-          {form.closedAccount && <AccountClosedReactivationPanel payload={form.closedAccount} />}
+          <View>
+            <FieldError text={form.errors.form} style={styles.error} />
+            {form.closedAccount && <AccountClosedReactivationPanel payload={form.closedAccount} />}
+          </View>
         </View>
         <AuthLink
           title="Esqueceu sua senha?"
           onPress={() => openRoute('ForgotPassword')}
-          style={styles.forgotten}
+          style={[styles.forgotten, form.closedAccount && styles.belowPanel]}
         />
         <AuthSubmitButton
           title="Entrar"
@@ -73,7 +75,8 @@ export function LoginScreen() {
 const styles = StyleSheet.create({
   form: { flexGrow: 1 },
   fields: { gap: 12 },
-  error: { color: colors.error, fontSize: 13, lineHeight: 18, fontWeight: '600' },
+  error: { color: colors.error, fontSize: 13, lineHeight: 18, fontWeight: '600', marginBottom: 4 },
   forgotten: { alignSelf: 'flex-end', marginTop: -7, marginBottom: -8 },
+  belowPanel: { marginTop: 0 },
   byPhone: { marginTop: 'auto', paddingTop: 24 },
 });

@@ -13,6 +13,9 @@ import type { RegisterField } from './registerForm';
 const NAME_IS_LOCKED =
   'Preencha os campos abaixo. Seu nome civil não pode ser digitado aqui após a verificação de identidade — o suporte pode ajudar na regularização se necessário.';
 
+/** With word joiners, for no line may end inside it. */
+const UNBROKEN_EMAIL = 'e\u2060-\u2060mail';
+
 interface CompletionHeaderProps {
   user: UserRecord | null;
   shown: readonly RegisterField[];
@@ -39,7 +42,9 @@ export function CompletionHeader(props: CompletionHeaderProps) {
         Complete seu cadastro
       </Text>
       <Text style={styles.line}>{PROFILE_ALMOST_COMPLETE}</Text>
-      {hint && hint !== PROFILE_ALMOST_COMPLETE ? <Text style={styles.line}>{hint}</Text> : null}
+      {hint && hint !== PROFILE_ALMOST_COMPLETE ? (
+        <Text style={styles.line}>{hint.replace('e-mail', UNBROKEN_EMAIL)}</Text>
+      ) : null}
     </View>
   );
 }
