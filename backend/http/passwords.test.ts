@@ -48,6 +48,14 @@ test('a link runs out, and one without its token never worked', async () => {
     );
 });
 
+test('a link is worth nothing once the account has another address', async () => {
+  const { id, email, accessToken } = await signedInPlayer(backend);
+  await callApi(backend, '/auth/password-link', { method: 'POST', token: accessToken });
+  backend.changePlayer(id, { email: `novo-${email}` });
+  const reply = await post('reset-password', { token: sentToken(backend, email), password: NEW_PASSWORD });
+  expect(reply.body.code).toBe('LINK_EXPIRED');
+});
+
 test('an unknown address gets the same answers, and has the same limit', async () => {
   const { email } = await signedInPlayer(backend);
   const ask = async (address: string) => {
