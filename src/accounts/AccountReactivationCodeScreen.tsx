@@ -2,7 +2,7 @@ import { useRoute, type RouteProp } from '@react-navigation/native';
 import Mail from 'lucide-react-native/icons/mail';
 import { StyleSheet, View } from 'react-native';
 import type { RouteParams } from '../navigation/routes';
-import { FieldError } from '../theme/FieldError';
+import { LiveText } from '../theme/LiveText';
 import { CodeCells } from './codes/CodeCells';
 import { ResendLink } from './codes/ResendLink';
 import { AuthLink } from './parts/AuthLink';
@@ -32,7 +32,7 @@ export function AccountReactivationCodeScreen() {
       }
     >
       <View style={styles.noticePlace}>
-        <FieldError text={form.notice} style={styles.notice} />
+        <LiveText text={form.notice} style={styles.notice} />
       </View>
       <CodeCells {...form.cells} error={form.error} onSubmit={() => void form.confirm()} />
       <AuthSubmitButton

@@ -4,7 +4,6 @@ import { BlurModal } from '../theme/BlurModal';
 import { DialogBackdrop } from '../theme/DialogBackdrop';
 import { DialogCard } from '../theme/DialogCard';
 import { FieldError } from '../theme/FieldError';
-import { colors } from '../theme/tokens';
 import { ResendEmailConfirmationButton } from './emailConfirmation/ResendEmailConfirmationButton';
 import { useSingleRequest } from './useSingleRequest';
 
@@ -52,5 +51,5 @@ export function EmailFreePlayModal({ visible, email, onClose, onConfirmed }: Ema
 }
 
 const styles = StyleSheet.create({
-  failure: { color: colors.error, fontSize: 13, lineHeight: 18, fontWeight: '600', marginTop: 8 },
+  failure: { marginTop: 8 },
 });

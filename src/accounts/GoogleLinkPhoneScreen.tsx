@@ -2,12 +2,11 @@ import { useRoute, type RouteProp } from '@react-navigation/native';
 import AtSign from 'lucide-react-native/icons/at-sign';
 import Gift from 'lucide-react-native/icons/gift';
 import { useRef } from 'react';
-import { StyleSheet, type TextInput as PlatformTextInput } from 'react-native';
+import type { TextInput as PlatformTextInput } from 'react-native';
 import type { GoogleLinkPhoneParams, RouteParams } from '../navigation/routes';
 import { FieldError } from '../theme/FieldError';
 import { FormField } from '../theme/FormField';
 import { IconSmartphone } from '../theme/icons';
-import { colors } from '../theme/tokens';
 import { AuthPage } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
 import { NicknameMark } from './parts/NicknameMark';
@@ -68,7 +67,7 @@ export function GoogleLinkPhoneScreen() {
       />
       <StateChips value={form.stateUf} onChange={form.chooseState} />
       <TurnstileChallenge {...form.captcha} />
-      <FieldError text={form.generalError} style={styles.error} />
+      <FieldError text={form.generalError} />
       <AuthSubmitButton
         title="Continuar"
         onPress={() => void form.handleContinue()}
@@ -78,7 +77,3 @@ export function GoogleLinkPhoneScreen() {
     </AuthPage>
   );
 }
-
-const styles = StyleSheet.create({
-  error: { color: colors.error, fontSize: 13, lineHeight: 18, fontWeight: '600' },
-});

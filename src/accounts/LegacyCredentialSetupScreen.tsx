@@ -6,7 +6,6 @@ import { FieldError } from '../theme/FieldError';
 import { FormField } from '../theme/FormField';
 import { IconLock } from '../theme/icons';
 import { Text } from '../theme/Text';
-import { colors } from '../theme/tokens';
 import { EmailField } from './parts/EmailField';
 import { AccountEmail } from './parts/AccountEmail';
 import { AuthPage } from './parts/AuthPage';
@@ -87,5 +86,5 @@ export function LegacyCredentialSetupScreen() {
 
 const styles = StyleSheet.create({
   hint: { color: '#C9D6CE', fontSize: 13, lineHeight: 18 },
-  error: { color: colors.error, fontSize: 13, lineHeight: 18, fontWeight: '600', marginTop: 8 },
+  error: { marginTop: 8 },
 });

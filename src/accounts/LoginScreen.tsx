@@ -4,7 +4,6 @@ import { openRoute } from '../navigation/navigationRef';
 import { FieldError } from '../theme/FieldError';
 import { FormField } from '../theme/FormField';
 import { IconLock } from '../theme/icons';
-import { colors } from '../theme/tokens';
 import { EmailField } from './parts/EmailField';
 import { AuthLogo, AuthTabs } from './parts/AuthHeader';
 import { AuthLink } from './parts/AuthLink';
@@ -75,7 +74,7 @@ export function LoginScreen() {
 const styles = StyleSheet.create({
   form: { flexGrow: 1 },
   fields: { gap: 12 },
-  error: { color: colors.error, fontSize: 13, lineHeight: 18, fontWeight: '600', marginBottom: 4 },
+  error: { marginBottom: 4 },
   forgotten: { alignSelf: 'flex-end', marginTop: -7, marginBottom: -8 },
   belowPanel: { marginTop: 0 },
   byPhone: { marginTop: 'auto', paddingTop: 24 },

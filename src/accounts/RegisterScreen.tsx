@@ -8,7 +8,6 @@ import { Button } from '../theme/Button';
 import { FieldError } from '../theme/FieldError';
 import { FIELD_ICON_COLOR } from '../theme/fieldLook';
 import { Text } from '../theme/Text';
-import { colors } from '../theme/tokens';
 import { AuthLogo, AuthTabs } from './parts/AuthHeader';
 import { AuthLink } from './parts/AuthLink';
 import { AuthScroll, FormShade } from './parts/AuthScroll';
@@ -111,6 +110,6 @@ const styles = StyleSheet.create({
   fields: { gap: 12 },
   loading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10 },
   loadingText: { color: '#DCE6DD', fontSize: 14, lineHeight: 20 },
-  error: { color: colors.error, fontSize: 13, lineHeight: 18, fontWeight: '600', marginBottom: 6 },
+  error: { marginBottom: 6 },
   toLogin: { marginTop: 8 },
 });

@@ -2,8 +2,6 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CaptchaView, hasCaptchaView } from '../platform/captchaView';
 import { FieldError } from '../theme/FieldError';
-import { Text } from '../theme/Text';
-import { colors } from '../theme/tokens';
 import { isTurnstileAddress, SCRIPT_LOST, turnstilePageHtml } from './model/turnstilePage';
 import { AuthLink } from './parts/AuthLink';
 
@@ -61,7 +59,7 @@ export function TurnstileChallenge({ siteKey, onTokenChange, resetKey = 0 }: Tur
   useEffect(() => page.onTokenChange(null), [page]);
 
   if (!siteKey) return null;
-  if (!hasCaptchaView) return <Text style={styles.failure}>{NO_VIEW}</Text>;
+  if (!hasCaptchaView) return <FieldError text={NO_VIEW} style={styles.failure} />;
   return (
     <ChallengePage
       key={page.load}
@@ -76,5 +74,5 @@ const styles = StyleSheet.create({
   area: { width: '100%', minHeight: 70, alignItems: 'center', justifyContent: 'center' },
   // As large as the service draws its widget.
   page: { width: 320, height: 80 },
-  failure: { color: colors.error, fontSize: 13, lineHeight: 18, fontWeight: '600', textAlign: 'center' },
+  failure: { textAlign: 'center' },
 });

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { openRoute } from '../navigation/navigationRef';
 import type { GoogleLinkPhoneParams } from '../navigation/routes';
 import { getStoredReferralCode } from '../referral/referralCapture';
-import { normalizeReferralCode } from '../referral/referralCode';
+import { clampReferralCodeInput, normalizeReferralCode } from '../referral/referralCode';
 import { api } from '../services/api';
 import { getApiErrorCode } from '../services/apiErrors';
 import type { AuthSession } from '../store/userRecord';
@@ -25,8 +25,6 @@ import { CAPTCHA_MISSING_MESSAGE, useOptionalCaptcha } from './useCaptcha';
 import { useNicknameCheck } from './useNicknameCheck';
 import { useSingleRequest } from './useSingleRequest';
 
-const REFERRAL_CODE_MAX_LENGTH = 16;
-
 /** The code of the link that led the player here, until they type another. */
 function useReferralField() {
   const [stored, setStored] = useState('');
@@ -34,8 +32,7 @@ function useReferralField() {
   useEffect(() => {
     void getStoredReferralCode().then((code) => setStored(code ?? ''));
   }, []);
-  const typeReferralCode = (text: string) =>
-    setTyped(text.replace(/\s/g, '').toUpperCase().slice(0, REFERRAL_CODE_MAX_LENGTH));
+  const typeReferralCode = (text: string) => setTyped(clampReferralCodeInput(text));
   return [typed ?? stored, typeReferralCode] as const;
 }
 

@@ -6,8 +6,9 @@ export interface ContentKey {
   key: string;
 }
 
-export const createIdempotencyKey = (): string =>
-  randomUuid() ?? `idemp-${Date.now()}-${Math.random().toString(36).slice(2, 12)}`;
+/** The prefix tells keys apart that a device without random ids has made. */
+export const createIdempotencyKey = (prefix = 'idemp'): string =>
+  randomUuid() ?? `${prefix}-${Date.now()}-${Math.random().toString(36).slice(2, 12)}`;
 
 export const keyForContent = (
   previous: ContentKey | null | undefined,

@@ -1,10 +1,12 @@
-import type { StyleProp, TextStyle } from 'react-native';
-import { View } from 'react-native';
-import { Text } from './Text';
+import { StyleSheet, type StyleProp, type TextStyle } from 'react-native';
+import { LiveText } from './LiveText';
+import { colors } from './tokens';
 
-/** Stands there while empty too: screen readers announce only what changes inside a region they know. */
+/** What is wrong, at the field or above the button of its form. */
 export const FieldError = ({ text, style }: { text?: string; style?: StyleProp<TextStyle> }) => (
-  <View accessibilityLiveRegion="polite" collapsable={false}>
-    {text ? <Text style={style}>{text}</Text> : null}
-  </View>
+  <LiveText text={text} style={[styles.error, style]} />
 );
+
+const styles = StyleSheet.create({
+  error: { color: colors.error, fontSize: 13, lineHeight: 18, fontWeight: '600' },
+});

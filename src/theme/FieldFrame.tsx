@@ -4,7 +4,7 @@ import { FieldError } from './FieldError';
 import { FIELD_ICON_COLOR, fieldLook } from './fieldLook';
 import { Icon, type NamedIcon } from './icons';
 import { Text } from './Text';
-import { colors, radius } from './tokens';
+import { radius } from './tokens';
 import { useHover } from './useHover';
 
 export interface FieldFrameProps {
@@ -61,5 +61,5 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(28,187,61,0.32)',
     backgroundColor: '#0F2A0D',
   },
-  error: { color: colors.error, fontSize: 12, lineHeight: 15, fontWeight: '600', marginTop: 5 },
+  error: { fontSize: 12, lineHeight: 15, marginTop: 5 },
 });

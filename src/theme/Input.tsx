@@ -102,5 +102,5 @@ const styles = StyleSheet.create({
     outlineWidth: 0,
   },
   compactText: { fontSize: fonts.sizes.sm, paddingVertical: 9 },
-  error: { color: colors.error, fontSize: fonts.sizes.xs, marginTop: spacing.xs },
+  error: { fontSize: fonts.sizes.xs, lineHeight: 15, marginTop: spacing.xs },
 });

@@ -1,3 +1,5 @@
+import { digitsOf } from './digitsOf';
+
 const CPF_DIGITS = 11;
 
 /** One of the two last digits, which follow from those before them. */
@@ -17,7 +19,7 @@ export function isValidCpf(digits: string): boolean {
 
 /** As far as it is typed: 529.982.247-25. */
 export function formatCpfMask(text: string): string {
-  const digits = text.replace(/\D/g, '').slice(0, CPF_DIGITS);
+  const digits = digitsOf(text).slice(0, CPF_DIGITS);
   const number = [digits.slice(0, 3), digits.slice(3, 6), digits.slice(6, 9)].filter(Boolean).join('.');
   return digits.length > 9 ? `${number}-${digits.slice(9)}` : number;
 }

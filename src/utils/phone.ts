@@ -1,3 +1,5 @@
+import { digitsOf } from './digitsOf';
+
 const COUNTRY_CODE = '55';
 
 export const LOCAL_PHONE_DIGITS = 11;
@@ -6,7 +8,7 @@ export const TYPED_PHONE_MAX_LENGTH = 20;
 
 /** The digits without the country code, which address books and autofill put in front. */
 export function localPhoneDigits(text: string): string {
-  const digits = text.replace(/\D/g, '');
+  const digits = digitsOf(text);
   const hasCountryCode = digits.length >= 12 && digits.length <= 13 && digits.startsWith(COUNTRY_CODE);
   return hasCountryCode ? digits.slice(COUNTRY_CODE.length) : digits;
 }

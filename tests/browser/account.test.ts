@@ -96,3 +96,32 @@ test('an account from the days of phones alone gets e-mail and password first, a
   await press(page, 'Salvar');
   await page.getByText('Nenhuma mesa disponível no momento.').waitFor();
 });
+
+test('a closed account without a phone comes back by e-mail', async () => {
+  const email = 'elza@jogo.example';
+  const { id } = await app.backend.addPlayer({ name: 'Elza', email, password: settings.demoPassword });
+  app.backend.changePlayer(id, { status: 'CLOSED' });
+  const page = await app.visit();
+  await signIn(page, email);
+  await press(page, 'Reativar conta por e-mail');
+  await page.getByText('Enviamos um código para seu e-mail.').waitFor();
+  await page.getByLabel('Dígito 1 de 6').fill(sentCode(app.backend, email));
+  await press(page, 'Confirmar reativação');
+  await page.getByText('Elza', { exact: true }).waitFor();
+});
+
+test('a forgotten PIN is replaced by the password and a mailed code', async () => {
+  const page = await app.visit();
+  await signIn(page, 'renata@pedravox.example');
+  await page.getByText('R$ 64,25').waitFor();
+  const security = await openTab(page.context(), '/seguranca');
+  await press(security, 'Redefinir PIN');
+  await security.getByLabel('Senha da conta (se tiver)').fill(settings.demoPassword);
+  await press(security, 'Enviar código por e-mail');
+  await security.getByText('Código enviado para r***@pedravox.example.').waitFor();
+  await security.getByLabel('Código de verificação').fill(sentCode(app.backend, 'renata@pedravox.example'));
+  await security.getByLabel('Novo PIN (6 dígitos)').fill('914275');
+  await security.getByLabel('Confirmar novo PIN').fill('914275');
+  await press(security, 'Salvar novo PIN');
+  await security.getByText('PIN atualizado. Os saques ficam bloqueados por 24 horas.').waitFor();
+});

@@ -1,5 +1,7 @@
 import type { Page, Route } from 'playwright-core';
-import { fillIn, runApp, type RunningApp } from './openApp';
+import { settings } from '../../backend/settings';
+import { startStandIn } from '../../backend/testing/standIn';
+import { fillIn, PHONE, runApp, type RunningApp } from './openApp';
 
 const CODE = /\d{6}/;
 
@@ -9,12 +11,12 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-async function fillSignUp(page: Page, nickname: string, phone: string): Promise<void> {
+async function fillSignUp(page: Page, nickname: string, phone?: string): Promise<void> {
   await page.getByRole('tab', { name: 'Criar conta' }).click();
   await fillIn(page, {
     'Nome completo': 'Joana Prado',
     'Apelido no jogo': nickname,
-    'Número de telefone': phone,
+    ...(phone && { 'Número de telefone': phone }),
     'E-mail': `${nickname}@jogo.example`,
     'Confirme seu e-mail': `${nickname}@jogo.example`,
     'Data de nascimento (DD/MM/AAAA)': '14/08/1991',
@@ -41,6 +43,9 @@ async function loseReply(route: Route): Promise<void> {
 test('a newcomer signs up through two taps and two lost replies, and gets in with one account', async () => {
   const page = await app.visit();
   await fillSignUp(page, 'joana_p', '+55 (71) 98888-7777');
+  // Turned on its side and back: nothing typed is lost.
+  await page.setViewportSize({ width: PHONE.viewport.height, height: PHONE.viewport.width });
+  await page.setViewportSize(PHONE.viewport);
   await page.clock.runFor(500);
 
   const bodies: string[] = [];
@@ -86,4 +91,32 @@ test('a taken nickname and a code that is wrong too often each have their own wo
   }
   await typeCode(page, right);
   await page.getByText('Código bloqueado após muitas tentativas. Peça outro.').waitFor();
+});
+
+test('the service may ask for a captcha, and do without the phone', async () => {
+  const checked: string[] = [];
+  const captchaService = await startStandIn((body) => {
+    checked.push(new URLSearchParams(body).get('response') ?? '');
+    return { success: true };
+  });
+  const former = { captcha: settings.captcha, progressive: settings.progressivePhoneVerification };
+  settings.captcha = { siteKey: 'site', secret: 'segredo', verifyUrl: captchaService.url };
+  settings.progressivePhoneVerification = true;
+  try {
+    const page = await app.visit();
+    // In the place of the outside script, which would ask the player first.
+    await page.route('https://challenges.cloudflare.com/**', (route) =>
+      route.fulfill({ contentType: 'text/javascript', body: "setTimeout(() => onOk('passou'), 50);" }),
+    );
+    await fillSignUp(page, 'lia_m');
+    await page.clock.runFor(500);
+    expect(await page.getByPlaceholder('Número de telefone').count()).toBe(0);
+    await send(page).click();
+    await page.getByText('Conta criada! Confirme seu e-mail para jogar partidas grátis.').waitFor();
+    expect(checked).toEqual(['passou']);
+  } finally {
+    settings.captcha = former.captcha;
+    settings.progressivePhoneVerification = former.progressive;
+    await captchaService.close();
+  }
 });

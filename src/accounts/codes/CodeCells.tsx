@@ -1,7 +1,6 @@
 import { useEffect, useRef, type RefObject } from 'react';
 import { StyleSheet, View, type TextInput as PlatformTextInput } from 'react-native';
 import { FieldError } from '../../theme/FieldError';
-import { colors } from '../../theme/tokens';
 import { CodeCell } from './CodeCell';
 import { OTP_CELL_COUNT } from './codeCellRules';
 import { subscribePaste } from './subscribePaste';
@@ -67,5 +66,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
   // One line of it has room above the next control, so that nothing jumps.
   errorPlace: { minHeight: 20, marginBottom: -12, paddingTop: 5 },
-  error: { color: colors.error, fontSize: 12, lineHeight: 15, fontWeight: '600' },
+  error: { fontSize: 12, lineHeight: 15 },
 });

@@ -1,5 +1,5 @@
+import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { AuthLink } from '../parts/AuthLink';
-import { useResendCountdown } from './useResendCountdown';
 
 interface ResendLinkProps {
   title: string;
@@ -11,7 +11,7 @@ interface ResendLinkProps {
 }
 
 export function ResendLink({ title, waitingTitle, readyAt, disabled = false, onPress }: ResendLinkProps) {
-  const seconds = useResendCountdown(readyAt);
+  const seconds = useSecondsUntil(readyAt);
   return (
     <AuthLink
       title={seconds > 0 ? waitingTitle(seconds) : title}

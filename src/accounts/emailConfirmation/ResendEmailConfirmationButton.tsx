@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
-import { FieldError } from '../../theme/FieldError';
+import { LiveText } from '../../theme/LiveText';
 import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
 import { useEmailResend } from './useEmailResend';
@@ -35,7 +35,7 @@ export function ResendEmailConfirmationButton({
         style={isLink ? styles.link : styles.button}
         textStyle={[styles.label, isLink && styles.linkLabel]}
       />
-      <FieldError text={note ?? ''} style={textStyle} />
+      <LiveText text={note} style={textStyle} />
     </View>
   );
 }

@@ -20,8 +20,6 @@ export const subscribeEmailResend = (listener: () => void): (() => void) => rese
 
 export const emailResendState = (): EmailResend => resend.getState();
 
-export const emailResendStatusNote = (): string | null => resend.getState().note;
-
 export const emailResendRemainingSec = (now = Date.now()): number =>
   Math.max(0, Math.ceil((resend.getState().deadline - now) / 1000));
 

@@ -4,7 +4,6 @@ import { IconGoogle } from '../../theme/brandIcons';
 import { Button } from '../../theme/Button';
 import { FieldError } from '../../theme/FieldError';
 import { Text } from '../../theme/Text';
-import { colors } from '../../theme/tokens';
 import { AccountClosedReactivationPanel } from '../reactivation/AccountClosedReactivationPanel';
 import { useGoogleSignIn } from '../useGoogleSignIn';
 
@@ -40,5 +39,5 @@ const styles = StyleSheet.create({
   or: { color: '#C9D6CE', fontSize: 13, lineHeight: 16 },
   button: { height: 50, paddingVertical: 0 },
   label: { fontSize: 15, lineHeight: 18 },
-  error: { color: colors.error, fontSize: 12, lineHeight: 15, fontWeight: '600', marginTop: 8 },
+  error: { marginTop: 8 },
 });

@@ -1,12 +1,8 @@
-import { StyleSheet, View } from 'react-native';
-import { Text } from '../../theme/Text';
+import { StyleSheet } from 'react-native';
+import { LiveText } from '../../theme/LiveText';
 
-/** What came of a form, in the place of its subtitle. Empty before that: only a known region is read aloud. */
-export const PageOutcome = ({ text }: { text: string }) => (
-  <View accessibilityLiveRegion="polite" collapsable={false}>
-    {text ? <Text style={styles.text}>{text}</Text> : null}
-  </View>
-);
+/** What came of a form, in the place of its subtitle. Empty before that. */
+export const PageOutcome = ({ text }: { text: string }) => <LiveText text={text} style={styles.text} />;
 
 const styles = StyleSheet.create({
   // A page's fields begin 28 below its title, a subtitle 6.

@@ -5,7 +5,6 @@ import { Button } from '../../theme/Button';
 import { FieldError } from '../../theme/FieldError';
 import { IconInfo } from '../../theme/icons';
 import { Notice, NoticeText } from '../../theme/Notice';
-import { colors } from '../../theme/tokens';
 import { useSingleRequest } from '../useSingleRequest';
 import { openAccountReactivationCodeScreen, requestAccountReactivationByEmail } from './accountReactivation';
 import {
@@ -60,5 +59,5 @@ export function AccountClosedReactivationPanel({ payload }: { payload: AccountCl
 
 const styles = StyleSheet.create({
   button: { height: 46, paddingVertical: 0, marginTop: 12 },
-  error: { color: colors.error, fontSize: 12, lineHeight: 15, fontWeight: '600', marginTop: 8 },
+  error: { marginTop: 8 },
 });

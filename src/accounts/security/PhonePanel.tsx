@@ -1,7 +1,7 @@
 import Mail from 'lucide-react-native/icons/mail';
 import { useRef } from 'react';
 import type { TextInput as PlatformTextInput } from 'react-native';
-import { useNow } from '../../theme/useNow';
+import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { PhoneField } from '../parts/PhoneField';
 import { CODE_LENGTH, formatMaskedPhone } from './accountSecurity';
 import { CodeField, PanelButton, PanelStep, PanelText, PinField } from './PanelControls';
@@ -23,8 +23,7 @@ interface EmailCodeButtonProps {
 
 /** Apart from the panel, for it is drawn anew with every second of the wait. */
 function EmailCodeButton({ variant, availableAt, isSending, onPress }: EmailCodeButtonProps) {
-  const secondsLeft = Math.max(0, Math.ceil((availableAt - Date.now()) / 1000));
-  useNow(secondsLeft > 0);
+  const secondsLeft = useSecondsUntil(availableAt);
   return (
     <PanelButton
       title={secondsLeft > 0 ? `Aguarde ${secondsLeft}s para reenviar` : 'Enviar código ao e-mail'}

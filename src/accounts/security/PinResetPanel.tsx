@@ -3,7 +3,6 @@ import { StyleSheet, View, type TextInput as PlatformTextInput } from 'react-nat
 import { FieldError } from '../../theme/FieldError';
 import { FormField } from '../../theme/FormField';
 import { IconLock } from '../../theme/icons';
-import { colors } from '../../theme/tokens';
 import { CodeField, PanelButton, PanelStep, PanelText, PinField } from './PanelControls';
 import { requestCurrentPhoneOtp } from './useAccountSecurity';
 import type { usePinReset } from './usePinReset';
@@ -123,5 +122,5 @@ export function PinResetPanel(props: PinResetPanelProps) {
 }
 
 const styles = StyleSheet.create({
-  error: { color: colors.error, fontSize: 14, lineHeight: 20, fontWeight: '600', marginTop: 8 },
+  error: { marginTop: 8 },
 });

@@ -1,4 +1,5 @@
 import type { UserRecord } from '../../store/userRecord';
+import { digitsOf } from '../../utils/digitsOf';
 
 /** Of every code and PIN that the player types. */
 export const CODE_LENGTH = 6;
@@ -72,8 +73,6 @@ export function formatMaskedPhone(phone: string | null | undefined): string {
   const start = number.length >= 9 ? number[0] : '';
   return `(${area}) ${start}${'*'.repeat(Math.min(number.length - 4, 5))}-${number.slice(-4)}`;
 }
-
-export const digitsOf = (text: string): string => text.replace(/\D/g, '');
 
 /** What the server says about its work, or else the app's own words. */
 export const textOr = (value: unknown, fallback: string): string =>

@@ -3,8 +3,8 @@ import { resetStackTo } from '../../navigation/navigationRef';
 import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
 import { confirmAsync } from '../../theme/confirmAsync';
-import { useAccountClosure } from './useAccountClosure';
 import { useSingleRequest } from '../useSingleRequest';
+import { useAccountClosure } from './useAccountClosure';
 
 jest.mock('../../services/api', () => ({ api: { post: jest.fn() } }));
 jest.mock('../../navigation/navigationRef', () => ({ resetStackTo: jest.fn() }));

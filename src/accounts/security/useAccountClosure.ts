@@ -6,9 +6,10 @@ import { keyForContent, type ContentKey } from '../../services/idempotencyKeys';
 import { useAuthStore } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
 import { confirmAsync } from '../../theme/confirmAsync';
-import { CODE_LENGTH, digitsOf, textOr } from './accountSecurity';
-import type { AccountSecurity } from './useAccountSecurity';
+import { digitsOf } from '../../utils/digitsOf';
 import { useSingleRequest } from '../useSingleRequest';
+import { CODE_LENGTH, textOr } from './accountSecurity';
+import type { AccountSecurity } from './useAccountSecurity';
 
 interface ConfirmReply {
   closed?: unknown;

@@ -6,13 +6,13 @@ import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
 import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
+import { useSingleRequest } from '../useSingleRequest';
 import {
   accountSecurityFlags,
   readClosureStatus,
   type ClosureStatus,
   type SecurityPanel,
 } from './accountSecurity';
-import { useSingleRequest } from '../useSingleRequest';
 
 /** The proof that several panels ask for. May be asked for again at once: the server limits it. */
 export async function requestCurrentPhoneOtp(): Promise<void> {

@@ -5,9 +5,10 @@ import { toast } from '../../store/toast.store';
 import type { UserRecord } from '../../store/userRecord';
 import { serverErrorText } from '../../utils/serverErrorText';
 import { hasEmailForm, normalizeEmail } from '../model/emailRules';
-import { CODE_LENGTH, digitsOf, MIN_CODE_LENGTH, textOr } from './accountSecurity';
-import type { AccountSecurity } from './useAccountSecurity';
+import { digitsOf } from '../../utils/digitsOf';
 import { useSingleRequest } from '../useSingleRequest';
+import { CODE_LENGTH, MIN_CODE_LENGTH, textOr } from './accountSecurity';
+import type { AccountSecurity } from './useAccountSecurity';
 
 type SavedProfile = UserRecord & { message?: unknown };
 

@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
-import { usePhoneChange } from './usePhoneChange';
 import { useSingleRequest } from '../useSingleRequest';
+import { usePhoneChange } from './usePhoneChange';
 
 jest.mock('../../services/api', () => ({ api: { post: jest.fn() } }));
 const mockPost = api.post as jest.Mock;

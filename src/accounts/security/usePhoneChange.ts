@@ -3,9 +3,10 @@ import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
 import { internationalPhone } from '../../utils/phone';
-import { CODE_LENGTH, digitsOf } from './accountSecurity';
-import type { AccountSecurity } from './useAccountSecurity';
+import { digitsOf } from '../../utils/digitsOf';
 import { useSingleRequest } from '../useSingleRequest';
+import { CODE_LENGTH } from './accountSecurity';
+import type { AccountSecurity } from './useAccountSecurity';
 
 const EMAIL_CODE_COOLDOWN_MS = 30_000;
 const NOTHING_TYPED = { newPhone: '', newPhoneCode: '', currentPhoneCode: '', emailCode: '', pin: '' };

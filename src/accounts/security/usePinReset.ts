@@ -3,7 +3,8 @@ import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
 import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
-import { CODE_LENGTH, digitsOf, MIN_CODE_LENGTH, textOr } from './accountSecurity';
+import { digitsOf } from '../../utils/digitsOf';
+import { CODE_LENGTH, MIN_CODE_LENGTH, textOr } from './accountSecurity';
 import type { AccountSecurity } from './useAccountSecurity';
 
 type Channel = 'sms' | 'email';

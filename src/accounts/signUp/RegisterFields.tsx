@@ -9,6 +9,7 @@ import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { isValidCpf } from '../../utils/cpf';
+import { digitsOf } from '../../utils/digitsOf';
 import { nicknameCheckText } from '../model/nickname';
 import { NicknameMark } from '../parts/NicknameMark';
 import { useNicknameCheck } from '../useNicknameCheck';
@@ -80,7 +81,7 @@ function NicknameEntry({ ownNickname, ...entry }: EntryProps & { ownNickname?: s
 
 function CpfEntry(entry: EntryProps) {
   const { form } = entry;
-  const isValid = useStore(form, ({ values }) => isValidCpf(values.cpf.replace(/\D/g, '')));
+  const isValid = useStore(form, ({ values }) => isValidCpf(digitsOf(values.cpf)));
   const isConfirmed = useStore(form, (state) => state.isCpfConfirmed);
   const confirm = () => {
     sfx.buttonClick();

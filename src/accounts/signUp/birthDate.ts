@@ -1,3 +1,5 @@
+import { digitsOf } from '../../utils/digitsOf';
+
 const DIGITS = 8;
 const MINUTE_MS = 60_000;
 
@@ -10,7 +12,7 @@ export interface CalendarDate {
 
 /** As far as it is typed: 31/01/2000. */
 export function formatBirthDateInput(text: string): string {
-  const digits = text.replace(/\D/g, '').slice(0, DIGITS);
+  const digits = digitsOf(text).slice(0, DIGITS);
   return [digits.slice(0, 2), digits.slice(2, 4), digits.slice(4)].filter(Boolean).join('/');
 }
 

@@ -1,6 +1,8 @@
 import { Keyboard } from 'react-native';
 import { createStore } from 'zustand/vanilla';
+import { clampReferralCodeInput } from '../../referral/referralCode';
 import { formatCpfMask, isValidCpf } from '../../utils/cpf';
+import { digitsOf } from '../../utils/digitsOf';
 import { formatPhone } from '../../utils/phone';
 import { clampNicknameInput, NICKNAME_CHECKING, type NicknameCheck } from '../model/nickname';
 import { formatBirthDateInput } from './birthDate';
@@ -18,8 +20,6 @@ interface RegisterFormState {
 interface Focusable {
   focus: () => void;
 }
-
-const REFERRAL_CODE_MAX_LENGTH = 16;
 
 const EMPTY: RegisterFormValues = {
   name: '',
@@ -40,7 +40,7 @@ const MASKS: { [Field in RegisterField]?: (text: string) => string } = {
   phone: formatPhone,
   cpf: formatCpfMask,
   dob: formatBirthDateInput,
-  referralCode: (text) => text.replace(/\s/g, '').toUpperCase().slice(0, REFERRAL_CODE_MAX_LENGTH),
+  referralCode: clampReferralCodeInput,
 };
 
 /**
@@ -82,7 +82,7 @@ export function createRegisterForm(phone: string) {
     /** Whether the CPF is one; nobody is asked whose it is. */
     confirmCpf(): boolean {
       const { values, errors } = store.getState();
-      const isCpfConfirmed = isValidCpf(values.cpf.replace(/\D/g, ''));
+      const isCpfConfirmed = isValidCpf(digitsOf(values.cpf));
       store.setState({ isCpfConfirmed, errors: { ...errors, cpf: isCpfConfirmed ? '' : 'CPF inválido' } });
       return isCpfConfirmed;
     },

@@ -1,9 +1,8 @@
-import { randomUuid } from '../../platform/randomSource';
 import { normalizeReferralCode } from '../../referral/referralCode';
-import { keyForContent, type ContentKey } from '../../services/idempotencyKeys';
+import { createIdempotencyKey, keyForContent, type ContentKey } from '../../services/idempotencyKeys';
 import type { AuthSession } from '../../store/userRecord';
 import { getStoredAcquisition } from '../../utils/acquisition';
-import { isValidCpf } from '../../utils/cpf';
+import { digitsOf } from '../../utils/digitsOf';
 import { internationalPhone } from '../../utils/phone';
 import { normalizeEmail } from '../model/emailRules';
 import { normalizeNickname } from '../model/nickname';
@@ -24,10 +23,9 @@ interface PendingSignUp {
 
 export type RegisterReply = AuthSession | PendingSignUp;
 
-const confirmedCpf = ({ values, isCpfConfirmed }: FilledForm): string | undefined => {
-  const digits = values.cpf.replace(/\D/g, '');
-  return isCpfConfirmed && isValidCpf(digits) ? digits : undefined;
-};
+/** Confirmed is only a CPF that is one. */
+const confirmedCpf = ({ values, isCpfConfirmed }: FilledForm): string | undefined =>
+  isCpfConfirmed ? digitsOf(values.cpf) : undefined;
 
 const dateOfBirth = ({ dob }: RegisterFormValues): string | undefined => {
   const date = parseBirthDate(dob);
@@ -63,8 +61,7 @@ export function buildProfileCompletionRequest(form: FilledForm, shown: readonly 
   };
 }
 
-const newRegisterIdempotencyKey = (): string =>
-  randomUuid() ?? `reg-${Date.now()}-${Math.random().toString(36).slice(2, 12)}`;
+const newRegisterIdempotencyKey = (): string => createIdempotencyKey('reg');
 
 /**
  * The same content keeps its key until it has got through, so that a lost reply and a second try make one account.
