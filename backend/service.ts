@@ -4,9 +4,10 @@ import { AttemptLimit } from './accounts/attemptLimit';
 import { MailedLinks } from './accounts/mailedLinks';
 import { OneTimeCodes } from './accounts/oneTimeCodes';
 import { Sessions } from './accounts/sessions';
-import type { Clock } from './clock';
+import { stoppable, type Clock, type StoppableClock } from './clock';
 import type { Diagnostics } from './http/analytics';
 import { Inbox } from './inbox';
+import { Matches } from './match/matches';
 import { Ledger } from './money/ledger';
 import { seededRandom } from './seededRandom';
 import { settings } from './settings';
@@ -27,16 +28,22 @@ export class Service {
   readonly players = new Players();
   readonly plannedReplies = new PlannedReplies();
   readonly diagnostics: Diagnostics = { clientErrors: new Map(), tableTraces: [], socketReasons: [] };
-  /** By player id. */
+  readonly matches: Matches;
+  /** Games that are not played here, by player id. */
   readonly activeGames = new Map<string, ActiveGame>();
 
   private readonly lines = new Map<string, Line>();
   private readonly lineLuck: () => number;
 
+  readonly clock: StoppableClock;
+
   constructor(
-    readonly clock: Clock,
+    realClock: Clock,
     readonly random: () => number,
+    pauses = 1,
   ) {
+    const clock = stoppable(realClock);
+    this.clock = clock;
     this.accounts = new Accounts(clock);
     this.sessions = new Sessions(clock);
     this.ledger = new Ledger(clock);
@@ -46,6 +53,7 @@ export class Service {
     this.pinTries = new AttemptLimit(clock, settings.pinAttempts);
     // Of its own, so that a shaky line never changes what is dealt.
     this.lineLuck = seededRandom(random() * 2 ** 32);
+    this.matches = new Matches(this, pauses);
   }
 
   line(playerId: string): Line {
@@ -63,6 +71,7 @@ export class Service {
 
   /** Nothing arrives after the end. */
   stop(): void {
+    this.clock.stop();
     for (const line of this.lines.values()) line.cut(Infinity);
   }
 }

@@ -1,3 +1,5 @@
+import type { GameMode } from '../src/utils/gameModes';
+
 // Under a name of its own: Expo's compiler rewrites the app's settings where they are read from `process.env`.
 const environment = process.env;
 
@@ -51,4 +53,18 @@ export const settings = {
   /** After this a closed account comes back through the support only. */
   reactivationMs: 180 * DAY_MS,
   pinResetBlockMs: DAY_MS,
+
+  gameModes: ['INDIVIDUAL_1V1', 'FFA_4P', 'DOUBLES_SOLO', 'DOUBLES_2V2'] as readonly GameMode[],
+  /** Reais. */
+  stakes: [0, 2, 5, 10, 25],
+  houseEdgePercent: 10,
+  turnMs: 30_000,
+  /** Each player's own, for a whole match; it runs when the time of a turn is up. */
+  timeReserveMs: 90_000,
+  disconnectGraceMs: MINUTE_MS,
+  ffaDisconnectGraceMs: 3 * MINUTE_MS,
+  /** Clients pass for a hand without a play; the table does it for one that is not there. */
+  absentPassMs: 5000,
+  /** How long a round's result stands before the next deal, or before the match result. */
+  roundResultMs: { won: 5200, blocked: 7000, lastWon: 4000, lastBlocked: 4500 },
 };

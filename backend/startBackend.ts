@@ -7,6 +7,9 @@ import { systemClock, type Clock } from './clock';
 import type { Diagnostics } from './http/analytics';
 import { createHttpServer } from './http/server';
 import type { InboxMessage } from './inbox';
+import { HOUSE_PLAYERS } from './match/housePlayers';
+import type { Match } from './match/match';
+import type { NewMatch } from './match/seating';
 import { Service } from './service';
 import { settings } from './settings';
 import { createSocketServer } from './socket/server';
@@ -21,6 +24,8 @@ export interface BackendOptions {
   clock?: Clock;
   /** Deals and plays; tokens and codes never come from it. */
   random?: () => number;
+  /** A factor for the service's own pauses, such as thinking and the time between rounds; 0 leaves them out. */
+  pauses?: number;
   /** The folder of the built web app. */
   webApp?: string;
 }
@@ -32,7 +37,9 @@ export interface Backend {
   addPlayer: (player: NewAccount & { realCents?: number }) => Promise<Account>;
   /** Bans, closes or restricts an account, or changes whatever else stands in it. */
   changePlayer: (playerId: string, changes: AccountChanges) => void;
-  /** What GET /game/active tells the player. */
+  /** Seats players at a table. The match is the authority itself, with all that players do not see. */
+  startMatch: (match: NewMatch) => { gameId: string; match: Match };
+  /** What GET /game/active tells a player who is at no table. */
   setActiveGame: (playerId: string, game: ActiveGame | null) => void;
   /** Tells the player something that would take long to bring about. */
   send: (playerId: string, event: string, payload: object) => void;
@@ -64,8 +71,8 @@ async function addPlayer(
 }
 
 export async function startBackend(options: BackendOptions = {}): Promise<Backend> {
-  const { port = settings.port, clock = systemClock, random = Math.random, webApp = BUILT_WEB_APP } = options;
-  const service = new Service(clock, random);
+  const { port = settings.port, clock = systemClock, random = Math.random, pauses = 1 } = options;
+  const service = new Service(clock, random, pauses);
   await Promise.all(
     DEMO_PLAYERS.map((player) =>
       addPlayer(service, {
@@ -75,7 +82,9 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     ),
   );
 
-  const http = await createHttpServer(service, webApp);
+  for (const player of HOUSE_PLAYERS) service.matches.hire(await addPlayer(service, player));
+
+  const http = await createHttpServer(service, options.webApp ?? BUILT_WEB_APP);
   const sockets = createSocketServer(http.server, service);
   await http.listen({ port, host: '127.0.0.1' });
 
@@ -90,6 +99,10 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     },
     addPlayer: (player) => addPlayer(service, player),
     changePlayer: (playerId, changes) => service.accounts.change(playerId, changes),
+    startMatch: (wanted) => {
+      const match = service.matches.start(wanted);
+      return { gameId: match.id, match };
+    },
     setActiveGame: (playerId, game) => {
       if (game) service.activeGames.set(playerId, game);
       else service.activeGames.delete(playerId);

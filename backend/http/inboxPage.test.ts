@@ -46,6 +46,19 @@ test('shows the players of this machine, and troubles the line that was asked fo
   expect((await visit({ host })).page).not.toContain('aria-pressed="true"');
 });
 
+test('seats a player at a table, for what the player can pay', async () => {
+  const { host } = new URL(backend.url);
+  const { id } = await backend.addPlayer({ name: 'Rosa', realCents: 300 });
+  const sit = async (stake: string) => {
+    const origin = backend.url;
+    await visit({ host, origin }, { player: id, seat: '', mode: 'FFA_4P', stake });
+    return (await visit({ host })).page.includes('Individual 4P, R$');
+  };
+  expect(await sit('5')).toBe(false);
+  expect(await sit('2')).toBe(true);
+  expect(await sit('2')).toBe(true);
+});
+
 test('links of a message can be opened and codes copied, whatever else stands in it', async () => {
   const { host } = new URL(backend.url);
   await callApi(backend, '/auth/forgot-password', { body: { email: 'ze@pedravox.example' } });

@@ -3,6 +3,7 @@ import type { Service } from '../service';
 import { bodyOf, text } from './bodySchema';
 import { renderInbox } from './inboxPageHtml';
 import { makeTrouble } from './playerTroubles';
+import { takeTableSeat } from './tableSeat';
 
 export const INBOX_PATH = '/caixa-de-entrada';
 
@@ -15,7 +16,7 @@ function isFromThisMachine({ ip, headers: { host = '', origin } }: FastifyReques
   return LOOPBACK_ADDRESSES.includes(ip) && LOOPBACK_HOSTS.test(host) && isOwnPage;
 }
 
-/** The texts and e-mails that the service has sent, and some bad luck for each player. */
+/** The texts and e-mails that the service has sent; for each player a seat at a table, and some bad luck. */
 export function inboxPage(server: FastifyInstance, service: Service): void {
   server.addContentTypeParser(
     'application/x-www-form-urlencoded',
@@ -35,7 +36,10 @@ export function inboxPage(server: FastifyInstance, service: Service): void {
     INBOX_PATH,
     { schema: bodyOf({ player: text(64) }) },
     async ({ body }, reply) => {
-      if (service.accounts.find(body.player)) makeTrouble(service, body.player, body);
+      if (service.accounts.find(body.player)) {
+        makeTrouble(service, body.player, body);
+        takeTableSeat(service, body.player, body);
+      }
       return reply.redirect(INBOX_PATH, 303);
     },
   );

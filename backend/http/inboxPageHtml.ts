@@ -6,6 +6,7 @@ import type { InboxMessage } from '../inbox';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { LINE_SWITCHES, ACCOUNT_ACTIONS } from './playerTroubles';
+import { renderTableSeat } from './tableSeat';
 
 const STYLE = readFileSync(path.join(__dirname, 'inboxPage.css'), 'utf8');
 
@@ -57,6 +58,7 @@ function renderPlayer(service: Service, account: Account): string {
       <div><b>${escapeHtml(account.name)}</b><small>${escapeHtml(account.email || account.phone)}</small></div>
       ${service.players.isConnected(account.id) ? '<em>conectado</em>' : ''}
     </header>
+    <fieldset><legend>Mesa</legend>${renderTableSeat(service, account.id)}</fieldset>
     <fieldset><legend>Linha</legend>${switches.join('')}</fieldset>
     <fieldset><legend>Conta</legend>${actions.join('')}</fieldset>
   </form>`;
@@ -79,6 +81,7 @@ export const renderInbox = (service: Service): string => `<!doctype html>
     </p>
     ${service.accounts
       .all()
+      .filter((account) => !service.matches.isOfTheHouse(account))
       .map((account) => renderPlayer(service, account))
       .join('')}
   </main>

@@ -1,7 +1,7 @@
 import type { Socket } from 'socket.io';
 import type { Line } from '../trouble/line';
 
-type Payload = Record<string, unknown>;
+export type Payload = Record<string, unknown>;
 type Answer = (reply: object) => void;
 
 const isRecord = (value: unknown): value is Payload => typeof value === 'object' && value !== null;

@@ -3,6 +3,7 @@ import { Server, type Socket } from 'socket.io';
 import type { Service } from '../service';
 import { connEvents } from './conn';
 import { Connection } from './connection';
+import { gameEvents } from './game';
 import { admit, refusal } from './handshake';
 
 /** What an ordered refusal is asked for by: the path on which sockets connect. */
@@ -39,6 +40,7 @@ export function createSocketServer(http: HttpServer, service: Service): Server {
     const connection = new Connection(playerId, socket, service.line(playerId));
     service.players.add(connection);
     connEvents(connection);
+    gameEvents(connection, service);
   });
   return server;
 }

@@ -1,22 +1,13 @@
 import { useEffect, useState } from 'react';
-import { Dimensions, Platform, StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { useSettingsStore } from '../store/settings.store';
-import { BlurModal } from '../theme/BlurModal';
-import { DialogBackdrop } from '../theme/DialogBackdrop';
-import { CachedImage } from '../theme/CachedImage';
-import { DialogTitle } from '../theme/DialogTitle';
-import { EdgePressable } from '../theme/EdgePressable';
-import { FadingScroll } from '../theme/FadingScroll';
 import { GradientToggle } from '../theme/GradientToggle';
-import { IconX } from '../theme/icons';
-import { modalCardStyle } from '../theme/modalSizing';
-import { sfx } from '../theme/sound/sfx';
 import { Text } from '../theme/Text';
-import { colors, fonts, radius, shadows } from '../theme/tokens';
 import { LocationPermissionRow } from './parts/LocationPermissionRow';
+import { SETTINGS_ROW, SettingsDialog } from './SettingsDialog';
 import { settingsSections } from './settingsSections';
 
-const { setSoundOn, setShowTilePlacementFx, loadFromStorage } = useSettingsStore.getState();
+const { setShowTilePlacementFx, loadFromStorage } = useSettingsStore.getState();
 
 interface SettingsModalProps {
   visible: boolean;
@@ -24,107 +15,29 @@ interface SettingsModalProps {
 }
 
 export function SettingsModal({ visible, onClose }: SettingsModalProps) {
-  const soundOn = useSettingsStore((state) => state.soundOn);
   const showTilePlacementFx = useSettingsStore((state) => state.showTilePlacementFx);
   // Held here, for the rows go away with every closing.
   const [locationGranted, setLocationGranted] = useState(false);
   useEffect(() => void loadFromStorage(), []);
-  // The phone's back key leaves the dialog open.
-  const closeByBrowser = Platform.OS === 'web' ? onClose : undefined;
 
   return (
-    <BlurModal visible={visible} animationType="fade" onRequestClose={closeByBrowser}>
-      <View style={styles.layer}>
-        <DialogBackdrop color="rgba(0,0,0,0.65)" onPress={onClose} />
-        <View style={styles.card}>
-          <CachedImage
-            source={require('../../assets/images/modal-bg-soft.png')}
-            accessible={false}
-            style={styles.texture}
-          />
-          <View style={styles.header}>
-            <View style={styles.headerStart} />
-            <DialogTitle numberOfLines={1} style={styles.title}>
-              Configurações
-            </DialogTitle>
-            <EdgePressable
-              accessibilityLabel="Fechar configurações"
-              hitSlop={9}
-              onPress={() => {
-                sfx.buttonClick();
-                onClose();
-              }}
-            >
-              <IconX size={26} />
-            </EdgePressable>
-          </View>
-          <FadingScroll color={colors.bgCard} contentContainerStyle={styles.rows}>
-            <View style={styles.row}>
-              <Text style={styles.label}>Som:</Text>
-              <GradientToggle
-                kind="sound"
-                accessibilityLabel="Som"
-                value={soundOn}
-                onValueChange={setSoundOn}
-              />
-            </View>
-            <View style={styles.row}>
-              <Text style={styles.label}>Mostrar efeitos de colocação:</Text>
-              <GradientToggle
-                accessibilityLabel="Mostrar efeitos de colocação"
-                value={showTilePlacementFx}
-                onValueChange={setShowTilePlacementFx}
-              />
-            </View>
-            {settingsSections().map(({ name, Section }) => (
-              <Section key={name} rowStyle={styles.row} labelStyle={styles.label} />
-            ))}
-            <LocationPermissionRow
-              rowStyle={styles.row}
-              labelStyle={styles.label}
-              granted={locationGranted}
-              onGranted={() => setLocationGranted(true)}
-            />
-          </FadingScroll>
-        </View>
+    <SettingsDialog visible={visible} onClose={onClose}>
+      <View style={SETTINGS_ROW.rowStyle}>
+        <Text style={SETTINGS_ROW.labelStyle}>Mostrar efeitos de colocação:</Text>
+        <GradientToggle
+          accessibilityLabel="Mostrar efeitos de colocação"
+          value={showTilePlacementFx}
+          onValueChange={setShowTilePlacementFx}
+        />
       </View>
-    </BlurModal>
+      {settingsSections().map(({ name, Section }) => (
+        <Section key={name} {...SETTINGS_ROW} />
+      ))}
+      <LocationPermissionRow
+        {...SETTINGS_ROW}
+        granted={locationGranted}
+        onGranted={() => setLocationGranted(true)}
+      />
+    </SettingsDialog>
   );
 }
-
-const styles = StyleSheet.create({
-  layer: { flex: 1, justifyContent: 'center' },
-  card: modalCardStyle('normal', {
-    ...shadows.card,
-    maxHeight: Math.round(Dimensions.get('window').height * 0.85),
-    gap: 6,
-    padding: 14,
-    paddingBottom: 0,
-    borderRadius: radius.xl,
-    borderWidth: 3,
-    borderColor: '#BBFF00',
-    backgroundColor: colors.bgCard,
-  }),
-  texture: {
-    position: 'absolute',
-    left: '-20%',
-    top: '-20%',
-    width: '140%',
-    height: '140%',
-    opacity: 0.12,
-    pointerEvents: 'none',
-  },
-  header: { flexDirection: 'row', alignItems: 'center' },
-  headerStart: { width: 26 },
-  title: {
-    flex: 1,
-    color: '#fff',
-    fontSize: fonts.sizes.xxxl,
-    fontWeight: '800',
-    letterSpacing: -1,
-    textAlign: 'center',
-  },
-  rows: { gap: 6, paddingBottom: 14 },
-  row: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 4 },
-  label: { flex: 1, color: '#fff', fontSize: fonts.sizes.xl, fontWeight: '800' },
-});

@@ -30,9 +30,12 @@ export const loadRootHosts = loadAfterServices(async () => ({
   default: (await import('./RootHosts')).RootHosts,
 }));
 
-export const loadFrameHosts = loadAfterServices(async () => ({
-  default: (await import('./FrameHosts')).FrameHosts,
-}));
+export const loadFrameHosts = loadAfterServices(async () => {
+  const { FrameHosts } = await import('./FrameHosts');
+  const { registerSettingsSections } = await import('./registerSettingsSections');
+  registerSettingsSections();
+  return { default: FrameHosts };
+});
 
 /** How the splash finds the first real screen. */
 export const loadFirstRoute = loadAfterServices(() => import('./splash/firstRoute'));

@@ -64,6 +64,10 @@ export const routeTable: Partial<Record<RouteName, Route>> = {
   AccountSecurity: screen(
     async () => (await import('../accounts/AccountSecurityScreen')).AccountSecurityScreen,
   ),
+  Game: screen(async () => (await import('../table/GameRoute')).GameRoute, {
+    ...NO_WAY_BACK,
+    title: 'Partida · Pedravox',
+  }),
   Main: lobby,
   ModeSelect: lobby,
 };

@@ -1,4 +1,6 @@
 import { create } from 'zustand';
+import type { GameResult, RoundBanner } from '../table/rules/resultTypes';
+import type { GameState, SelectedTile } from '../table/rules/types';
 import type { GameMode } from '../utils/gameModes';
 
 /** "found" from the proposal until the player is at the table or free again. */
@@ -26,38 +28,32 @@ export interface MatchProposal {
   playerCount?: number;
 }
 
-/** What all others need of the open table. */
-export interface OpenGame {
-  id: string;
-  status: 'waiting' | 'playing' | 'finished';
-}
-
-interface GameState {
-  currentGame: OpenGame | null;
+interface HeldGame {
+  currentGame: GameState | null;
   /** Server time minus device time. */
   serverOffsetMs: number;
   queueStatus: QueueStatus;
   matchProposal: MatchProposal | null;
   /** Outlives the table, so that play again knows the last stake. */
   lastQueue: QueueParams | null;
-  selectedTile: object | null;
-  roundBanner: object | null;
-  gameResult: object | null;
+  selectedTile: SelectedTile | null;
+  roundBanner: RoundBanner | null;
+  gameResult: GameResult | null;
 }
 
 interface GameActions {
-  setGame: (game: OpenGame | null) => void;
+  setGame: (game: GameState | null) => void;
   setServerOffsetMs: (offset: number) => void;
   setQueueStatus: (status: QueueStatus) => void;
   setMatchProposal: (proposal: MatchProposal | null) => void;
   setLastQueue: (queue: QueueParams | null) => void;
-  setSelectedTile: (tile: object | null) => void;
-  setRoundBanner: (banner: object | null) => void;
-  setGameResult: (result: object | null) => void;
+  setSelectedTile: (tile: SelectedTile | null) => void;
+  setRoundBanner: (banner: RoundBanner | null) => void;
+  setGameResult: (result: GameResult | null) => void;
   clearGame: () => void;
 }
 
-const NO_GAME: Omit<GameState, 'lastQueue'> = {
+const NO_GAME: Omit<HeldGame, 'lastQueue'> = {
   currentGame: null,
   serverOffsetMs: 0,
   queueStatus: 'idle',
@@ -67,7 +63,7 @@ const NO_GAME: Omit<GameState, 'lastQueue'> = {
   gameResult: null,
 };
 
-export const useGameStore = create<GameState & GameActions>((set) => ({
+export const useGameStore = create<HeldGame & GameActions>((set) => ({
   ...NO_GAME,
   lastQueue: null,
   setGame: (currentGame) => set({ currentGame }),

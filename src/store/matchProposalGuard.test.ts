@@ -1,4 +1,5 @@
 import { currentRouteName } from '../navigation/navigationRef';
+import type { GameState } from '../table/rules/types';
 import { useGameStore, type MatchProposal } from './game.store';
 import { applyMatchProposalIfAllowed, markMatchProposalTerminal } from './matchProposalGuard';
 
@@ -41,6 +42,6 @@ test.each([
   ['a navigator that is not ready', null, 'finished', true],
 ] as const)('with %s', (_, route, status, isAllowed) => {
   jest.mocked(currentRouteName).mockReturnValue(route);
-  useGameStore.getState().setGame({ id: 'table', status });
+  useGameStore.getState().setGame({ id: 'table', status } as GameState);
   expect(propose('next')).toBe(isAllowed);
 });

@@ -1,3 +1,4 @@
+import type { GameState } from '../../src/table/rules/types';
 import { launchApp, newPhone } from '../helpers/launchApp';
 import { startService, type TestService } from '../helpers/startService';
 
@@ -73,7 +74,7 @@ test.each(['ana', 'bia'] as const)(
     const { useGameStore } =
       require('../../src/store/game.store') as typeof import('../../src/store/game.store');
     const socket = await connectSocket();
-    useGameStore.getState().setGame({ id: 'table', status: 'playing' });
+    useGameStore.getState().setGame({ id: 'table', status: 'playing' } as GameState);
     const farewell = app.holdReply('/auth/logout');
     const leaving = app.auth.getState().logout();
     await farewell.answered;

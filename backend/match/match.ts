@@ -1,0 +1,256 @@
+import { randomUUID } from 'node:crypto';
+import type { Scores } from '../../src/table/rules/types';
+import { settings } from '../settings';
+import { Absences } from './absences';
+import type { ForfeitReason, MatchEvents, MatchPlayer, MatchRules, MatchSetup } from './matchSetup';
+import { findPlay, type MoveAnswer, type MoveRequest } from './moveRequest';
+import {
+  dealRound,
+  drawTile,
+  leaveRound,
+  legalPlays,
+  mayDraw,
+  passTurn,
+  playTile,
+  resultOf,
+  teamOfSeat,
+  type Round,
+  type RoundResult,
+} from './round';
+import { roundEnd, roundPauseMs } from './roundEnd';
+import { tableView } from './tableView';
+import { TurnClock } from './turnClock';
+
+/** How long a duo hand that cannot play stays on turn: the eye has to see whose it is. */
+const AUTO_PASS_MS = 900;
+
+const RESERVE_WARNING = 'Seu tempo de jogada acabou e a reserva está correndo. Jogue agora!';
+
+/** The authority over one table: takes what players do, and tells them what comes of it. */
+export class Match {
+  readonly id = randomUUID();
+  readonly rules: MatchRules;
+  /** By seat. A duo player holds two. */
+  readonly seats: readonly MatchPlayer[];
+  readonly scores: Scores;
+  readonly turnClock: TurnClock;
+  readonly absences: Absences;
+  /** Who has left or lost by time, and how. */
+  readonly forfeits = new Map<string, ForfeitReason>();
+
+  round: Round;
+  roundNumber = 1;
+  stage: 'playing' | 'result' | 'over' = 'playing';
+  winnerTeam: number | null = null;
+  /** Rises with everything that is shown to the table. */
+  seq = 0;
+  private markEnded!: () => void;
+  readonly ended = new Promise<void>((resolve) => (this.markEnded = resolve));
+
+  private readonly acceptedMoves = new Set<string>();
+  private isAttended = false;
+  /** What the match does next by itself: a pass, or the next deal. */
+  private nextStep: unknown = null;
+
+  constructor(
+    private readonly setup: MatchSetup,
+    private readonly events: MatchEvents,
+  ) {
+    const { players, rules, clock } = setup;
+    this.rules = rules;
+    this.seats = rules.mode === 'DOUBLES_SOLO' ? [...players, ...players] : players;
+    this.scores = Object.fromEntries(this.seats.map((_, seat) => [teamOfSeat(rules.mode, seat), 0]));
+    this.turnClock = new TurnClock(clock, {
+      onReserve: (playerId) => this.startReserve(playerId),
+      onTimeUp: (playerId) => this.forfeit(playerId, 'AFK_TIMEOUT'),
+    });
+    const graceMs = rules.mode === 'FFA_4P' ? settings.ffaDisconnectGraceMs : settings.disconnectGraceMs;
+    this.absences = new Absences(clock, graceMs, (playerId) => this.forfeit(playerId, 'DISCONNECT_TIMEOUT'));
+    this.round = this.deal(null);
+  }
+
+  start(): void {
+    this.beginTurn();
+  }
+
+  /** Everybody at the table, each once. */
+  people(): MatchPlayer[] {
+    return [...new Set(this.seats)];
+  }
+
+  teamOf(playerId: string): number {
+    const seat = this.seats.findIndex(({ id }) => id === playerId);
+    return teamOfSeat(this.rules.mode, seat);
+  }
+
+  now(): number {
+    return this.setup.clock.now();
+  }
+
+  /** Still plays: has not left, and the match is not over. */
+  isIn(playerId: string): boolean {
+    const holdsSeat = this.seats.some(({ id }) => id === playerId);
+    return holdsSeat && this.stage !== 'over' && !this.forfeits.has(playerId);
+  }
+
+  /** Only duo players name a seat. */
+  isTurnOf(playerId: string, seat?: unknown): boolean {
+    const { turn } = this.round;
+    return this.stage === 'playing' && this.seats[turn].id === playerId && (seat ?? turn) === turn;
+  }
+
+  play(playerId: string, request: MoveRequest): MoveAnswer {
+    const { clientMoveId } = request;
+    if (typeof clientMoveId !== 'string') return { ok: false, code: 'MOVE_REJECTED' };
+    // Who missed the answer asks again, perhaps when the round or the match has moved on.
+    const key = `${playerId} ${clientMoveId}`;
+    if (this.acceptedMoves.has(key)) return { ok: true };
+    const play = findPlay(this, playerId, request);
+    if (typeof play === 'string') return { ok: false, code: play };
+    this.acceptedMoves.add(key);
+    this.goOn(playTile(this.round, play));
+    return { ok: true };
+  }
+
+  /** A pass names no turn and can come late or twice: it counts where the hand on turn has no play. */
+  pass(playerId: string, seat?: unknown): void {
+    if (this.isTurnOf(playerId, seat) && legalPlays(this.round).length === 0) this.goOn(passTurn(this.round));
+  }
+
+  draw(playerId: string): void {
+    if (!this.isTurnOf(playerId) || !mayDraw(this.round)) return;
+    this.round = drawTile(this.round);
+    this.showTable();
+    this.awaitAction();
+  }
+
+  leave(playerId: string): void {
+    this.forfeit(playerId, 'PLAYER_LEFT');
+  }
+
+  /** The player has no connection; the clock of the table keeps running. */
+  miss(playerId: string): void {
+    if (!this.isIn(playerId)) return;
+    this.tell('game:player_disconnected', { userId: playerId, deadlineAt: this.absences.begin(playerId) });
+    this.showTable();
+  }
+
+  welcome(playerId: string): void {
+    this.isAttended = true;
+    if (!this.absences.end(playerId)) return;
+    this.tell('game:player_reconnected', { userId: playerId });
+    this.showTable();
+  }
+
+  private deal(opener: number | null): Round {
+    const { mode, variant, canDraw } = this.rules;
+    const outSeats = this.seats.flatMap(({ id }, seat) => (this.forfeits.has(id) ? seat : []));
+    const seats = this.seats.length;
+    return dealRound({ mode, variant, canDraw, random: this.setup.random, seats, opener, outSeats });
+  }
+
+  private goOn(round: Round): void {
+    this.round = round;
+    const result = resultOf(round);
+    if (result) this.endRound(result);
+    else this.beginTurn();
+  }
+
+  private beginTurn(): void {
+    this.turnClock.start(this.seats[this.round.turn].id);
+    this.showTable();
+    this.awaitAction();
+  }
+
+  private awaitAction(): void {
+    const { round, setup } = this;
+    setup.clock.clearTimer(this.nextStep);
+    if (legalPlays(round).length === 0 && !mayDraw(round)) {
+      const isDuo = this.rules.mode === 'DOUBLES_SOLO';
+      this.doNext(() => this.passByItself(), isDuo ? AUTO_PASS_MS * setup.pauses : settings.absentPassMs);
+    }
+    this.events.onTurn(this.seats[round.turn].id);
+  }
+
+  private passByItself(): void {
+    const { turn } = this.round;
+    const { id } = this.seats[turn];
+    if (this.rules.mode === 'DOUBLES_SOLO')
+      this.tell('game:auto_pass', { gameId: this.id, userId: id, seat: turn, handSlot: turn < 2 ? 1 : 2 });
+    this.pass(id);
+  }
+
+  private endRound(result: RoundResult): void {
+    this.stage = 'result';
+    this.turnClock.stop();
+    if (result.team !== null) {
+      this.scores[result.team] += result.points;
+      if (this.scores[result.team] >= this.rules.targetScore) this.winnerTeam = result.team;
+    }
+    this.showTable();
+    const pauseMs = roundPauseMs(result, this.winnerTeam !== null) * this.setup.pauses;
+    this.tell('game:round_ended', roundEnd(this, result, pauseMs));
+    if (this.winnerTeam !== null) this.end(this.winnerTeam);
+    else this.doNext(() => this.beginRound(result), pauseMs);
+  }
+
+  private beginRound({ seat }: RoundResult): void {
+    this.roundNumber += 1;
+    this.stage = 'playing';
+    this.round = this.deal(seat);
+    this.beginTurn();
+  }
+
+  private startReserve(playerId: string): void {
+    this.tell('game:timeout', { userId: playerId, reserveStarted: true, reason: 'time_reserve' });
+    this.events.send(playerId, 'game:afk_warning', { userId: playerId, message: RESERVE_WARNING });
+    this.showTable();
+  }
+
+  private forfeit(playerId: string, reason: ForfeitReason): void {
+    if (!this.isIn(playerId)) return;
+    // Nobody has won a match to which nobody came.
+    if (!this.isAttended && reason !== 'PLAYER_LEFT') return this.end(null);
+    this.forfeits.set(playerId, reason);
+    this.absences.end(playerId);
+    const seat = this.seats.findIndex(({ id }) => id === playerId);
+    const { mode } = this.rules;
+    if (mode !== 'FFA_4P') return this.end(3 - teamOfSeat(mode, seat));
+
+    this.events.send(playerId, 'game:error', { code: 'FFA_FORFEITED', message: 'Você saiu da partida' });
+    this.tell('game:player_forfeited', { userId: playerId });
+    const left = this.seats.flatMap(({ id }, other) => (this.isIn(id) ? other : []));
+    if (left.length === 1) return this.end(teamOfSeat(mode, left[0]));
+    const leavesTurn = this.isTurnOf(playerId);
+    if (this.stage === 'playing') this.round = leaveRound(this.round, seat);
+    if (leavesTurn) this.goOn(this.round);
+    else this.showTable();
+  }
+
+  private end(winnerTeam: number | null): void {
+    this.stage = 'over';
+    this.winnerTeam = winnerTeam;
+    this.turnClock.stop();
+    this.absences.clear();
+    this.setup.clock.clearTimer(this.nextStep);
+    this.events.onEnd();
+    this.markEnded();
+  }
+
+  private doNext(step: () => void, delayMs: number): void {
+    this.nextStep = this.setup.clock.setTimer(step, delayMs);
+  }
+
+  private showTable(): void {
+    this.seq += 1;
+    for (const { id } of this.present()) this.events.send(id, 'game:state', tableView(this, id));
+  }
+
+  private tell(event: string, payload: object): void {
+    for (const { id } of this.present()) this.events.send(id, event, payload);
+  }
+
+  private present(): MatchPlayer[] {
+    return this.people().filter(({ id }) => !this.forfeits.has(id));
+  }
+}

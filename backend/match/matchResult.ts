@@ -1,0 +1,53 @@
+import type { GameResult } from '../../src/table/rules/resultTypes';
+import type { Prizes } from '../money/stakes';
+import type { Match } from './match';
+import type { MatchPlayer } from './matchSetup';
+
+/** A win without a game counts for no bonus before this score. */
+const WALKOVER_COUNTS_FROM = 3;
+
+export const winnersOf = (match: Match): MatchPlayer[] =>
+  match.people().filter(({ id }) => match.teamOf(id) === match.winnerTeam);
+
+function statusOf({ winnerTeam, scores, rules }: Match): string {
+  if (winnerTeam === null) return 'CANCELLED';
+  return scores[winnerTeam] >= rules.targetScore ? 'FINISHED' : 'ABANDONED';
+}
+
+/** What "game:ended" tells one of the players. */
+export function matchResult(match: Match, prizes: Prizes, viewerId: string): GameResult {
+  const { id, rules, scores, forfeits, winnerTeam } = match;
+  const { mode, canDraw, targetScore, betCents } = rules;
+  const people = match.people();
+  const status = statusOf(match);
+  const winnerId = winnersOf(match)[0]?.id ?? null;
+  // In a free-for-all several can have left, each in another way.
+  const [lastForfeit] = mode === 'FFA_4P' ? [] : forfeits.values();
+  return {
+    gameId: id,
+    tournamentId: null,
+    status,
+    mode,
+    rules: { mode, canDraw, playerCount: people.length, targetScore },
+    betAmount: betCents / 100,
+    prizePool: prizes.poolCents / 100,
+    prizePerWinner: prizes.centsPerWinner / 100,
+    winnerTeam,
+    winnerId,
+    matchWinnerId: mode === 'FFA_4P' ? winnerId : null,
+    matchScores: scores,
+    players: people.map(({ id: userId, name, avatarUrl, isBot }) => ({
+      userId,
+      name,
+      avatarUrl,
+      isBot,
+      team: match.teamOf(userId),
+      seat: match.seats.findIndex((seated) => seated.id === userId),
+      forfeited: forfeits.has(userId),
+    })),
+    endReason: forfeits.get(viewerId) ?? lastForfeit,
+    refunded: winnerTeam === null,
+    matchRolloverContributionApplies:
+      status === 'FINISHED' || (winnerTeam !== null && scores[winnerTeam] >= WALKOVER_COUNTS_FROM),
+  };
+}

@@ -1,0 +1,36 @@
+import type { Clock } from '../clock';
+import type { RoundRules } from './round';
+
+export interface MatchPlayer {
+  id: string;
+  name: string;
+  avatarUrl?: string;
+  nameGlow?: string;
+  isBot: boolean;
+}
+
+export interface MatchRules extends RoundRules {
+  targetScore: number;
+  /** Of each person, not of each hand. */
+  betCents: number;
+}
+
+export interface MatchSetup {
+  rules: MatchRules;
+  /** In turn order; partners sit opposite each other. */
+  players: readonly MatchPlayer[];
+  clock: Clock;
+  /** Deals. */
+  random: () => number;
+  /** A factor for the pauses that the match makes by itself. */
+  pauses: number;
+}
+
+export interface MatchEvents {
+  send: (playerId: string, event: string, payload: object) => void;
+  /** The player may act: at the start of a turn, and again after a draw. */
+  onTurn: (playerId: string) => void;
+  onEnd: () => void;
+}
+
+export type ForfeitReason = 'PLAYER_LEFT' | 'DISCONNECT_TIMEOUT' | 'AFK_TIMEOUT';

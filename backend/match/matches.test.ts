@@ -1,0 +1,125 @@
+import { seededRandom } from '../seededRandom';
+import { Service } from '../service';
+import { manualClock } from '../testing/manualClock';
+import { HOUSE_ID } from '../money/stakes';
+import type { Match } from './match';
+import { legalPlays } from './round';
+import type { NewMatch } from './seating';
+
+const START_CENTS = 10_000;
+
+async function openService() {
+  const clock = manualClock();
+  const service = new Service(clock, seededRandom(7), 0);
+  const { ledger, accounts, matches } = service;
+  const newPlayer = async (cents = START_CENTS) => {
+    const account = await accounts.add({ name: 'Ana' });
+    if (cents > 0) ledger.book({ playerId: account.id, purse: 'real', cents, reason: 'opening' }, 'opening');
+    return account;
+  };
+  for (let hired = 0; hired < 4; hired += 1) matches.hire(await newPlayer());
+  const [ana, bia] = [await newPlayer(), await newPlayer()];
+  const balance = (id: string) => ledger.balanceCents(id, 'real');
+  const allMoney = () =>
+    [HOUSE_ID, ...accounts.all().map(({ id }) => id)].reduce((sum, id) => sum + balance(id), 0);
+
+  /** House players play by themselves; for the people the first legal tile goes. */
+  function playOut(match: Match): void {
+    while (match.stage !== 'over') {
+      clock.advance(0);
+      const { id } = match.seats[match.round.turn];
+      const [play] = legalPlays(match.round);
+      const { roundNumber, round } = match;
+      const named = {
+        roundNumber,
+        turnCount: round.turnCount,
+        clientMoveId: `${roundNumber}.${round.turnCount}`,
+      };
+      if (play) match.play(id, { ...play, ...named });
+      else match.pass(id);
+    }
+  }
+
+  return { service, clock, matches, newPlayer, ana: ana.id, bia: bia.id, balance, allMoney, playOut };
+}
+
+test.each<Omit<NewMatch, 'players'> & { winners: number; prize: number }>([
+  { mode: 'INDIVIDUAL_1V1', betAmount: 5, winners: 1, prize: 900 },
+  { mode: 'DOUBLES_SOLO', betAmount: 2, winners: 1, prize: 360 },
+  { mode: 'FFA_4P', betAmount: 25, winners: 1, prize: 9000 },
+  // 1.188 for two: the house keeps what cannot be halved.
+  { mode: 'DOUBLES_2V2', betAmount: 0.33, winners: 2, prize: 59 },
+  { mode: 'FFA_4P', betAmount: 0, winners: 1, prize: 0 },
+])('$mode for $betAmount reais: entries become prizes, and no cent is lost', async (game) => {
+  const { winners, prize, ...wanted } = game;
+  const { matches, ana, bia, balance, allMoney, playOut } = await openService();
+  const before = allMoney();
+  const match = matches.start({ ...wanted, players: [ana, bia], fill: 'house' });
+  expect(balance(ana)).toBe(START_CENTS - match.rules.betCents);
+  playOut(match);
+  const won = match.people().filter(({ id }) => balance(id) === START_CENTS - match.rules.betCents + prize);
+  const others = match.people().filter((player) => !won.includes(player));
+  if (prize > 0) {
+    expect(won.map(({ id }) => match.teamOf(id))).toEqual(Array(winners).fill(match.winnerTeam));
+    expect(others.every(({ id }) => balance(id) === START_CENTS - match.rules.betCents)).toBe(true);
+  }
+  expect(allMoney()).toBe(before);
+});
+
+test('who cannot pay keeps the match from beginning, and nobody pays', async () => {
+  const { matches, newPlayer, ana, balance } = await openService();
+  const poor = await newPlayer(499);
+  expect(() => matches.start({ mode: 'INDIVIDUAL_1V1', betAmount: 5, players: [ana, poor.id] })).toThrow(
+    RangeError,
+  );
+  expect([balance(ana), balance(poor.id)]).toEqual([START_CENTS, 499]);
+  expect(matches.activeGame(ana)).toBeNull();
+});
+
+test('a match to which nobody comes is called off, and the entries go back', async () => {
+  const { matches, clock, ana, bia, balance } = await openService();
+  const match = matches.start({ mode: 'INDIVIDUAL_1V1', betAmount: 5, players: [ana, bia] });
+  clock.advance(60_000);
+  await match.ended;
+  expect([balance(ana), balance(bia)]).toEqual([START_CENTS, START_CENTS]);
+  expect(matches.activeGame(ana)).toBeNull();
+});
+
+test('a player has one match at a time, and is free as soon as it is left', async () => {
+  const { matches, ana, bia } = await openService();
+  const wanted: NewMatch = { mode: 'FFA_4P', players: [ana], fill: 'computer' };
+  const match = matches.start(wanted);
+  expect(matches.activeGame(ana)).toEqual({ id: match.id, status: 'PLAYING', mode: 'FFA_4P', betAmount: 0 });
+  expect(() => matches.start(wanted)).toThrow(RangeError);
+  expect(matches.find(match.id, bia)).toBeNull();
+  match.leave(ana);
+  expect(matches.activeGame(ana)).toBeNull();
+  expect(matches.start(wanted).id).not.toBe(match.id);
+});
+
+test.each<NewMatch>([
+  { mode: 'INDIVIDUAL_1V1', players: ['ana'] },
+  { mode: 'INDIVIDUAL_1V1', players: ['ana', 'ana'] },
+  { mode: 'DOUBLES_2V2', players: ['ana', 'bia'] },
+  { mode: 'FFA_4P', players: ['ana', 'nobody'] },
+  { mode: 'INDIVIDUAL_1V1', players: ['ana'], fill: 'computer', betAmount: 2 },
+])('refuses %j', async (wanted) => {
+  const { matches, ana, bia, allMoney } = await openService();
+  const before = allMoney();
+  const ids: Record<string, string> = { ana, bia };
+  const players = wanted.players.map((name) => ids[name] ?? name);
+  expect(() => matches.start({ ...wanted, players })).toThrow(RangeError);
+  expect(allMoney()).toBe(before);
+});
+
+test('the same random source plays the same match to the tile', async () => {
+  const boards = await Promise.all(
+    [1, 2].map(async () => {
+      const { matches, ana, playOut } = await openService();
+      const match = matches.start({ mode: 'DOUBLES_2V2', players: [ana], fill: 'house' });
+      playOut(match);
+      return [match.roundNumber, match.scores, match.round.board];
+    }),
+  );
+  expect(boards[0]).toEqual(boards[1]);
+});

@@ -1,0 +1,111 @@
+import type { ActiveGame } from '../../src/services/activeGamePoll';
+import type { Account } from '../accounts/accounts';
+import { payPrizes, refundEntries, takeEntries, type Prizes, type Stakes } from '../money/stakes';
+import { seededRandom } from '../seededRandom';
+import type { Service } from '../service';
+import { HousePlayers } from './housePlayers';
+import { Match } from './match';
+import { matchResult, winnersOf } from './matchResult';
+import { rulesOf, seatPlayers, type NewMatch } from './seating';
+
+const stakesOf = (match: Match): Stakes => ({
+  gameId: match.id,
+  playerIds: match.people().map(({ id }) => id),
+  cents: match.rules.betCents,
+});
+
+/** The tables of the service: who sits where, and what is won and lost. */
+export class Matches {
+  /** House players in the order in which they come to a table. */
+  private house: Account[] = [];
+  /** Those that are over too: clients still ask about them. */
+  private readonly byId = new Map<string, Match>();
+  private readonly housePlayers: HousePlayers;
+
+  constructor(
+    private readonly service: Service,
+    private readonly pauses: number,
+  ) {
+    const { clock, random } = service;
+    this.housePlayers = new HousePlayers(clock, seededRandom(random() * 2 ** 32), pauses);
+  }
+
+  hire(account: Account): void {
+    this.house.push(account);
+  }
+
+  isOfTheHouse(account: Account): boolean {
+    return this.house.includes(account);
+  }
+
+  start(wanted: NewMatch): Match {
+    const { accounts, clock, random, ledger, players } = this.service;
+    const people = wanted.players.map((id) => accounts.find(id));
+    if (!people.every((account) => account !== undefined)) throw new RangeError('No such player');
+    if (wanted.players.some((id) => this.activeGame(id))) throw new RangeError('One match at a time');
+
+    const match: Match = new Match(
+      {
+        rules: rulesOf(wanted),
+        players: seatPlayers(wanted, people, this.house),
+        clock,
+        // Of its own: whatever else happens in the service, the same tiles are dealt.
+        random: seededRandom(random() * 2 ** 32),
+        pauses: this.pauses,
+      },
+      {
+        send: (playerId, event, payload) => players.send(playerId, event, payload),
+        onTurn: (playerId) => {
+          if (!wanted.players.includes(playerId)) this.housePlayers.takeTurn(match, playerId);
+        },
+        onEnd: () => this.settle(match),
+      },
+    );
+    if (!takeEntries(ledger, stakesOf(match))) throw new RangeError('Not everybody can pay the entry');
+    this.byId.set(match.id, match);
+    this.house.push(...this.house.splice(0, 1));
+    match.start();
+    for (const id of wanted.players) {
+      if (players.isConnected(id)) match.welcome(id);
+      else match.miss(id);
+    }
+    return match;
+  }
+
+  /** Only for somebody who has a seat there: to others the match does not exist. */
+  find(gameId: unknown, playerId: string): Match | null {
+    const match = this.byId.get(String(gameId));
+    return match?.people().some(({ id }) => id === playerId) ? match : null;
+  }
+
+  activeGame(playerId: string): ActiveGame | null {
+    const match = this.current(playerId);
+    if (!match) return null;
+    const { mode, betCents } = match.rules;
+    return { id: match.id, status: 'PLAYING', mode, betAmount: betCents / 100 };
+  }
+
+  /** The player is connected again. */
+  welcome(playerId: string): void {
+    this.current(playerId)?.welcome(playerId);
+  }
+
+  miss(playerId: string): void {
+    this.current(playerId)?.miss(playerId);
+  }
+
+  private current(playerId: string): Match | undefined {
+    return [...this.byId.values()].find((match) => match.isIn(playerId));
+  }
+
+  /** The clients read their balance as soon as they hear of the end. */
+  private settle(match: Match): void {
+    const { ledger, players } = this.service;
+    const stakes = stakesOf(match);
+    const winnerIds = winnersOf(match).map(({ id }) => id);
+    let prizes: Prizes = { poolCents: 0, centsPerWinner: 0 };
+    if (winnerIds.length > 0) prizes = payPrizes(ledger, stakes, winnerIds);
+    else refundEntries(ledger, stakes);
+    for (const { id } of match.people()) players.send(id, 'game:ended', matchResult(match, prizes, id));
+  }
+}

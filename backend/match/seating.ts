@@ -1,0 +1,73 @@
+import { randomUUID } from 'node:crypto';
+import { resolveBotDisplayName } from '../../src/table/rules/botPersonas';
+import { DOMINO_FFA_RULES, DOMINO_MATCH_RULES } from '../../src/table/rules/rulesTexts';
+import type { GameMode } from '../../src/utils/gameModes';
+import type { Account } from '../accounts/accounts';
+import { portraitPath } from '../accounts/userRecord';
+import type { MatchPlayer, MatchRules } from './matchSetup';
+import type { Variant } from './round';
+
+export interface NewMatch {
+  mode: GameMode;
+  /** Reais. */
+  betAmount?: number;
+  /** Ids, in turn order; partners sit opposite each other. */
+  players: readonly string[];
+  /** Who takes the seats that are left. */
+  fill?: 'house' | 'computer';
+  variant?: Variant;
+  allowPieceDraw?: boolean;
+  targetScore?: number;
+}
+
+const FULL_TABLE: Record<GameMode, number> = {
+  INDIVIDUAL_1V1: 2,
+  DOUBLES_SOLO: 2,
+  DOUBLES_2V2: 4,
+  FFA_4P: 4,
+};
+
+export function rulesOf(wanted: NewMatch): MatchRules {
+  const { mode, betAmount = 0, variant = '', allowPieceDraw = false, targetScore } = wanted;
+  const usual = mode === 'FFA_4P' ? DOMINO_FFA_RULES : DOMINO_MATCH_RULES;
+  return {
+    mode,
+    variant,
+    canDraw: mode === 'INDIVIDUAL_1V1' && allowPieceDraw,
+    targetScore: targetScore ?? usual.targetScore,
+    betCents: Math.round(betAmount * 100),
+  };
+}
+
+const seated = (account: Account): MatchPlayer => ({
+  id: account.id,
+  name: account.nickname,
+  avatarUrl: portraitPath(account),
+  nameGlow: account.nameGlow ?? undefined,
+  isBot: false,
+});
+
+function computerPlayer(): MatchPlayer {
+  const id = randomUUID();
+  return { id, name: resolveBotDisplayName({ userId: id, isBot: true }) ?? '', isBot: true };
+}
+
+/** The people of a match, and company for the seats that they leave. */
+export function seatPlayers(
+  { mode, fill, betAmount }: NewMatch,
+  people: readonly Account[],
+  house: readonly Account[],
+): MatchPlayer[] {
+  if (fill === 'computer' && betAmount) throw new RangeError('Computer players play for nothing');
+  const seats = FULL_TABLE[mode];
+  const free = fill ? Math.max(0, seats - people.length) : 0;
+  const company =
+    fill === 'house'
+      ? house.filter((account) => !people.includes(account)).map(seated)
+      : Array.from({ length: free }, computerPlayer);
+  const players = [...people.map(seated), ...company.slice(0, free)];
+  const fewest = mode === 'FFA_4P' ? 2 : seats;
+  if (players.length < fewest || players.length > seats || new Set(people).size < people.length)
+    throw new RangeError('These players fill no table');
+  return players;
+}

@@ -1,0 +1,44 @@
+import { tableView } from '../match/tableView';
+import type { Service } from '../service';
+import type { Connection, Payload } from './connection';
+
+/** An event that a shaky line delivers twice draws one tile; the client sends at most one a second. */
+const DRAW_GAP_MS = 500;
+
+export function gameEvents(connection: Connection, { matches, players, clock }: Service): void {
+  const { playerId } = connection;
+  const matchOf = ({ gameId }: Payload) => matches.find(gameId, playerId);
+
+  /** To this connection alone: the player's other ones have seen the table. */
+  const showTable = (payload: Payload, fullSync: boolean): void => {
+    const match = matchOf(payload);
+    if (match?.isIn(playerId))
+      connection.send('game:state', { ...tableView(match, playerId), ...(fullSync && { fullSync }) });
+    else if (match && match.stage !== 'over')
+      connection.send('game:error', { code: 'FFA_FORFEITED', message: 'Você saiu da partida' });
+    else connection.send('game:error', { message: match ? 'Game not active' : 'Game not found' });
+  };
+
+  matches.welcome(playerId);
+  connection.onClosed(() => {
+    if (!players.isConnected(playerId)) matches.miss(playerId);
+  });
+
+  connection.on('game:join', (payload) => showTable(payload, false));
+  connection.on('game:sync_request', (payload, answer) => {
+    showTable(payload, true);
+    answer({ ok: true });
+  });
+  connection.on('game:move', (payload, answer) =>
+    answer(matchOf(payload)?.play(playerId, payload) ?? { ok: false, code: 'GAME_NOT_ACTIVE' }),
+  );
+  connection.on('game:pass', (payload) => matchOf(payload)?.pass(playerId, payload.seat));
+  connection.on('game:leave', (payload) => matchOf(payload)?.leave(playerId));
+
+  let drewAt = -Infinity;
+  connection.on('game:draw', (payload) => {
+    if (clock.now() - drewAt < DRAW_GAP_MS) return;
+    drewAt = clock.now();
+    matchOf(payload)?.draw(playerId);
+  });
+}

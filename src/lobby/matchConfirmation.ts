@@ -1,0 +1,108 @@
+import { connectSocket, type AppSocket } from '../services/socket';
+import type { GameMode } from '../utils/gameModes';
+import { asRecord, asText } from '../utils/readFields';
+import { buildMatchAcceptPayload, collectDeviceAdmissionForPlay } from './deviceAdmission';
+
+const ACCEPT_TIMEOUT_MS = 15_000;
+const DECLINE_TIMEOUT_MS = 10_000;
+
+interface Refusal {
+  ok: false;
+  message: string;
+  code?: string;
+}
+export type MatchAcceptResult = { ok: true; waiting: boolean } | Refusal;
+export type MatchDeclineResult = { ok: true } | Refusal;
+
+interface AcceptOptions {
+  requiresDeviceAdmission: boolean;
+  /** Reais. */
+  betAmount: number;
+  mode?: GameMode;
+}
+
+type Answer = ReturnType<typeof asRecord>;
+
+interface Question<Result> {
+  event: string;
+  payload: { gameId: string };
+  /** By event, what it means as an answer. */
+  answers: Record<string, (answer: Answer) => Result>;
+  timeoutMs: number;
+  timedOut: Result;
+}
+
+/** The first answer counts. One that names no game is meant for whoever waits. */
+function ask<Result>(socket: AppSocket, question: Question<Result>): Promise<Result> {
+  const { event, payload, answers, timeoutMs, timedOut } = question;
+  return new Promise((resolve) => {
+    const handlers = Object.entries(answers).map(([name, read]) => {
+      const handler = (received: unknown) => {
+        const answer = asRecord(received);
+        if (!answer.gameId || answer.gameId === payload.gameId) settle(read(answer));
+      };
+      return [name, handler] as const;
+    });
+    const timer = setTimeout(() => settle(timedOut), timeoutMs);
+    const settle = (result: Result) => {
+      clearTimeout(timer);
+      handlers.forEach(([name, handler]) => socket.off(name, handler));
+      resolve(result);
+    };
+    handlers.forEach(([name, handler]) => socket.on(name, handler));
+    socket.emit(event, payload);
+  });
+}
+
+const refusal =
+  (fallback: string) =>
+  ({ message, code }: Answer): Refusal => ({
+    ok: false,
+    message: asText(message) || fallback,
+    code: asText(code),
+  });
+
+async function accept(gameId: string, options: AcceptOptions): Promise<MatchAcceptResult> {
+  const { requiresDeviceAdmission, betAmount, mode = 'INDIVIDUAL_1V1' } = options;
+  const socket = await connectSocket();
+  const admission = requiresDeviceAdmission ? await collectDeviceAdmissionForPlay(mode, betAmount) : {};
+  if (!socket.connected) return { ok: false, message: 'Sem conexão com o servidor. Tente novamente.' };
+  return ask<MatchAcceptResult>(socket, {
+    event: 'match:accept',
+    payload: buildMatchAcceptPayload(gameId, admission),
+    answers: {
+      'match:accept:ack': ({ waiting }) => ({ ok: true, waiting: Boolean(waiting) }),
+      'match:error': refusal('Não foi possível aceitar a partida.'),
+    },
+    timeoutMs: ACCEPT_TIMEOUT_MS,
+    timedOut: { ok: false, message: 'Tempo esgotado ao confirmar. Tente novamente.' },
+  });
+}
+
+const runningAccepts = new Map<string, Promise<MatchAcceptResult>>();
+
+/** One at a time for each game: who asks meanwhile gets the same answer. */
+export function emitMatchAccept(gameId: string, options: AcceptOptions): Promise<MatchAcceptResult> {
+  const running = runningAccepts.get(gameId);
+  if (running) return running;
+  const started = accept(gameId, options).finally(() => runningAccepts.delete(gameId));
+  runningAccepts.set(gameId, started);
+  return started;
+}
+
+/** Refuses a proposal, or takes an acceptance back. */
+export async function emitMatchDecline(gameId: string): Promise<MatchDeclineResult> {
+  const declined = (): MatchDeclineResult => ({ ok: true });
+  return ask<MatchDeclineResult>(await connectSocket(), {
+    event: 'match:decline',
+    payload: { gameId },
+    answers: {
+      'match:declined': declined,
+      'match:cancelled': declined,
+      'match:decline:error': refusal('Não foi possível cancelar o aceite.'),
+      'game:found': () => ({ ok: false, message: 'A partida já começou.', code: 'ALREADY_STARTED' }),
+    },
+    timeoutMs: DECLINE_TIMEOUT_MS,
+    timedOut: { ok: false, message: 'Tempo esgotado ao cancelar. Tente novamente.', code: 'TIMEOUT' },
+  });
+}

@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { AvatarBadgeOverlay } from '../theme/player/PlayerMarks';
+import { Text } from '../theme/Text';
+import { RANK_LABELS, knownLeagueRank } from '../utils/leagueRanks';
+import { RANK_RIM_GRADIENTS, rimThicknessForRank } from './model/leagueRims';
+import { LeagueRimOrnaments } from './parts/LeagueRimOrnaments';
+
+interface TableRankedAvatarProps {
+  source?: ImageSourcePropType | null;
+  name: string;
+  /** The league that is spoken. */
+  rank?: string | null;
+  /** The league whose rim is drawn; without one, the player's own. */
+  frameRank?: string | null;
+  /** 24 to 72. */
+  size?: number;
+  badge?: string | null;
+}
+
+/** A round portrait in the rim of its league, for places too small for the league's picture frame. */
+export function TableRankedAvatar({
+  source,
+  name,
+  rank,
+  frameRank,
+  size = 36,
+  badge,
+}: TableRankedAvatarProps) {
+  const [failedSource, setFailedSource] = useState<string | null>(null);
+  const sourceKey = JSON.stringify(source);
+
+  const league = knownLeagueRank(rank);
+  const frame = knownLeagueRank(frameRank ?? rank);
+  const side = Math.min(72, Math.max(24, size));
+  const thickness = rimThicknessForRank(frame);
+  const [initial = '?'] = name.trim().toUpperCase();
+
+  return (
+    <View style={[styles.box, { width: side, height: side }]}>
+      <LinearGradient
+        accessible
+        accessibilityRole="image"
+        accessibilityLabel={`${name}, ${league ? `liga ${RANK_LABELS[league]}` : 'perfil'}`}
+        colors={RANK_RIM_GRADIENTS[frame ?? 'NONE']}
+        start={{ x: 0.15, y: 0 }}
+        end={{ x: 0.85, y: 1 }}
+        style={[styles.rim, { borderRadius: side / 2, padding: thickness }]}
+      >
+        <View style={[styles.disc, { borderRadius: side / 2 - thickness }]}>
+          {source && sourceKey !== failedSource ? (
+            <Image source={source} style={styles.picture} onError={() => setFailedSource(sourceKey)} />
+          ) : (
+            <Text style={[styles.initial, { fontSize: Math.round(side * 0.4) }]}>{initial}</Text>
+          )}
+        </View>
+      </LinearGradient>
+      {frame && <LeagueRimOrnaments rank={frame} side={side} />}
+      <AvatarBadgeOverlay badge={badge} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { flexShrink: 0 },
+  rim: { flex: 1 },
+  disc: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    backgroundColor: '#244632',
+  },
+  picture: { width: '100%', height: '100%' },
+  initial: { color: '#ffffff', fontWeight: '900' },
+});

@@ -1,0 +1,19 @@
+const SMALL_PHONE_BELOW = 390;
+const GAP_BELOW_SEAT = 8;
+
+export const isSmallPhoneWidth = (shortSide: number): boolean => shortSide < SMALL_PHONE_BELOW;
+
+export const portraitTableAvatarSize = (shortSide: number): number =>
+  isSmallPhoneWidth(shortSide) ? 36 : 40;
+
+/** Where the seat across the table stands on the felt. */
+export const portraitPartnerOverlayStyle = (shortSide: number): { top: number } => ({
+  top: Math.round(22 + Math.max(0, shortSide - 375) * 0.05),
+});
+
+/** The height at the top of the felt that belongs to the seat across: avatar, name, role and tile count. */
+export function portraitPartnerReserve(shortSide: number): number {
+  const nameHeight = isSmallPhoneWidth(shortSide) ? 12 : 13;
+  const seatHeight = portraitTableAvatarSize(shortSide) + 2 + nameHeight + 11 + 16;
+  return portraitPartnerOverlayStyle(shortSide).top + seatHeight + GAP_BELOW_SEAT;
+}

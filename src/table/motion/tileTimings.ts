@@ -1,0 +1,12 @@
+/** A refused tile flies back to the hand. */
+export const TILE_RETURN_MS = 180;
+
+/** A tile that has landed shrinks from this scale to its size. */
+export const TILE_SETTLE_MS = 65;
+export const TILE_SETTLE_SCALE = 1.025;
+
+/** Tiles on the board slide to where a new layout puts them. */
+export const LAYOUT_SHIFT_MS = 160;
+
+export const HAND_SELECT_MS = 110;
+export const TURN_HALO_MS = 140;

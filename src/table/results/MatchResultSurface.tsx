@@ -1,0 +1,73 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { FadingScroll } from '../../theme/FadingScroll';
+import { Glow } from '../../theme/Glow';
+import { modalCardStyle } from '../../theme/modalSizing';
+import { isTablet } from '../../theme/scale';
+
+export type MatchResultTone = 'win' | 'loss' | 'neutral';
+
+interface ToneLook {
+  ground: readonly [string, string, string];
+  border: string;
+  glow: string;
+  title: string;
+  /** Behind the drawing at the top. */
+  disc: string;
+  ring: string;
+}
+
+export const MATCH_RESULT_TONES: Record<MatchResultTone, ToneLook> = {
+  win: {
+    ground: ['#123A20', '#0D2416', '#0A120D'],
+    border: 'rgba(250,204,21,0.5)',
+    glow: '#FFD569',
+    title: '#facc15',
+    disc: 'rgba(3,20,10,0.42)',
+    ring: 'rgba(250,204,21,0.55)',
+  },
+  loss: {
+    ground: ['#331A16', '#1E1210', '#100C0B'],
+    border: 'rgba(248,113,113,0.45)',
+    glow: '#F87171',
+    title: '#ffffff',
+    disc: 'rgba(20,6,4,0.42)',
+    ring: 'rgba(252,165,165,0.45)',
+  },
+  neutral: {
+    ground: ['#1F2B26', '#151D1A', '#0C100E'],
+    border: 'rgba(255,255,255,0.3)',
+    glow: '#ffffff',
+    title: '#ffffff',
+    disc: 'rgba(8,12,10,0.42)',
+    ring: 'rgba(255,255,255,0.35)',
+  },
+};
+
+const GLOW_SIDE = 260;
+
+interface MatchResultSurfaceProps {
+  tone: MatchResultTone;
+  children: ReactNode;
+}
+
+/** The card of a finished match, lit from above. What does not fit scrolls. */
+export function MatchResultSurface({ tone, children }: MatchResultSurfaceProps) {
+  const { ground, border, glow } = MATCH_RESULT_TONES[tone];
+  return (
+    <View style={[modalCardStyle(), styles.card, { borderColor: border }]}>
+      <LinearGradient colors={ground} locations={[0, 0.45, 1]} style={StyleSheet.absoluteFill} />
+      <Glow color={glow} size={GLOW_SIDE} strength={0.3} style={styles.glow} />
+      <FadingScroll color={ground[2]} alwaysBounceVertical={false} contentContainerStyle={styles.content}>
+        {children}
+      </FadingScroll>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { maxWidth: isTablet ? 480 : 420, borderWidth: 1.5 },
+  glow: { position: 'absolute', top: -120, left: '50%', marginLeft: -GLOW_SIDE / 2, pointerEvents: 'none' },
+  content: { alignItems: 'center', gap: isTablet ? 14 : 10, padding: 20 },
+});

@@ -1,0 +1,83 @@
+import { StyleSheet, View } from 'react-native';
+import { isTablet } from '../../theme/scale';
+import type { RoundPhase } from '../motion/roundPacing';
+import type { RoundBanner } from '../rules/resultTypes';
+import { useTableLayout } from '../view/layout/TableLayoutProvider';
+import { BatidaPlate } from './BatidaPlate';
+import { NextRoundCountdown } from './NextRoundCountdown';
+import { winnerLabel, type RoundViewer } from './roundResultTexts';
+import { TrancaCard } from './TrancaCard';
+import { useRoundPresentation } from './useRoundPresentation';
+
+interface RoundResultBannerProps extends RoundViewer {
+  banner: RoundBanner;
+  onPhaseChange?: (phase: RoundPhase) => void;
+  onDismiss?: () => void;
+}
+
+/** On an upright phone the plate lies above the hand, and the countdown where the next hand will come. */
+function useBatidaPlaces() {
+  const { isPortrait, bottomInset } = useTableLayout();
+  if (isTablet || !isPortrait) return { plate: styles.column, countdown: styles.column };
+  const ground = Math.max(bottomInset, 12);
+  return {
+    plate: [styles.overHand, { bottom: ground + 195 }],
+    countdown: [styles.onTray, { bottom: ground + 34 }],
+  };
+}
+
+/** Lies over the whole table from the end of a round to the next deal. Every result needs a key of its own. */
+export function RoundResultBanner({ banner, onPhaseChange, onDismiss, ...viewer }: RoundResultBannerProps) {
+  const { phase, plateVisible, serverOffsetMs } = useRoundPresentation(banner, { onPhaseChange, onDismiss });
+  const places = useBatidaPlaces();
+
+  if (banner.blocked)
+    return (
+      <View style={styles.table}>
+        <View style={[styles.scrim, { backgroundColor: 'rgba(2,6,4,0.72)' }]} />
+        <TrancaCard banner={banner} viewer={viewer} phase={phase} serverOffsetMs={serverOffsetMs} />
+      </View>
+    );
+  return (
+    <View style={styles.table}>
+      {plateVisible && <View style={[styles.scrim, { backgroundColor: 'rgba(2,6,4,0.54)' }]} />}
+      <View accessibilityLiveRegion="polite" collapsable={false} style={places.plate}>
+        {plateVisible && (
+          <BatidaPlate
+            banner={banner}
+            isOwnSide={banner.winnerTeam === viewer.myTeam}
+            winner={viewer.isFfa ? winnerLabel(banner, viewer) : undefined}
+          />
+        )}
+      </View>
+      {plateVisible && (
+        <NextRoundCountdown banner={banner} serverOffsetMs={serverOffsetMs} style={places.countdown} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  table: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 20,
+    pointerEvents: 'box-none',
+  },
+  scrim: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  column: { width: 324 },
+  overHand: { position: 'absolute', left: 18, right: 18 },
+  onTray: {
+    position: 'absolute',
+    left: 102,
+    right: 18,
+    height: 84,
+    justifyContent: 'center',
+    paddingHorizontal: 20,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: 'rgba(255,236,190,0.18)',
+    backgroundColor: '#0C1812',
+  },
+});

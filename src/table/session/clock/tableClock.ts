@@ -1,0 +1,22 @@
+import type { TurnClockPhase } from '../../rules/types';
+import { tableInterval } from '../../tableGuards';
+
+export const DEFAULT_TURN_MS = 30_000;
+
+export interface TableClock {
+  /** From the server's configuration. */
+  turnMs: number;
+  turnKey: string;
+  phase: TurnClockPhase;
+  /** The largest difference seen between a turn's start on the server and its arrival here. */
+  skewMs: number | null;
+  tick: ReturnType<typeof tableInterval> | undefined;
+}
+
+export const createTableClock = (): TableClock => ({
+  turnMs: DEFAULT_TURN_MS,
+  turnKey: '',
+  phase: 'turn',
+  skewMs: null,
+  tick: undefined,
+});

@@ -1,0 +1,76 @@
+import { isDuoTable } from '../../rules/tableMode';
+import type { GameState } from '../../rules/types';
+import { tableInterval } from '../../tableGuards';
+import type { GameTable } from '../gameTable';
+import type { TableClock } from './tableClock';
+import { activeReserveMs, turnClockCapMs } from './timeReserve';
+
+/** Smaller corrections would only make the clock jump. */
+export const TURN_CLOCK_JITTER_MS = 1500;
+const TICK_MS = 250;
+/** A new turn that seems to start with less than this started late for this device only. */
+const SHORTEST_NEW_TURN_MS = 2000;
+
+const secondsUntil = (endsAt: number): number => Math.max(0, Math.ceil((endsAt - Date.now()) / 1000));
+
+const turnKeyOf = ({ roundNumber, currentPlayerIndex, turnCount, turnClockPhase = 'turn' }: GameState) =>
+  [roundNumber, currentPlayerIndex, turnCount, turnClockPhase].join(':');
+
+function noteSkew(clock: TableClock, startedAt: number | undefined): void {
+  if (startedAt === undefined || !Number.isFinite(startedAt)) return;
+  clock.skewMs = Math.max(clock.skewMs ?? -Infinity, startedAt - Date.now());
+}
+
+function remainingMs({ skewMs, turnMs }: TableClock, game: GameState, serverNow: number | undefined): number {
+  const { turnStartedAt, turnDeadlineAt } = game;
+  if (turnDeadlineAt !== undefined && serverNow !== undefined) return Math.max(0, turnDeadlineAt - serverNow);
+  const endsAt = turnDeadlineAt ?? (turnStartedAt === undefined ? undefined : turnStartedAt + turnMs);
+  return endsAt === undefined ? turnMs : Math.max(0, endsAt - (skewMs ?? 0) - Date.now());
+}
+
+function capMs({ turnMs }: TableClock, game: GameState): number {
+  if (game.turnClockPhase !== 'reserve') return turnClockCapMs(game, turnMs);
+  const reserveMs = activeReserveMs(game.players, game.currentPlayerIndex, isDuoTable(game));
+  return Math.max(turnMs, reserveMs ?? 0);
+}
+
+export function stopTurnClock({ clock }: GameTable): void {
+  clearInterval(clock.tick);
+  clock.tick = undefined;
+}
+
+/** Starts the clock of the turn, or lets it run on when the server's time differs by no more than the way here. */
+export function startTurnClockFromState(
+  table: GameTable,
+  game: GameState,
+  serverNow: number | undefined,
+): void {
+  const { clock, state } = table;
+  const key = turnKeyOf(game);
+  const isNewTurn = key !== clock.turnKey;
+  const { turnEndsAt } = state.getState();
+  noteSkew(clock, game.turnStartedAt);
+  const left = remainingMs(clock, game, serverNow);
+  const isSteady =
+    !isNewTurn &&
+    turnEndsAt !== null &&
+    serverNow !== undefined &&
+    game.turnDeadlineAt !== undefined &&
+    Math.abs(left - (turnEndsAt - Date.now())) < TURN_CLOCK_JITTER_MS;
+  if (isSteady) return;
+
+  stopTurnClock(table);
+  clock.turnKey = key;
+  clock.phase = game.turnClockPhase ?? 'turn';
+  const cap = capMs(clock, game);
+  const startsLate = isNewTurn && clock.phase === 'turn' && left < SHORTEST_NEW_TURN_MS;
+  const endsAt = Date.now() + Math.min(startsLate ? cap : left, cap);
+  const tell = () => {
+    const turnSeconds = secondsUntil(endsAt);
+    state.setState({ turnSeconds });
+    if (turnSeconds === 0) stopTurnClock(table);
+  };
+  state.setState({ turnEndsAt: endsAt });
+  clock.tick = tableInterval(tell, TICK_MS);
+  tell();
+}

@@ -1,0 +1,62 @@
+import { useAuthStore } from '../../../store/auth.store';
+import { markGameLocallyFinished } from '../../../store/finishedGames';
+import { useGameStore } from '../../../store/game.store';
+import { normalizeGameMode } from '../../../utils/gameModes';
+import type { GameResult } from '../../rules/resultTypes';
+import { isFfaTable } from '../../rules/tableMode';
+import type { GameTable } from '../gameTable';
+import { readTable } from '../readTable';
+
+/** Out of a table whose match is over, or never came to be. */
+export function exitToLobby(table: GameTable): void {
+  useGameStore.getState().clearGame();
+  table.route.leave();
+  void useAuthStore.getState().refreshUser();
+}
+
+/** The way out that the player asks for: during a match it first asks back. */
+export function handleLeaveGame(table: GameTable): void {
+  if (useGameStore.getState().gameResult) exitToLobby(table);
+  else table.state.setState({ leaveConfirmOpen: true, settingsOpen: false });
+}
+
+function abandonedResult(table: GameTable): GameResult {
+  const { game, own } = readTable(table);
+  const { lastQueue } = useGameStore.getState();
+  const queuedStake =
+    lastQueue && lastQueue.mode === normalizeGameMode(game?.mode) ? lastQueue.betAmount : undefined;
+  const others = (game?.players ?? []).filter(({ userId }) => userId !== own.userId);
+  const opponents = own.player ? others.filter(({ team }) => team !== own.player?.team) : others;
+  const winner = opponents.find(({ isBot }) => !isBot) ?? opponents[0];
+  return {
+    gameId: table.gameId,
+    status: 'ABANDONED',
+    mode: game?.mode,
+    betAmount: queuedStake || table.ends.stake || 0,
+    winnerId: winner?.userId ?? '',
+    winnerTeam: winner?.team,
+    matchScores: game?.matchScores,
+    prizePool: 0,
+    prizePerWinner: 0,
+  };
+}
+
+/** Gives the match up. The others of a free-for-all play on. */
+export function doLeave(table: GameTable): void {
+  const { gameId, link, state } = table;
+  const store = useGameStore.getState();
+  if (store.gameResult) {
+    exitToLobby(table);
+    return;
+  }
+  state.setState({ leaveConfirmOpen: false, settingsOpen: false });
+  link.socket?.emit('game:leave', { gameId });
+  markGameLocallyFinished(gameId);
+  const { game } = readTable(table);
+  if (game && isFfaTable(game)) state.setState({ ffaLeftNoticeOpen: true });
+  else {
+    store.setGameResult(abandonedResult(table));
+    if (game) store.setGame({ ...game, status: 'finished' });
+    state.setState({ resultOpen: true, viewingBoard: false });
+  }
+}

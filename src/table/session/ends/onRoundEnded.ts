@@ -1,0 +1,80 @@
+import { recordTableEvent } from '../../../services/diagnostics/tableTelemetry';
+import { useGameStore } from '../../../store/game.store';
+import { sfx } from '../../../theme/sound/sfx';
+import {
+  buildPresentationEndsAt,
+  remainingPresentationMs,
+  syncedServerNowMs,
+} from '../../motion/roundPacing';
+import type { RoundBanner } from '../../rules/resultTypes';
+import { guardTableCallback } from '../../tableGuards';
+import type { GameTable } from '../gameTable';
+import { readTable } from '../readTable';
+import { gameEndedAppliesToScreen } from './eventsForThisTable';
+
+type RoundEnded = Partial<RoundBanner> & { gameId?: unknown; seq?: unknown };
+
+const roundNumberOf = ({ roundNumber }: RoundEnded): number =>
+  typeof roundNumber === 'number' ? roundNumber : 0;
+
+function eventKey(gameId: string, event: RoundEnded): string {
+  const { winEventKey, winnerId, winType } = event;
+  return winEventKey || [gameId, roundNumberOf(event), winnerId ?? 'none', winType ?? 'none'].join(':');
+}
+
+function buildBanner(table: GameTable, event: RoundEnded): RoundBanner {
+  const { blocked = false, matchOver = false } = event;
+  const board = readTable(table).game?.board ?? [];
+  const winningEntry = blocked ? undefined : board.at(-1);
+  const startedAt = event.presentationStartedAt ?? syncedServerNowMs(useGameStore.getState().serverOffsetMs);
+  return {
+    mode: event.mode,
+    roundNumber: roundNumberOf(event),
+    winnerTeam: event.winnerTeam ?? null,
+    winnerId: event.winnerId ?? null,
+    winType: event.winType ?? 'simples',
+    points: event.points ?? 0,
+    matchScores: event.matchScores ?? {},
+    targetScore: event.targetScore ?? 0,
+    matchOver,
+    matchWinnerTeam: event.matchWinnerTeam ?? null,
+    matchWinnerId: event.matchWinnerId ?? null,
+    neutralOut: event.neutralOut === true,
+    blocked,
+    playerPips: event.playerPips,
+    playerHands: event.playerHands,
+    blockedResolution: event.blockedResolution ?? null,
+    winningTile: winningEntry?.tile ?? null,
+    winningBoardIndex: winningEntry ? board.length - 1 : null,
+    presentationStartedAt: startedAt,
+    presentationEndsAt: event.presentationEndsAt ?? buildPresentationEndsAt(blocked, matchOver, startedAt),
+    winEventKey: eventKey(table.gameId, event),
+  };
+}
+
+/** "game:round_ended": shows the result until the next deal. */
+export function onRoundEnded(table: GameTable, event: RoundEnded): void {
+  const { gameId, snapshots, link, ends } = table;
+  if (!gameEndedAppliesToScreen(gameId, event)) return;
+  const endedRound = roundNumberOf(event);
+  void recordTableEvent('round_ended', { gameId, round: endedRound, seq: event.seq });
+  const store = useGameStore.getState();
+  // A late copy must not bring back a result that the next round has replaced.
+  const isOver = endedRound > 0 && endedRound < snapshots.highestRound;
+  if (isOver || store.roundBanner?.winEventKey === eventKey(gameId, event)) return;
+
+  snapshots.highestRound = Math.max(snapshots.highestRound, endedRound);
+  const banner = buildBanner(table, event);
+  if (banner.points > 0) guardTableCallback('sound', () => sfx.score())();
+  store.setRoundBanner(banner);
+  const { presentationEndsAt } = banner;
+  ends.bannerTimer.arm(
+    () => useGameStore.getState().setRoundBanner(null),
+    remainingPresentationMs(presentationEndsAt, Date.now(), store.serverOffsetMs),
+  );
+  link.fullSync?.scheduleNextRoundWatch({
+    endedRound,
+    presentationEndsAt,
+    getCurrentRound: () => snapshots.highestRound,
+  });
+}

@@ -1,0 +1,65 @@
+import { createStore, type StoreApi } from 'zustand';
+import type { RoundPhase } from '../motion/roundPacing';
+import type { Tile } from '../rules/types';
+
+/** User id to the device's epoch ms at which that player's grace ends. */
+export type DisconnectDeadlines = Readonly<Record<string, number>>;
+
+/** What the views show of the session with one table. The table itself is the game store's `currentGame`. */
+export interface GameTableState {
+  /** A join, or a lost connection, waits for its first state. */
+  awaitingState: boolean;
+  /** A state could not be applied. */
+  tableStateError: boolean;
+  connectionLost: boolean;
+  sessionExpired: boolean;
+  /** A passing text fades by itself; any other stays until the connection works again. */
+  error: { text: string; isPassing: boolean } | null;
+  notice: string | null;
+  ownDisconnectDeadline: number | null;
+  opponentDisconnectDeadlines: DisconnectDeadlines;
+  /** Seconds left on the clock of the turn, whoever has it. */
+  turnSeconds: number;
+  /** The device's epoch ms at which that clock runs out. */
+  turnEndsAt: number | null;
+  /** Tiles of a new hand while it is shown one by one, else 0. */
+  dealTileCount: number;
+  /** The tile of the move on its way to the server. */
+  sentTile: Tile | null;
+  canDrawAgain: boolean;
+  roundPhase: RoundPhase | null;
+  resultOpen: boolean;
+  /** The result steps aside, so that the player can look at the table. */
+  viewingBoard: boolean;
+  leaveConfirmOpen: boolean;
+  settingsOpen: boolean;
+  matchOverNoticeOpen: boolean;
+  ffaLeftNoticeOpen: boolean;
+}
+
+export type GameTableStore = StoreApi<GameTableState>;
+
+export const createGameTableStore = (start: Partial<GameTableState>): GameTableStore =>
+  createStore<GameTableState>(() => ({
+    awaitingState: true,
+    tableStateError: false,
+    connectionLost: false,
+    sessionExpired: false,
+    error: null,
+    notice: null,
+    ownDisconnectDeadline: null,
+    opponentDisconnectDeadlines: {},
+    turnSeconds: 0,
+    turnEndsAt: null,
+    dealTileCount: 0,
+    sentTile: null,
+    canDrawAgain: true,
+    roundPhase: null,
+    resultOpen: false,
+    viewingBoard: false,
+    leaveConfirmOpen: false,
+    settingsOpen: false,
+    matchOverNoticeOpen: false,
+    ffaLeftNoticeOpen: false,
+    ...start,
+  }));

@@ -1,0 +1,38 @@
+import { useGameStore } from '../../../store/game.store';
+import { stopTurnClock } from '../clock/turnClock';
+import { forgetGameSignals } from '../ends/forgetGameSignals';
+import type { GameTable } from '../gameTable';
+import { releaseMove } from '../moves/overtakenMove';
+import { keepTableError, showTableError } from '../tableMessages';
+
+const GAME_GONE_MESSAGES: readonly unknown[] = ['Game not active', 'Game not found'];
+/** Only soon after a join do these words mean that the match is over. */
+const JUST_JOINED_MS = 15_000;
+
+function closeFinishedTable(table: GameTable): void {
+  const { link, state } = table;
+  const { gameResult, currentGame } = useGameStore.getState();
+  stopTurnClock(table);
+  link.joinTimer.cancel();
+  link.disconnectTimer.cancel();
+  link.fullSync?.clearWatch();
+  forgetGameSignals(table.gameId);
+  state.setState({
+    awaitingState: false,
+    tableStateError: false,
+    connectionLost: false,
+    ownDisconnectDeadline: null,
+    ...(gameResult ? { resultOpen: true } : { matchOverNoticeOpen: currentGame !== null }),
+  });
+  if (!gameResult && !currentGame) keepTableError(table, 'Esta partida já terminou.');
+}
+
+export function onGameError(table: GameTable, payload: { message?: unknown; code?: unknown }): void {
+  const { message, code } = payload;
+  releaseMove(table);
+  if (code === 'FFA_FORFEITED') table.state.setState({ ffaLeftNoticeOpen: true });
+  else if (code === 'MATCH_BUSY_RETRY') return;
+  else if (GAME_GONE_MESSAGES.includes(message) && Date.now() - table.link.lastJoinAt < JUST_JOINED_MS)
+    closeFinishedTable(table);
+  else showTableError(table, typeof message === 'string' ? message : null);
+}

@@ -1,0 +1,51 @@
+import { finalizeQueueAndProposalSession } from '../../../lobby/finalizeQueueAndProposalSession';
+import { probeMatchConnection } from '../../../services/realtime/socketLiveness';
+import { useAuthStore } from '../../../store/auth.store';
+import { useGameStore } from '../../../store/game.store';
+import { startAutomaticPlay } from '../clock/automaticPlay';
+import { loadTableConfig } from '../clock/loadTableConfig';
+import { followActiveMatch } from '../ends/followActiveMatch';
+import type { GameTable } from '../gameTable';
+import { releaseMove } from '../moves/overtakenMove';
+import { createGameTableFullSync } from '../snapshots/gameTableFullSync';
+import { startSocketSession } from './startSocketSession';
+
+function joinTable(table: GameTable): () => void {
+  const { gameId, link, snapshots } = table;
+  const store = useGameStore.getState();
+  if (store.currentGame?.id !== gameId) store.clearGame();
+  useGameStore.setState({ gameResult: null, roundBanner: null });
+  const fullSync = createGameTableFullSync({
+    gameId,
+    getSocket: () => link.socket,
+    onConnectionFailure: () => {
+      if (snapshots.failedApplies === 0) probeMatchConnection();
+    },
+  });
+  link.fullSync = fullSync;
+  const stops = [startAutomaticPlay(table), followActiveMatch(table), startSocketSession(table)];
+  void finalizeQueueAndProposalSession({ gameId });
+  return () => {
+    stops.forEach((stop) => stop());
+    fullSync.dispose();
+  };
+}
+
+/** Takes the player to the table, and keeps them there until the returned action ends it. */
+export function openTable(table: GameTable): () => void {
+  table.isOpen = true;
+  void loadTableConfig(table);
+  const leave = table.restoreResult ? undefined : joinTable(table);
+  if (table.restoreResult) void useAuthStore.getState().refreshUser();
+
+  return () => {
+    table.isOpen = false;
+    leave?.();
+    table.moves.lostMove?.cancel();
+    releaseMove(table);
+    const { ends, moves, errorTimer, noticeTimer } = table;
+    [ends.bannerTimer, ends.resultTimer, moves.drawTimer, errorTimer, noticeTimer].forEach((timer) =>
+      timer.cancel(),
+    );
+  };
+}

@@ -1,0 +1,68 @@
+import { tileKey } from '../../rules/legalPlays';
+import type { GameState, Hand } from '../../rules/types';
+import { resolveOwnSeat } from '../ownSeat';
+import type { MoveRequest } from './moveGate';
+
+export const MAX_LOST_MOVE_RESENDS = 2;
+
+/** What decides over a move that is on its way or was lost. */
+export interface TableTurnState {
+  isMyTurn: boolean;
+  gameStatus: string | null;
+  roundNumber: number | null;
+  turnCount: number | null;
+  /** That of the viewer's acting seat. */
+  hand: Hand | null;
+}
+
+type LostMoveDecision = { action: 'none' | 'clear' | 'give-up' } | { action: 'resend'; move: MoveRequest };
+
+export function tableStateFromGameView(
+  game: GameState | null,
+  ownUserId: string,
+  rememberedSeat: number | null,
+): TableTurnState {
+  const { isMyTurn, player } = resolveOwnSeat(game, ownUserId, rememberedSeat);
+  return {
+    isMyTurn,
+    gameStatus: game?.status ?? null,
+    roundNumber: game?.roundNumber ?? null,
+    turnCount: game?.turnCount ?? null,
+    hand: player?.hand ?? null,
+  };
+}
+
+function canStillPlay(
+  { tile }: MoveRequest,
+  table: Pick<TableTurnState, 'isMyTurn' | 'gameStatus' | 'hand'>,
+) {
+  const { isMyTurn, gameStatus, hand } = table;
+  const isHeld = !hand || hand.some((held) => held && tileKey(held) === tileKey(tile));
+  return isMyTurn && gameStatus === 'playing' && isHeld;
+}
+
+/**
+ * What becomes of a move that was never answered. The server may have played it all the same; then the table has
+ * moved on, or the server knows the id of what is sent again.
+ */
+export function resolveLostMoveAfterSync({
+  intent,
+  table,
+}: {
+  intent: MoveRequest | null;
+  table: TableTurnState;
+}): LostMoveDecision {
+  if (!intent) return { action: 'none' };
+  const { roundNumber = table.roundNumber, turnCount = table.turnCount, autoResends = 0 } = intent;
+  const isSameTurn = roundNumber === table.roundNumber && turnCount === table.turnCount;
+  if (!isSameTurn || !canStillPlay(intent, table)) return { action: 'clear' };
+  if (autoResends >= MAX_LOST_MOVE_RESENDS) return { action: 'give-up' };
+  return { action: 'resend', move: { ...intent, autoResends: autoResends + 1 } };
+}
+
+/** Whether the table has moved on, so that there is no answer left to wait for. */
+export const shouldClearPendingOnTableState = ({
+  pending,
+  ...table
+}: Pick<TableTurnState, 'isMyTurn' | 'gameStatus' | 'hand'> & { pending: MoveRequest | null }): boolean =>
+  pending !== null && !canStillPlay(pending, table);

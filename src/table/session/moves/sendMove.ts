@@ -1,0 +1,98 @@
+import { connectSocket, type AppSocket } from '../../../services/socket';
+import { useGameStore } from '../../../store/game.store';
+import type { GameTable } from '../gameTable';
+import { readOwnUserId } from '../ownSeat';
+import { readTable } from '../readTable';
+import { GAME_STATE_SEQ_UNSET } from '../snapshots/seqCursor';
+import { errorMessage, showTableError } from '../tableMessages';
+import { emitGameMoveWithAck, isSilentStaleAck, type MoveAck } from './emitGameMove';
+import {
+  MAX_LOST_MOVE_RESENDS,
+  resolveLostMoveAfterSync,
+  tableStateFromGameView,
+  type TableTurnState,
+} from './lostMove';
+import { handleGameMoveAckTimeout } from './moveAckTimeout';
+import type { MoveRequest } from './moveGate';
+import { releaseMove } from './overtakenMove';
+
+const UNSTABLE_MOVE_CONNECTION_MESSAGE = 'Conexão instável — reconectando';
+const MOVE_NOT_DELIVERED_MESSAGE = 'A jogada não chegou. Jogue de novo.';
+
+const clearSelection = () => useGameStore.getState().setSelectedTile(null);
+
+function giveUp(table: GameTable): void {
+  releaseMove(table);
+  clearSelection();
+  showTableError(table, MOVE_NOT_DELIVERED_MESSAGE);
+}
+
+const turnOnScreen = (table: GameTable): TableTurnState =>
+  tableStateFromGameView(readTable(table).game, readOwnUserId(), table.snapshots.ownSeat);
+
+/** Sends a lost move again, drops it, or gives it up, as the table stands now. */
+export function applyLostMoveDecision(table: GameTable): void {
+  const { gate } = table.moves;
+  const decision = resolveLostMoveAfterSync({
+    intent: gate.peekTimeoutIntent(),
+    table: turnOnScreen(table),
+  });
+  if (decision.action === 'clear') releaseMove(table);
+  else if (decision.action === 'give-up') giveUp(table);
+  else if (decision.action === 'resend' && gate.tryBegin(decision.move)) void sendMove(table, decision.move);
+}
+
+function onMoveAck(table: GameTable, { clientMoveId }: MoveRequest, ack: MoveAck): void {
+  const { snapshots, moves, link, state } = table;
+  const isStale = isSilentStaleAck(ack);
+  // This table is behind: whatever comes next is taken.
+  if (isStale) snapshots.seqCursor = GAME_STATE_SEQ_UNSET;
+  if (!moves.gate.finish(clientMoveId) || !table.isOpen) return;
+  if (ack.ok) {
+    clearSelection();
+    return;
+  }
+  state.setState({ sentTile: null });
+  if (isStale) return;
+  if (ack.code === 'MOVE_NOT_SAVED') {
+    showTableError(table, ack.message);
+    link.fullSync?.request('move_not_saved');
+  } else if (ack.code === 'NOT_YOUR_TURN') {
+    if (turnOnScreen(table).isMyTurn) link.fullSync?.request('not_your_turn_stale_view');
+  } else if (ack.code === 'MOVE_REJECTED') link.fullSync?.request('move_rejected');
+}
+
+function onMoveUnanswered(table: GameTable, { clientMoveId }: MoveRequest, socket: AppSocket): void {
+  const { moves, gameId } = table;
+  if (!moves.gate.finish(clientMoveId, 'timeout') || !table.isOpen) return;
+  if ((moves.gate.peekTimeoutIntent()?.autoResends ?? 0) >= MAX_LOST_MOVE_RESENDS) {
+    giveUp(table);
+    return;
+  }
+  moves.lostMove?.cancel();
+  moves.lostMove = handleGameMoveAckTimeout({
+    socket: table.link.socket ?? socket,
+    gameId,
+    onProbeAlive: () => applyLostMoveDecision(table),
+    onReconnect: () => showTableError(table, UNSTABLE_MOVE_CONNECTION_MESSAGE),
+  });
+}
+
+export async function sendMove(table: GameTable, request: MoveRequest): Promise<void> {
+  table.state.setState({ sentTile: request.tile });
+  try {
+    const socket = table.link.socket ?? (await connectSocket());
+    // The table may have moved on meanwhile.
+    if (table.moves.gate.get()?.clientMoveId !== request.clientMoveId) return;
+    emitGameMoveWithAck({
+      socket,
+      payload: request,
+      onAck: (ack) => onMoveAck(table, request, ack),
+      onTimeout: () => onMoveUnanswered(table, request, socket),
+    });
+  } catch (error) {
+    table.moves.gate.finish(request.clientMoveId);
+    table.state.setState({ sentTile: null });
+    if (table.isOpen) showTableError(table, errorMessage(error, 'Falha ao jogar'));
+  }
+}

@@ -1,0 +1,65 @@
+import { useEffect, useState } from 'react';
+import { returnToExistingMain } from '../../navigation/returnToExistingMain';
+import { useGameStore } from '../../store/game.store';
+import { setAmbientGameplay } from '../../theme/sound/ambientMusic';
+import { sfx } from '../../theme/sound/sfx';
+import { createGameTable, type GameTable } from '../session/gameTable';
+import { GameTableProvider } from '../session/GameTableProvider';
+import { openTable } from '../session/join/openTable';
+import { JoiningFace } from './JoiningFace';
+import { TableFace } from './TableFace';
+import { TableLayoutProvider } from './layout/TableLayoutProvider';
+import { TableNowProvider } from './TableNowProvider';
+import { useTableWayOut } from './useTableWayOut';
+
+interface GameScreenProps {
+  gameId: string;
+  restoreResult: boolean;
+  recoveringState: boolean;
+  onRetryTable: () => void;
+  onStateRecovery: () => void;
+  onStateApplied: () => void;
+}
+
+function useTableSound(): void {
+  useEffect(() => {
+    const release = sfx.acquire('table');
+    setAmbientGameplay(true);
+    return () => {
+      setAmbientGameplay(false);
+      release();
+    };
+  }, []);
+}
+
+function useOpenedTable(props: GameScreenProps): GameTable {
+  const [table] = useState(() => {
+    const { gameId, restoreResult, recoveringState, onRetryTable, onStateRecovery, onStateApplied } = props;
+    const route = { onRetryTable, onStateRecovery, onStateApplied, leave: () => returnToExistingMain() };
+    return createGameTable({ gameId, restoreResult, recoveringState, route });
+  });
+  useEffect(() => openTable(table), [table]);
+  return table;
+}
+
+/** One table, from the way in to the result. */
+export function GameScreen(props: GameScreenProps) {
+  const table = useOpenedTable(props);
+  const game = useGameStore(({ currentGame }) => (currentGame?.id === props.gameId ? currentGame : null));
+  useTableSound();
+  useTableWayOut(table);
+
+  return (
+    <GameTableProvider table={table}>
+      <TableLayoutProvider>
+        {game ? (
+          <TableNowProvider game={game}>
+            <TableFace />
+          </TableNowProvider>
+        ) : (
+          <JoiningFace />
+        )}
+      </TableLayoutProvider>
+    </GameTableProvider>
+  );
+}

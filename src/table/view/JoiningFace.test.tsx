@@ -1,0 +1,65 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { tableOnTurn } from '../../../tests/helpers/tableOnTurn';
+import { useAuthStore } from '../../store/auth.store';
+import { useGameStore } from '../../store/game.store';
+import type { GameTableState } from '../session/gameTable.store';
+import { GameTableProvider } from '../session/GameTableProvider';
+import { JoiningFace } from './JoiningFace';
+
+jest.mock('../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
+jest.mock('./layout/TableLayoutProvider', () => ({ useTableLayout: () => ({ isPortrait: true }) }));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  useAuthStore.setState({ refreshUser: async () => undefined });
+});
+afterEach(() => jest.useRealTimers());
+
+function join(state: Partial<GameTableState> = {}) {
+  const table = tableOnTurn([]);
+  useGameStore.getState().clearGame();
+  table.state.setState(state);
+  render(
+    <GameTableProvider table={table}>
+      <JoiningFace />
+    </GameTableProvider>,
+  );
+  return table;
+}
+
+const buttons = () => screen.queryAllByRole('button').map(({ props }) => props.accessibilityLabel);
+
+test('a join that takes long can be tried anew or given up', () => {
+  const { route } = join();
+  const leave = jest.spyOn(route, 'leave');
+  act(() => jest.advanceTimersByTime(14_900));
+  expect(buttons()).toEqual([]);
+  act(() => jest.advanceTimersByTime(200));
+  expect(screen.getByText('Sem conexão com o servidor.')).toBeOnTheScreen();
+  expect(buttons()).toEqual(['Tentar reconectar', 'Voltar']);
+  fireEvent.press(screen.getByText('Voltar'));
+  expect(leave).toHaveBeenCalledTimes(1);
+});
+
+const ERROR = { text: 'Falha ao conectar na partida', isPassing: true };
+
+test.each([
+  [{ connectionLost: true, error: ERROR }, ERROR.text, ['Tentar novamente', 'Voltar']],
+  [
+    { connectionLost: true, error: ERROR, tableStateError: true },
+    'Erro da mesa. Não foi possível atualizar a partida.',
+    ['Reconectar à partida', 'Voltar'],
+  ],
+  [{ sessionExpired: true, connectionLost: true }, 'Sua sessão expirou, entre de novo', []],
+])('%j', (state, text, offered) => {
+  join(state);
+  expect(screen.getByText(text)).toBeOnTheScreen();
+  expect(buttons()).toEqual(offered);
+});
+
+test('a match that ends before its first state leaves nobody waiting', () => {
+  join({ awaitingState: false });
+  act(() => useGameStore.setState({ gameResult: {} }));
+  expect(screen.getByText('Esta partida já terminou.')).toBeOnTheScreen();
+  expect(buttons()).toEqual(['Voltar']);
+});

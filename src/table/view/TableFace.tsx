@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+import { ScreenBackground } from '../../theme/ScreenBackground';
+import { ConnectionBanners } from './banners/ConnectionBanners';
+import { DuoIntroCard } from './banners/DuoIntroCard';
+import { ErrorLine } from './banners/ErrorLine';
+import { ReserveUrgencyBanner } from './banners/ReserveUrgencyBanner';
+import { LandscapeHand } from './dock/LandscapeHand';
+import { PortraitDock } from './dock/PortraitDock';
+import { DragLayer } from './drag/DragLayer';
+import { TileDragProvider } from './drag/TileDragProvider';
+import { RoundBannerLayer } from './layers/RoundBannerLayer';
+import { useTableLayout } from './layout/TableLayoutProvider';
+import { TableModals } from './modals/TableModals';
+import { TableFrame } from './TableFrame';
+import { TableTopBar } from './TableTopBar';
+import { DominoImagePreloader } from './tiles/DominoImagePreloader';
+import { TurnAnnouncer } from './TurnAnnouncer';
+
+/** The table while there is one: what lies later in the tree lies on top. */
+export function TableFace() {
+  const { isPortrait, topInset, bottomInset } = useTableLayout();
+  const upright = { paddingTop: Math.max(52, topInset + 48), paddingBottom: Math.max(bottomInset, 12) };
+  return (
+    <ScreenBackground>
+      <TileDragProvider>
+        <DominoImagePreloader />
+        <TurnAnnouncer />
+        <ConnectionBanners />
+        <DuoIntroCard />
+        <ErrorLine />
+        <TableTopBar />
+        <ReserveUrgencyBanner />
+        <View style={[styles.middle, isPortrait ? [styles.upright, upright] : styles.lying]}>
+          <TableFrame />
+          {isPortrait ? <PortraitDock /> : <LandscapeHand />}
+        </View>
+        <RoundBannerLayer />
+        <TableModals />
+        <DragLayer />
+      </TileDragProvider>
+    </ScreenBackground>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { flex: 1, minHeight: 0 },
+  upright: { paddingHorizontal: 10 },
+  lying: { paddingHorizontal: 8, paddingVertical: 2 },
+});

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View, type LayoutChangeEvent } from 'react-native';
+import { isTablet } from '../../theme/scale';
+import { FeltWatermark } from './board/FeltWatermark';
+import { TableBoard } from './board/TableBoard';
+import { useTableLayout } from './layout/TableLayoutProvider';
+import { TableSeats } from './seats/TableSeats';
+
+const FELT = require('../../../assets/images/table-felt.jpg');
+
+/** The table itself: its rim, the felt with the board, and the seats around it. */
+export function TableFrame() {
+  const { isPortrait, tableHeight, measureFelt } = useTableLayout();
+  const [lyingWidth, setLyingWidth] = useState(0);
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => measureFelt(layout);
+
+  return (
+    <View
+      style={isPortrait ? styles.uprightArea : styles.lyingArea}
+      onLayout={({ nativeEvent }) => setLyingWidth(nativeEvent.layout.width)}
+    >
+      <View
+        style={[
+          styles.frame,
+          isPortrait
+            ? styles.upright
+            : [styles.lying, { height: tableHeight, width: lyingWidth * LYING_SHARE }],
+        ]}
+      >
+        <View
+          style={[styles.ground, isPortrait ? styles.uprightGround : styles.lyingGround]}
+          onLayout={measure}
+        >
+          {/* Larger than the table, so that the picture's own edges stay out of sight. */}
+          <Image source={FELT} fadeDuration={0} resizeMode="stretch" style={styles.felt} />
+          <FeltWatermark />
+          <TableBoard />
+        </View>
+        <TableSeats />
+      </View>
+    </View>
+  );
+}
+
+const LYING_SHARE = isTablet ? 0.97 : 0.92;
+
+const styles = StyleSheet.create({
+  uprightArea: { flex: 1, alignItems: 'center' },
+  lyingArea: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  frame: { alignSelf: 'center' },
+  upright: { flex: 1, width: '100%', maxWidth: 480 },
+  lying: { maxWidth: isTablet ? 1280 : 1020 },
+  ground: { position: 'absolute', inset: 0, overflow: 'hidden', backgroundColor: '#0A2A1A' },
+  uprightGround: { borderRadius: 32, borderWidth: 2, borderColor: 'rgba(255,236,190,0.16)' },
+  lyingGround: { borderRadius: 999, borderWidth: 8, borderColor: '#0B1510' },
+  felt: { position: 'absolute', left: '-8%', top: '-8%', width: '116%', height: '116%' },
+});

@@ -1,0 +1,55 @@
+import { createContext, useContext, useMemo, type ReactNode } from 'react';
+import { useAuthStore } from '../../store/auth.store';
+import { duoTableLayoutForViewer, type DuoTableLayout } from '../rules/duoSeats';
+import type { LegalMoves } from '../rules/legalPlays';
+import { isDrawingOff, isDuoTable, isFfaTable, isFourPlayerTable } from '../rules/tableMode';
+import type { GamePlayer, GameState } from '../rules/types';
+import { useGameTable } from '../session/GameTableProvider';
+import { ownLegalMoves, resolveOwnSeat, type OwnSeat } from '../session/ownSeat';
+
+/** The table as it stands, worked out once for all views of one state. */
+export interface TableNow {
+  game: GameState;
+  own: OwnSeat;
+  /** Of the hand that is to play now. */
+  legalMoves: LegalMoves;
+  ownTeam: number;
+  isFfa: boolean;
+  isFourPlayer: boolean;
+  isDrawingOff: boolean;
+  /** The viewer's two hands, at a duo table. */
+  duo: DuoTableLayout | null;
+  /** Whose hand lies in the dock: the viewer's, or the first of the two. */
+  dockPlayer: GamePlayer | null;
+}
+
+const NowContext = createContext<TableNow | null>(null);
+
+export function readTableNow(game: GameState, userId: string, rememberedSeat: number | null): TableNow {
+  const own = resolveOwnSeat(game, userId, rememberedSeat);
+  const duo = isDuoTable(game) ? duoTableLayoutForViewer(game.players, userId) : null;
+  return {
+    game,
+    own,
+    legalMoves: ownLegalMoves(game, own),
+    ownTeam: own.player?.team ?? ((own.player?.seat ?? 0) % 2) + 1,
+    isFfa: isFfaTable(game),
+    isFourPlayer: isFourPlayerTable(game),
+    isDrawingOff: isDrawingOff(game),
+    duo,
+    dockPlayer: duo ? (game.players[duo.mao1Index] ?? null) : own.player,
+  };
+}
+
+export function TableNowProvider({ game, children }: { game: GameState; children: ReactNode }) {
+  const { snapshots } = useGameTable();
+  const userId = useAuthStore(({ user }) => user?.id ?? '');
+  const now = useMemo(() => readTableNow(game, userId, snapshots.ownSeat), [game, userId, snapshots]);
+  return <NowContext value={now}>{children}</NowContext>;
+}
+
+export function useTableNow(): TableNow {
+  const now = useContext(NowContext);
+  if (!now) throw new Error('There is no table on screen');
+  return now;
+}

@@ -1,0 +1,71 @@
+import { memo } from 'react';
+import type { BoardPresentedTile } from '../../board/boardSnapshot';
+import type { Point } from '../../board/rects';
+import { RoundEndConfettiBurst } from '../../results/RoundEndConfettiBurst';
+import { WinningBoardTilePulse } from '../../results/WinningBoardTilePulse';
+import { TableVisualBoundary } from '../../TableVisualBoundary';
+import { DominoTile } from '../tiles/DominoTile';
+import { AnimatedBoardTile } from './AnimatedBoardTile';
+
+interface BoardTileProps {
+  tile: BoardPresentedTile;
+  originX: number;
+  originY: number;
+  scale: number;
+  /** The tile that has just won the round. */
+  isWinning: boolean;
+}
+
+const WINNING_Z = 70;
+
+function isSameTile(before: BoardTileProps, after: BoardTileProps): boolean {
+  const a = before.tile;
+  const b = after.tile;
+  return (
+    a.key === b.key &&
+    a.rect.x + before.originX === b.rect.x + after.originX &&
+    a.rect.y + before.originY === b.rect.y + after.originY &&
+    a.rect.x === b.rect.x &&
+    a.rect.y === b.rect.y &&
+    a.rotationDeg === b.rotationDeg &&
+    before.scale === after.scale &&
+    before.isWinning === after.isWinning
+  );
+}
+
+/** Drawn again only when it has moved: a new state leaves most tiles where they are. */
+export const BoardTile = memo(function BoardTile({
+  tile,
+  originX,
+  originY,
+  scale,
+  isWinning,
+}: BoardTileProps) {
+  const origin: Point = { x: originX, y: originY };
+  const face = (
+    <DominoTile
+      tile={tile.displayTile}
+      horizontal={tile.horizontal}
+      size="board"
+      tileScale={scale}
+      roundWinGlow={isWinning}
+    />
+  );
+  return (
+    <AnimatedBoardTile
+      left={tile.rect.x}
+      top={tile.rect.y}
+      origin={origin}
+      zIndex={isWinning ? WINNING_Z : 1}
+    >
+      {isWinning ? (
+        <TableVisualBoundary fallback={face}>
+          <RoundEndConfettiBurst />
+          <WinningBoardTilePulse>{face}</WinningBoardTilePulse>
+        </TableVisualBoundary>
+      ) : (
+        face
+      )}
+    </AnimatedBoardTile>
+  );
+}, isSameTile);

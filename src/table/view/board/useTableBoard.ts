@@ -1,0 +1,80 @@
+import { useMemo } from 'react';
+import { useGameStore } from '../../../store/game.store';
+import { computeBoardGhostGeometry, type BoardGhostGeometry } from '../../board/boardGhosts';
+import { buildPresentedTiles, type BoardPresentedTile } from '../../board/boardSnapshot';
+import {
+  boardOriginFromFeltCenter,
+  computeBoardLayout,
+  type BoardPadding,
+} from '../../board/computeBoardLayout';
+import type { Point } from '../../board/rects';
+import { tileKey } from '../../rules/legalPlays';
+import type { Tile } from '../../rules/types';
+import { useGameTableState } from '../../session/GameTableProvider';
+import { useTileDragState } from '../drag/TileDragProvider';
+import { useTableLayout } from '../layout/TableLayoutProvider';
+import { useTableNow } from '../TableNowProvider';
+import { TABLE_TILE_SIZES } from '../tiles/tableTileSizes';
+import { resolveActivePlayTile } from './feltRules';
+
+const PRESET = TABLE_TILE_SIZES.board;
+
+/** The tile that the player holds in the air or has chosen, while it can be played. */
+function useActivePlayTile(): Tile | null {
+  const { isMyTurn } = useTableNow().own;
+  const isMoving = useGameTableState(({ sentTile }) => sentTile !== null);
+  const selected = useGameStore(({ selectedTile }) => selectedTile?.tile ?? null);
+  const dragged = useTileDragState(({ session }) => session?.tile ?? null);
+  return resolveActivePlayTile({ isMyTurn, isMoving, selected, dragged });
+}
+
+export interface TableBoardView {
+  tiles: BoardPresentedTile[];
+  ghosts: BoardGhostGeometry;
+  padding: BoardPadding;
+  /** Where the board begins, seen from the middle of the felt. */
+  origin: Point;
+  scale: number;
+}
+
+/** Where each played tile lies, and where the player's next one may go. */
+export function useTableBoard(): TableBoardView {
+  const { game, legalMoves, isFourPlayer } = useTableNow();
+  const { width, height, feltWidth, tableHeight, dockExtraHeight } = useTableLayout();
+  const { id: gameId, roundNumber, board } = game;
+  const activeTile = useActivePlayTile();
+
+  const fit = useMemo(
+    () =>
+      computeBoardLayout({
+        board,
+        feltWidth,
+        stableTableHeight: tableHeight,
+        viewportWidth: width,
+        viewportHeight: height,
+        is4Player: isFourPlayer,
+        portraitDockExtraH: dockExtraHeight,
+        tilePreset: PRESET,
+      }),
+    [board, feltWidth, tableHeight, width, height, isFourPlayer, dockExtraHeight],
+  );
+  const { layout, boardScale, padding } = fit;
+
+  return useMemo(() => {
+    const ghosts = computeBoardGhostGeometry({
+      layout,
+      preset: PRESET,
+      boardScale,
+      activeGhostTile: activeTile,
+      plays: (activeTile && legalMoves.get(tileKey(activeTile))) ?? [],
+    });
+    const { leftSlot, extW: frameWidth, extH: frameHeight } = ghosts;
+    return {
+      tiles: buildPresentedTiles({ gameId, roundNumber, board, layout, leftSlot }),
+      ghosts,
+      padding,
+      origin: boardOriginFromFeltCenter({ frameWidth, frameHeight, padding }),
+      scale: boardScale,
+    };
+  }, [gameId, roundNumber, board, layout, boardScale, padding, activeTile, legalMoves]);
+}

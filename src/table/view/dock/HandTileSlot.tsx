@@ -1,0 +1,59 @@
+import { memo, type RefObject } from 'react';
+import { Pressable, type Animated, type ScrollView } from 'react-native';
+import { shallow } from 'zustand/shallow';
+import { useGameStore } from '../../../store/game.store';
+import { canonicalTileKey } from '../../board/tileKeys';
+import { tileKey } from '../../rules/legalPlays';
+import type { Tile } from '../../rules/types';
+import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
+import { DraggableTile } from '../drag/DraggableTile';
+import type { DragAxis } from '../drag/dragGeometry';
+import { handleTileSelect } from '../drag/tileSelection';
+import { AnimatedHandTile } from '../hand/AnimatedHandTile';
+import { handTileLook } from './handTileLook';
+import type { HandGrid, HeldTile } from './useShownHands';
+
+interface HandTileSlotProps extends HeldTile {
+  grid: HandGrid;
+  axis: DragAxis;
+  hasTurn: boolean;
+  strip?: RefObject<ScrollView | null>;
+  reveal?: Animated.Value;
+}
+
+const isSameTile = (tile: Tile, other: Tile | null | undefined): boolean =>
+  other ? canonicalTileKey(tile) === canonicalTileKey(other) : false;
+
+function HandTile({ tile, handIndex, canPlay, grid, axis, hasTurn, strip, reveal }: HandTileSlotProps) {
+  const table = useGameTable();
+  const isSelected = useGameStore(({ selectedTile }) => isSameTile(tile, selectedTile?.tile));
+  const isMoving = useGameTableState(({ sentTile }) => sentTile !== null);
+  const isSent = useGameTableState(({ sentTile }) => isSameTile(tile, sentTile));
+  const { isDimmed, ...lift } = handTileLook({ hasTurn, canPlay, isSelected, isMoving });
+  const select = () => handleTileSelect(table, tile, handIndex);
+
+  return (
+    // Half of the gap to each neighbour belongs to the tile.
+    <Pressable accessible={false} tabIndex={-1} onPress={select} style={{ paddingHorizontal: grid.gap / 2 }}>
+      <AnimatedHandTile {...lift} isHidden={isSent} reveal={reveal}>
+        <DraggableTile
+          tile={tile}
+          box={grid}
+          isSelected={isSelected}
+          isPlayable={!isDimmed}
+          dragAxis={axis}
+          strip={strip}
+          onPress={select}
+        />
+      </AnimatedHandTile>
+    </Pressable>
+  );
+}
+
+/** One tile of the viewer's hand. Each state of the table brings the same tiles in new records. */
+export const HandTileSlot = memo(
+  HandTile,
+  ({ tile: before, ...slotBefore }, { tile: now, ...slotNow }) =>
+    tileKey(before) === tileKey(now) && shallow(slotBefore, slotNow),
+);
+HandTileSlot.displayName = 'HandTileSlot';

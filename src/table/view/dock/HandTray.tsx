@@ -1,0 +1,39 @@
+import { StyleSheet, View, type Animated } from 'react-native';
+import { useTileDrag } from '../drag/TileDragProvider';
+import { AnchoredHandStrip } from '../hand/AnchoredHandStrip';
+import { useTableLayout } from '../layout/TableLayoutProvider';
+import { isLowScreen } from '../layout/tableSize';
+import type { ShownHand } from './useShownHands';
+
+interface HandTrayProps {
+  hand: ShownHand;
+  reveals?: readonly Animated.Value[];
+}
+
+/** One of the viewer's hands at an upright table. */
+export function HandTray({ hand, reveals }: HandTrayProps) {
+  const { views } = useTileDrag();
+  const { height } = useTableLayout();
+  return (
+    <View
+      ref={views.hands[hand.axis]}
+      collapsable={false}
+      style={[styles.tray, isLowScreen(height) && styles.low]}
+    >
+      <AnchoredHandStrip hand={hand} reveals={reveals} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tray: {
+    minHeight: 84,
+    justifyContent: 'flex-end',
+    alignItems: 'center',
+    paddingTop: 14,
+    paddingBottom: 10,
+    borderRadius: 12,
+    backgroundColor: 'rgba(2,14,8,0.44)',
+  },
+  low: { minHeight: 74, paddingBottom: 8 },
+});

@@ -1,0 +1,63 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { showAtTable } from '../../../../tests/helpers/showAtTable';
+import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
+import { useGameStore } from '../../../store/game.store';
+import { normalizeGameState } from '../../rules/normalizeGameState';
+import type { GameSnapshot, Tile } from '../../rules/types';
+import { TileDragProvider } from '../drag/TileDragProvider';
+import { TileHandImage } from '../tiles/TileHandImage';
+import { PortraitDock } from './PortraitDock';
+
+jest.mock('../../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn(), tileSelect: jest.fn() } }));
+jest.mock('../tiles/TileHandImage', () => ({
+  TileHandImage: jest.fn(jest.requireActual('../tiles/TileHandImage').TileHandImage),
+}));
+
+const ON_BOARD = { board: [{ tile: [6, 3], side: 'right', flipped: false }], firstPlayMade: true };
+const FITS: Tile = [3, 1];
+const HAND: Tile[] = [FITS, [1, 1], [2, 0]];
+
+function showDock(snapshot: GameSnapshot = {}) {
+  const table = tableOnTurn(HAND, { ...ON_BOARD, ...snapshot });
+  showAtTable(
+    table,
+    <TileDragProvider>
+      <PortraitDock />
+    </TileDragProvider>,
+  );
+  return table;
+}
+
+const tile = (name: string) => screen.queryByRole('button', { name: new RegExp(`^${name}`) });
+
+test('a state that leaves the hand as it was draws none of its tiles anew', () => {
+  showDock();
+  const drawn = jest.mocked(TileHandImage).mock.calls.length;
+  expect(drawn).toBeGreaterThan(0);
+  const players = [
+    { userId: 'me', seat: 0, hand: HAND.map((held) => [...held]) },
+    { userId: 'other', seat: 1, hand: [null] },
+  ];
+  act(() => useGameStore.setState({ currentGame: normalizeGameState({ id: 'g1', players, ...ON_BOARD }) }));
+  expect(TileHandImage).toHaveBeenCalledTimes(drawn);
+});
+
+test('a tile is chosen, and played with the button or kept', () => {
+  showDock();
+  expect(tile('Jogar')).toBeNull();
+  fireEvent.press(tile('Peça 3 e 1')!);
+  expect(useGameStore.getState().selectedTile).toEqual({ tile: FITS, handIndex: 0 });
+  expect(tile('Jogar')).toBeOnTheScreen();
+  fireEvent.press(tile('Cancelar')!);
+  expect(useGameStore.getState().selectedTile).toBeNull();
+  expect(tile('Jogar')).toBeNull();
+});
+
+test('the tile of a move on its way cannot be seen', () => {
+  const { state } = showDock();
+  act(() => state.setState({ sentTile: [1, 3] }));
+  expect(tile('Peça 3 e 1')).toBeNull();
+  expect(tile('Peça 1 e 1')).toBeOnTheScreen();
+  act(() => state.setState({ sentTile: null }));
+  expect(tile('Peça 3 e 1')).toBeOnTheScreen();
+});

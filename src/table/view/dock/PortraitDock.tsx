@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native';
+import { useTableLayout } from '../layout/TableLayoutProvider';
+import { DoublesSoloTurnHeader } from '../seats/DoublesSoloTurnHeader';
+import { OwnSeatView } from '../seats/OwnSeatView';
+import { useTableNow } from '../TableNowProvider';
+import { handColumns } from './handColumns';
+import { HandTray } from './HandTray';
+import { PlayActions } from './PlayActions';
+import { useDockHand } from './useDockHand';
+
+/** The viewer's seat and hand at the foot of an upright table. The board ends where it begins. */
+export function PortraitDock() {
+  const { duo } = useTableNow();
+  const { width, measureDock } = useTableLayout();
+  const { hand, reveals } = useDockHand();
+  const columns = handColumns(width);
+
+  return (
+    <View
+      style={[styles.dock, duo && styles.withTurnLine, { gap: columns.gap }]}
+      onLayout={({ nativeEvent }) => measureDock(nativeEvent.layout.height)}
+    >
+      <View style={[styles.seat, { width: columns.seat }]}>
+        <OwnSeatView />
+      </View>
+      <View style={[styles.hand, { width: columns.hand }]}>
+        {/* In the middle of the screen, not of the hand. */}
+        <View style={[styles.actions, { marginLeft: -columns.seat - columns.gap }]}>
+          <DoublesSoloTurnHeader />
+          {hand.hasTurn && <PlayActions />}
+        </View>
+        <HandTray hand={hand} reveals={reveals} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  dock: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 46,
+    paddingTop: 20,
+    flexDirection: 'row',
+    justifyContent: 'center',
+    alignItems: 'flex-end',
+    pointerEvents: 'box-none',
+  },
+  withTurnLine: { paddingTop: 56 },
+  seat: { alignItems: 'center' },
+  hand: { pointerEvents: 'box-none' },
+  actions: { height: 44, marginBottom: 6, pointerEvents: 'box-none' },
+});

@@ -1,0 +1,44 @@
+import type { RefObject } from 'react';
+import { StyleSheet, View, type Animated, type ScrollView } from 'react-native';
+import { roundTileKey } from '../../board/tileKeys';
+import { HandTileSlot } from '../dock/HandTileSlot';
+import type { ShownHand } from '../dock/useShownHands';
+import { useTableNow } from '../TableNowProvider';
+
+interface AnchoredHandStripProps {
+  hand: ShownHand;
+  /** What scrolls the hand sideways. */
+  strip?: RefObject<ScrollView | null>;
+  /** By position, while the hand is being dealt. */
+  reveals?: readonly Animated.Value[];
+}
+
+/** The tiles of one hand, in centred rows. */
+export function AnchoredHandStrip({ hand, strip, reveals }: AnchoredHandStripProps) {
+  const { game } = useTableNow();
+  const { tiles, grid, axis, hasTurn, isResting } = hand;
+  const width = grid.tilesPerRow * (grid.short + grid.gap);
+  return (
+    <View style={[styles.rows, { width }, isResting && styles.resting]}>
+      {tiles.map((held, position) => (
+        <HandTileSlot
+          key={roundTileKey(game.id, game.roundNumber, held.tile)}
+          {...held}
+          {...{ grid, axis, hasTurn, strip }}
+          reveal={reveals?.[position]}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    // For the tiles that rise.
+    rowGap: 14,
+  },
+  resting: { opacity: 0.38, pointerEvents: 'none' },
+});

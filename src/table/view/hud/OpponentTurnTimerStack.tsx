@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import { SeatReserveTimeBadge } from './SeatReserveTimeBadge';
+import { TurnTimerBadge } from './TurnTimerBadge';
+import { useTurnPulse } from './useTurnPulse';
+import { useTurnSeconds } from './useTurnSeconds';
+
+interface OpponentTurnTimerStackProps {
+  isTurn: boolean;
+  /** Where the avatar stands over which the badges lie; "inline" for a column beside a card. */
+  seatSide?: 'inline' | 'top' | 'left' | 'right';
+  reserveSeconds?: number | null;
+  consumingReserve?: boolean;
+}
+
+function TurnTimer({ isInline }: { isInline: boolean }) {
+  const seconds = useTurnSeconds();
+  const scale = useTurnPulse(true);
+  return isInline ? (
+    <TurnTimerBadge seconds={seconds} scale={scale} diameter={36} />
+  ) : (
+    <TurnTimerBadge seconds={seconds} scale={scale} style={styles.timer} />
+  );
+}
+
+/** The clock and the reserve of a seat, while it is on turn. */
+export function OpponentTurnTimerStack({
+  isTurn,
+  seatSide = 'inline',
+  reserveSeconds = null,
+  consumingReserve,
+}: OpponentTurnTimerStackProps) {
+  if (!isTurn) return null;
+  const isInline = seatSide === 'inline';
+  const reserve = <SeatReserveTimeBadge seconds={reserveSeconds} consuming={consumingReserve} />;
+  return (
+    <View style={isInline ? styles.column : styles.overAvatar}>
+      <TurnTimer isInline={isInline} />
+      {isInline ? reserve : <View style={seatSide === 'top' ? styles.beside : styles.above}>{reserve}</View>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: 'center', gap: 5 },
+  overAvatar: { ...StyleSheet.absoluteFill, zIndex: 7, pointerEvents: 'none' },
+  timer: { position: 'absolute', top: -6, right: -4, zIndex: 1 },
+  beside: { position: 'absolute', top: -6, left: '100%', marginLeft: 6 },
+  // Beside the avatar it would lie on the board. Its room is wider than the avatar, so that it stays on one line.
+  above: { position: 'absolute', top: -28, left: -16, right: -16, alignItems: 'center' },
+});

@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '../../../theme/Text';
+
+interface SeatReserveTimeBadgeProps {
+  /** Null for a player without a reserve. */
+  seconds: number | null;
+  /** The turn's own time is over: the reserve runs. */
+  consuming?: boolean;
+}
+
+export const SeatReserveTimeBadge = ({ seconds, consuming = false }: SeatReserveTimeBadgeProps) =>
+  seconds === null ? null : (
+    <View
+      accessible
+      accessibilityRole="timer"
+      accessibilityLabel={`Reserva ${seconds} segundos`}
+      style={[styles.pill, consuming ? styles.consuming : styles.idle]}
+    >
+      <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.85} style={styles.text}>
+        {`+${seconds}s`}
+      </Text>
+    </View>
+  );
+
+const styles = StyleSheet.create({
+  pill: {
+    flexShrink: 0,
+    maxWidth: 64,
+    minHeight: 20,
+    paddingHorizontal: 7,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 10,
+    borderWidth: 1.5,
+  },
+  idle: { backgroundColor: 'rgba(15,23,42,0.96)', borderColor: 'rgba(148,163,184,0.72)' },
+  consuming: { backgroundColor: 'rgba(120,53,15,0.96)', borderColor: 'rgba(251,191,36,0.88)' },
+  text: {
+    color: '#f8fafc',
+    fontSize: 12,
+    lineHeight: 15,
+    fontWeight: '900',
+    fontVariant: ['tabular-nums'],
+  },
+});

@@ -1,0 +1,39 @@
+import { Animated, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { Text } from '../../../theme/Text';
+import { fonts } from '../../../theme/tokens';
+import { isTablet } from '../../../theme/scale';
+import { timerStyleForSeconds } from './timerStyleForSeconds';
+
+interface TurnTimerBadgeProps {
+  seconds: number;
+  isOwn?: boolean;
+  /** Of a circle beside a card. Without one it is a small pill on the corner of an avatar. */
+  diameter?: number;
+  scale: Animated.Value;
+  style?: StyleProp<ViewStyle>;
+}
+
+export const TurnTimerBadge = ({ seconds, isOwn = false, diameter, scale, style }: TurnTimerBadgeProps) => (
+  <Animated.View
+    accessible
+    accessibilityRole="timer"
+    accessibilityLabel={`${seconds} segundos`}
+    style={[
+      styles.badge,
+      diameter ? { width: diameter, height: diameter, borderRadius: diameter / 2 } : styles.pill,
+      timerStyleForSeconds(seconds, isOwn),
+      { transform: [{ scale }] },
+      style,
+    ]}
+  >
+    <Text style={[styles.text, diameter ? styles.large : styles.small]}>{seconds}</Text>
+  </Animated.View>
+);
+
+const styles = StyleSheet.create({
+  badge: { alignItems: 'center', justifyContent: 'center', borderWidth: 2.5 },
+  pill: { minWidth: 22, height: 20, paddingHorizontal: 3, borderRadius: 10, borderWidth: 2 },
+  text: { color: '#ffffff', fontWeight: '900', fontVariant: ['tabular-nums'] },
+  small: { fontSize: 11, lineHeight: 14 },
+  large: { fontSize: isTablet ? fonts.sizes.xxl : fonts.sizes.lg },
+});

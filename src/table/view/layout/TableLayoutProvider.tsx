@@ -1,0 +1,73 @@
+import { createContext, useContext, useMemo, useState, type ReactNode } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { targetTableHeight } from './tableSize';
+import { useLayoutViewportSize } from './useLayoutViewportSize';
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+export interface TableLayout extends Size {
+  isPortrait: boolean;
+  topInset: number;
+  bottomInset: number;
+  /** Of the table, whether its felt has been measured or not. */
+  tableHeight: number;
+  /** 0 until it is measured. */
+  feltWidth: number;
+  /** By how much the upright dock is higher than usual. */
+  dockExtraHeight: number;
+  measureFelt: (size: Size) => void;
+  measureDock: (height: number) => void;
+}
+
+const USUAL_DOCK_HEIGHT = 150;
+const NO_SIZE: Size = { width: 0, height: 0 };
+
+const LayoutContext = createContext<TableLayout | null>(null);
+
+const rounded = ({ width, height }: Size): Size => ({ width: Math.round(width), height: Math.round(height) });
+
+/** The sizes against which the whole table is laid out. */
+export function TableLayoutProvider({ children }: { children: ReactNode }) {
+  const { width, height } = useLayoutViewportSize();
+  const { top: topInset, bottom: bottomInset } = useSafeAreaInsets();
+  const isPortrait = height > width;
+  const [felt, setFelt] = useState({ isPortrait, ...NO_SIZE });
+  const [dockExtraHeight, setDockExtraHeight] = useState(0);
+
+  const layout = useMemo(() => {
+    const target = targetTableHeight({ width, height, topInset });
+    // A measure from before the phone was turned says nothing any more.
+    const measured = felt.isPortrait === isPortrait ? felt : NO_SIZE;
+    return {
+      width,
+      height,
+      isPortrait,
+      topInset,
+      bottomInset,
+      tableHeight: isPortrait && measured.height > target / 2 ? measured.height : target,
+      feltWidth: measured.width,
+      dockExtraHeight,
+      measureFelt: (size: Size) =>
+        setFelt((before) => {
+          const next = { isPortrait, ...rounded(size) };
+          const isSame = (Object.keys(next) as (keyof typeof next)[]).every(
+            (key) => before[key] === next[key],
+          );
+          return isSame ? before : next;
+        }),
+      measureDock: (dockHeight: number) =>
+        setDockExtraHeight(Math.max(0, Math.round(dockHeight - USUAL_DOCK_HEIGHT))),
+    };
+  }, [width, height, isPortrait, topInset, bottomInset, felt, dockExtraHeight]);
+
+  return <LayoutContext value={layout}>{children}</LayoutContext>;
+}
+
+export function useTableLayout(): TableLayout {
+  const layout = useContext(LayoutContext);
+  if (!layout) throw new Error('There is no table layout around this view');
+  return layout;
+}

@@ -1,0 +1,42 @@
+import { StyleSheet } from 'react-native';
+import { BlurModal } from '../../../theme/BlurModal';
+import { DialogBackdrop } from '../../../theme/DialogBackdrop';
+import { DialogCard } from '../../../theme/DialogCard';
+import { Notice, NoticeText } from '../../../theme/Notice';
+import { Text } from '../../../theme/Text';
+import { dark } from '../../../theme/tokens';
+import { doLeave } from '../../session/ends/leaveTable';
+import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
+import { useTableNow } from '../TableNowProvider';
+
+export function LeaveConfirmModal() {
+  const table = useGameTable();
+  const { isFfa } = useTableNow();
+  const isOpen = useGameTableState(({ leaveConfirmOpen }) => leaveConfirmOpen);
+  const stay = () => table.state.setState({ leaveConfirmOpen: false });
+  return (
+    <BlurModal visible={isOpen} animationType="fade" onRequestClose={stay}>
+      <DialogBackdrop onPress={stay} />
+      <DialogCard
+        title="Abandonar partida"
+        text="Tem certeza que deseja sair?"
+        main={{ title: 'Sair', variant: 'danger', onPress: () => doLeave(table) }}
+        second={{ title: 'Cancelar', onPress: stay }}
+      >
+        {isFfa && (
+          <Text style={styles.others}>
+            Você sai da disputa. Suas peças ficam fora, sua vez é pulada e a partida segue.
+          </Text>
+        )}
+        <Notice style={styles.cost}>
+          <NoticeText>⚠️ Você perderá o valor da entrada!</NoticeText>
+        </Notice>
+      </DialogCard>
+    </BlurModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  others: { color: dark.textMid, fontSize: 15, lineHeight: 22, marginBottom: 16 },
+  cost: { borderColor: 'rgba(248,113,113,0.45)', backgroundColor: '#2A1414' },
+});

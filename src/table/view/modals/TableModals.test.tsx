@@ -1,0 +1,79 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { showAtTable } from '../../../../tests/helpers/showAtTable';
+import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
+import { useAuthStore } from '../../../store/auth.store';
+import { useGameStore } from '../../../store/game.store';
+import { useSettingsStore } from '../../../store/settings.store';
+import type { GameSnapshot } from '../../rules/types';
+import type { GameTableState } from '../../session/gameTable.store';
+import { TableModals } from './TableModals';
+
+jest.mock('../../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
+
+function open(state: Partial<GameTableState>, snapshot?: GameSnapshot) {
+  useGameStore.getState().clearGame();
+  useAuthStore.setState({ refreshUser: async () => undefined });
+  const table = tableOnTurn([], snapshot);
+  const emit = jest.fn();
+  const leave = jest.spyOn(table.route, 'leave');
+  table.link.socket = { emit } as never;
+  table.state.setState(state);
+  showAtTable(table, <TableModals />);
+  return { table, emit, leave };
+}
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const isShown = (text: string | RegExp) => screen.queryByText(text) !== null;
+
+test('the player is asked before a match is given up', () => {
+  const { emit } = open({ settingsOpen: true });
+  press('Abandonar partida');
+  expect(isShown('Configurações')).toBe(false);
+  expect(isShown(/Você sai da disputa/)).toBe(false);
+  press('Cancelar');
+  expect(isShown('Tem certeza que deseja sair?')).toBe(false);
+  expect(emit).not.toHaveBeenCalled();
+});
+
+test('a match given up shows its result, which steps aside for the table', () => {
+  const { emit, leave } = open({ leaveConfirmOpen: true });
+  press('Sair');
+  expect(emit).toHaveBeenCalledWith('game:leave', { gameId: 'g1' });
+  expect(isShown('Derrota')).toBe(true);
+  press('Ver mesa');
+  expect(isShown('Derrota')).toBe(false);
+  press('Ver resultado');
+  expect(isShown('Derrota')).toBe(true);
+  expect(leave).not.toHaveBeenCalled();
+  press('Voltar ao menu');
+  expect(leave).toHaveBeenCalledTimes(1);
+  expect(useGameStore.getState().currentGame).toBeNull();
+});
+
+test('who leaves a free-for-all is told so until its result comes', () => {
+  const { table } = open({ leaveConfirmOpen: true }, { mode: 'FFA_4P', rules: { playerCount: 2 } });
+  expect(isShown(/Você sai da disputa/)).toBe(true);
+  press('Sair');
+  expect(isShown('Você saiu da partida')).toBe(true);
+  act(() => {
+    useGameStore.setState({ gameResult: { mode: 'FFA_4P', winnerId: 'other' } });
+    table.state.setState({ resultOpen: true });
+  });
+  expect(isShown('Você saiu da partida')).toBe(false);
+  expect(isShown('Derrota')).toBe(true);
+});
+
+test('a match that ended without the player leads back to the lobby', () => {
+  const { leave } = open({ matchOverNoticeOpen: true });
+  expect(isShown('Esta partida já terminou')).toBe(true);
+  press('Voltar ao menu');
+  expect(leave).toHaveBeenCalledTimes(1);
+});
+
+test('the settings of the table are those of the app', () => {
+  open({ settingsOpen: true });
+  fireEvent.press(screen.getByRole('switch', { name: 'Som' }));
+  expect(useSettingsStore.getState().soundOn).toBe(false);
+  press('Fechar configurações');
+  expect(isShown('Configurações')).toBe(false);
+});

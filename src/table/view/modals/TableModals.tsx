@@ -1,0 +1,17 @@
+import { LeaveConfirmModal } from './LeaveConfirmModal';
+import { MatchResultModal } from './MatchResultModal';
+import { FfaLeftNotice, MatchOverNotice } from './TableNotices';
+import { TableSettingsModal } from './TableSettingsModal';
+import { ViewResultPill } from './ViewResultPill';
+
+/** All that opens over the table. */
+export const TableModals = () => (
+  <>
+    <TableSettingsModal />
+    <LeaveConfirmModal />
+    <FfaLeftNotice />
+    <MatchOverNotice />
+    <MatchResultModal />
+    <ViewResultPill />
+  </>
+);

@@ -1,0 +1,42 @@
+import { BlurModal } from '../../../theme/BlurModal';
+import { DialogCard } from '../../../theme/DialogCard';
+import { exitToLobby } from '../../session/ends/leaveTable';
+import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
+
+interface TableNoticeProps {
+  visible: boolean;
+  title: string;
+  text: string;
+}
+
+/** Only its button leads on, out of the table. */
+function TableNotice({ visible, title, text }: TableNoticeProps) {
+  const table = useGameTable();
+  return (
+    <BlurModal visible={visible} animationType="fade">
+      <DialogCard
+        title={title}
+        text={text}
+        main={{ title: 'Voltar ao menu', onPress: () => exitToLobby(table) }}
+      />
+    </BlurModal>
+  );
+}
+
+/** The others of a free-for-all play on. */
+export const FfaLeftNotice = () => (
+  <TableNotice
+    visible={useGameTableState(({ ffaLeftNoticeOpen, resultOpen }) => ffaLeftNoticeOpen && !resultOpen)}
+    title="Você saiu da partida"
+    text="O resultado fica no seu histórico."
+  />
+);
+
+/** The match ended while the player was away, and its result is not known here. */
+export const MatchOverNotice = () => (
+  <TableNotice
+    visible={useGameTableState(({ matchOverNoticeOpen, resultOpen }) => matchOverNoticeOpen && !resultOpen)}
+    title="Esta partida já terminou"
+    text="Confira o resultado no seu histórico e saldo."
+  />
+);

@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '../../../theme/Text';
+import { colors } from '../../../theme/tokens';
+import type { FfaResultRow } from '../../rules/ffaStandings';
+
+export const FfaStandings = ({ rows }: { rows: readonly FfaResultRow[] }) => (
+  <View style={styles.standings}>
+    {rows.map(({ userId, label, score, winner, left }) => (
+      <View key={userId} accessible style={[styles.row, winner && styles.winnerRow]}>
+        <Text numberOfLines={1} style={[styles.name, winner && styles.winner]}>
+          {winner && '🏆 '}
+          {label}
+          {left && ' · saiu'}
+        </Text>
+        <Text style={[styles.score, winner && styles.winner]}>{score}</Text>
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  standings: { alignSelf: 'stretch', gap: 4 },
+  row: {
+    height: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 12,
+    borderRadius: 10,
+    backgroundColor: 'rgba(0,0,0,0.34)',
+  },
+  winnerRow: { backgroundColor: 'rgba(250,204,21,0.14)' },
+  name: { flex: 1, color: colors.textPrimary, fontSize: 14, lineHeight: 18, fontWeight: '600' },
+  score: {
+    color: colors.textPrimary,
+    fontSize: 17,
+    lineHeight: 21,
+    fontWeight: '800',
+    fontVariant: ['tabular-nums'],
+  },
+  winner: { color: colors.gold },
+});

@@ -1,0 +1,40 @@
+import { StyleSheet, View } from 'react-native';
+import { LiveText } from '../../../theme/LiveText';
+import { duoTurnMessage } from '../../rules/duoHands';
+import { useGameTableState } from '../../session/GameTableProvider';
+import { useTableLayout } from '../layout/TableLayoutProvider';
+import { useTableNow } from '../TableNowProvider';
+
+/** Which of the four hands is to play. Floats over the upright dock that holds it. */
+export function DoublesSoloTurnHeader() {
+  const { game, own, duo } = useTableNow();
+  const { isPortrait } = useTableLayout();
+  const notice = useGameTableState((table) => table.notice);
+  if (!duo || game.status !== 'playing') return null;
+  return (
+    <View style={[styles.plate, isPortrait && styles.floating]}>
+      <LiveText
+        text={duoTurnMessage(game.players, game.currentPlayerIndex, own.userId)}
+        style={[styles.turn, own.isMyTurn && styles.ownTurn]}
+      />
+      <LiveText text={notice} style={styles.notice} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  plate: {
+    alignSelf: 'flex-end',
+    alignItems: 'flex-end',
+    marginHorizontal: 8,
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+    borderRadius: 12,
+    backgroundColor: 'rgba(2,14,8,0.58)',
+    pointerEvents: 'none',
+  },
+  floating: { position: 'absolute', right: 0, bottom: '100%', marginBottom: 12 },
+  turn: { color: 'rgba(255,255,255,0.85)', fontSize: 12, lineHeight: 16, fontWeight: '700' },
+  ownTurn: { color: '#4ade80' },
+  notice: { color: 'rgba(255,255,255,0.65)', fontSize: 11, lineHeight: 14, fontWeight: '600' },
+});

@@ -1,0 +1,33 @@
+import { StyleSheet } from 'react-native';
+import { Text } from '../../../theme/Text';
+import { ScoreBoxFrame } from './ScoreBoxFrame';
+
+interface FfaScoreBoxProps {
+  targetScore: number;
+  roundNumber: number;
+  /** Players at the table. */
+  seats: number;
+  compact: boolean;
+}
+
+/** Each for themselves: the points stand at the seats. */
+export function FfaScoreBox({ targetScore, roundNumber, seats, compact }: FfaScoreBoxProps) {
+  const table = `${seats} na mesa · até ${targetScore}`;
+  const round = `Rodada ${roundNumber}`;
+  return (
+    <ScoreBoxFrame compact={compact} footer={round} spoken={`Individual 4P · ${table}, ${round}`}>
+      <Text style={styles.text}>
+        <Text style={styles.mode}>Individual 4P</Text>
+        <Text style={styles.unseen}> · </Text>
+        {`\n${table}`}
+      </Text>
+    </ScoreBoxFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { color: '#C9D6CE', fontSize: 11, lineHeight: 13, textAlign: 'center' },
+  mode: { color: '#ffffff', fontWeight: '700' },
+  // The line breaks here.
+  unseen: { fontSize: 1, lineHeight: 1, color: 'transparent' },
+});

@@ -1,0 +1,15 @@
+import { sharedOwnReserveSeconds } from '../../session/clock/timeReserve';
+import { useGameTableState } from '../../session/GameTableProvider';
+import { SeatReserveTimeBadge } from '../hud/SeatReserveTimeBadge';
+import { useTableNow } from '../TableNowProvider';
+
+/** The clock of the turn counts the reserve down while it is being spent. */
+export function OwnReserveBadge() {
+  const { game, own } = useTableNow();
+  const stored = sharedOwnReserveSeconds(game.players, own.userId);
+  const isSpending = own.isMyTurn && game.turnClockPhase === 'reserve';
+  const seconds = useGameTableState(({ turnSeconds }) =>
+    isSpending && stored !== null ? turnSeconds : stored,
+  );
+  return <SeatReserveTimeBadge seconds={seconds} consuming={isSpending} />;
+}

@@ -1,0 +1,35 @@
+import { StyleSheet, View } from 'react-native';
+import { useAuthStore } from '../../../store/auth.store';
+import { OwnTurnTimerBadge } from '../hud/OwnTurnTimerBadge';
+import { useTableLayout } from '../layout/TableLayoutProvider';
+import { useTableNow } from '../TableNowProvider';
+import { MyPlayerCard } from './MyPlayerCard';
+import { OwnReserveBadge } from './OwnReserveBadge';
+import { PortraitSeat } from './PortraitSeat';
+import { readOwnSeat } from './shownSeat';
+import { useDeviceSize } from './useDeviceSize';
+
+/** The viewer's seat beside the hand in the dock. */
+export function OwnSeatView() {
+  const now = useTableNow();
+  const user = useAuthStore((auth) => auth.user);
+  const { isPortrait } = useTableLayout();
+  const gap = useDeviceSize({ smallPhone: 8, phone: 20, tablet: 20 });
+  if (!now.dockPlayer) return null;
+
+  const seat = readOwnSeat(now, now.dockPlayer, user, isPortrait);
+  const timer = seat.isTurn && <OwnTurnTimerBadge />;
+  // The two hands share one reserve: it stands with the hand that has the turn.
+  const reserve = (!now.duo || seat.isTurn) && <OwnReserveBadge />;
+  return isPortrait ? (
+    <PortraitSeat seat={seat} timerBadge={timer} reserveBadge={reserve} />
+  ) : (
+    <View style={[styles.row, { gap }]}>
+      {timer}
+      {reserve}
+      <MyPlayerCard seat={seat} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center' } });

@@ -1,0 +1,102 @@
+import type { ReactNode } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { PlayerTitleLine } from '../../../theme/player/PlayerMarks';
+import { Text } from '../../../theme/Text';
+import { portraitTableAvatarSize } from '../../board/portraitSeatGeometry';
+import { useTurnPulse } from '../hud/useTurnPulse';
+import { useTableLayout } from '../layout/TableLayoutProvider';
+import { portraitSeatRoleText } from './portraitSeatLabels';
+import { SeatAvatar } from './SeatAvatar';
+import { seatColors } from './seatColors';
+import { SeatName } from './SeatName';
+import { spokenSeat, type ShownSeat } from './shownSeat';
+
+interface PortraitSeatProps {
+  seat: ShownSeat;
+  /** At the sides, where the board begins. */
+  isNarrow?: boolean;
+  /** Lies on the avatar. */
+  timerBadge?: ReactNode;
+  /** Stands below the avatar. */
+  reserveBadge?: ReactNode;
+}
+
+/** A player at an upright table: the avatar, and a plate with all that is to be read. */
+export function PortraitSeat({ seat, isNarrow = false, timerBadge, reserveBadge }: PortraitSeatProps) {
+  const { width, height } = useTableLayout();
+  const { player, isTurn, isOpponent, scoreText } = seat;
+  const scale = useTurnPulse(isTurn);
+  const colors = seatColors(isOpponent);
+  const glow = { offsetX: 0, offsetY: 0, blurRadius: 12, spreadDistance: isOpponent ? 2 : 0 };
+
+  return (
+    <Animated.View style={[styles.seat, { width: isNarrow ? 66 : 76, transform: [{ scale }] }]}>
+      <View style={[styles.avatar, isTurn && { boxShadow: [{ ...glow, color: `${colors.glow}e6` }] }]}>
+        <SeatAvatar seat={seat} size={portraitTableAvatarSize(Math.min(width, height))} />
+        {timerBadge}
+      </View>
+      {reserveBadge}
+      <View accessible accessibilityRole="image" accessibilityLabel={spokenSeat(seat)} style={styles.plate}>
+        <SeatName seat={seat} podiumLayout="below" style={styles.name} />
+        <PlayerTitleLine title={player.title} style={styles.title} />
+        <Text numberOfLines={1} style={[styles.role, { color: colors.role }]}>
+          {portraitSeatRoleText(seat)}
+        </Text>
+        <View style={styles.counts}>
+          {scoreText && <Text style={styles.score}>{scoreText}</Text>}
+          <View style={styles.tiles}>
+            <View style={styles.tile}>
+              <View style={styles.groove} />
+            </View>
+            <Text style={styles.tileCount}>{player.hand.length}</Text>
+          </View>
+        </View>
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  seat: { alignItems: 'center', gap: 2 },
+  avatar: { borderRadius: 999 },
+  plate: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    gap: 1,
+    paddingTop: 2,
+    paddingBottom: 5,
+    paddingHorizontal: 2,
+    borderRadius: 12,
+    backgroundColor: 'rgba(2,14,8,0.58)',
+  },
+  name: { color: '#ffffff', fontSize: 12, lineHeight: 16, fontWeight: '700', textAlign: 'center' },
+  title: { color: 'rgba(250,204,21,0.88)', fontSize: 11, lineHeight: 13 },
+  role: { fontSize: 11, lineHeight: 13, fontWeight: '600' },
+  counts: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  score: {
+    color: '#FFD34F',
+    fontSize: 11,
+    lineHeight: 17,
+    fontWeight: '900',
+    fontVariant: ['tabular-nums'],
+  },
+  tiles: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 5,
+    height: 17,
+    paddingLeft: 6,
+    paddingRight: 7,
+    borderRadius: 9,
+    backgroundColor: 'rgba(0,0,0,0.4)',
+  },
+  tile: { width: 8, height: 13, justifyContent: 'center', borderRadius: 1.6, backgroundColor: '#f3f0e8' },
+  groove: { height: 1, marginHorizontal: 1.4, backgroundColor: '#8D7C52' },
+  tileCount: {
+    color: '#ffffff',
+    fontSize: 11,
+    lineHeight: 14,
+    fontWeight: '700',
+    fontVariant: ['tabular-nums'],
+  },
+});

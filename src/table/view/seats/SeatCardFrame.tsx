@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { moderateScale } from '../../../theme/scale';
+import { radius } from '../../../theme/tokens';
+import { TurnHalo } from '../hud/TurnHalo';
+import { useTurnPulse } from '../hud/useTurnPulse';
+import { seatColors } from './seatColors';
+import { spokenSeat, type ShownSeat } from './shownSeat';
+
+interface SeatCardFrameProps {
+  seat: ShownSeat;
+  /** "mirrored" is the viewer's own: its avatar is on the right. */
+  shape: 'pill' | 'mirrored' | 'column';
+  children: ReactNode;
+}
+
+const BORDER = 1.5;
+const ACROSS = { start: { x: 0, y: 0 }, end: { x: 1, y: 1 } };
+const FROM_THE_LEFT = { start: { x: 0, y: 0.5 }, end: { x: 1, y: 0.5 } };
+
+/** The card of a player at a lying table. */
+export function SeatCardFrame({ seat, shape, children }: SeatCardFrameProps) {
+  const { isTurn, isOpponent } = seat;
+  const { border, halo, glow, card } = seatColors(isOpponent);
+  const [dark, light] = card;
+  const isMirrored = shape === 'mirrored';
+  const borderRadius = shape === 'column' ? radius.xl : radius.full;
+  const scale = useTurnPulse(isTurn);
+  const shine = { offsetX: 0, offsetY: 0, blurRadius: 12, color: `${glow}b3` };
+  return (
+    <Animated.View
+      accessible
+      accessibilityRole="image"
+      accessibilityLabel={spokenSeat(seat)}
+      style={[styles[shape], { borderRadius, transform: [{ scale }] }, isTurn && { boxShadow: [shine] }]}
+    >
+      <LinearGradient
+        colors={isMirrored ? [light, dark] : card}
+        {...(isMirrored ? FROM_THE_LEFT : ACROSS)}
+        style={[StyleSheet.absoluteFill, { borderRadius }]}
+      />
+      <View style={[StyleSheet.absoluteFill, { borderRadius, borderColor: border, borderWidth: BORDER }]} />
+      <TurnHalo active={isTurn} borderRadius={borderRadius} borderColor={halo} borderWidth={BORDER} />
+      {children}
+    </Animated.View>
+  );
+}
+
+const pill = { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 6 } as const;
+
+const styles = StyleSheet.create({
+  pill: { ...pill, paddingLeft: 6.5, paddingRight: 15.5 },
+  mirrored: { ...pill, paddingLeft: 15.5, paddingRight: 6.5 },
+  column: { alignItems: 'center', gap: 2, width: moderateScale(92), padding: 6 },
+});

@@ -1,0 +1,33 @@
+import { StyleSheet, View } from 'react-native';
+import { PlayerTitleLine } from '../../../theme/player/PlayerMarks';
+import { Text } from '../../../theme/Text';
+import { fonts } from '../../../theme/tokens';
+import { SeatName } from './SeatName';
+import { seatTileCount } from './seatTexts';
+import type { ShownSeat } from './shownSeat';
+
+/** The lines beside the avatar of a card. */
+export function SeatCardText({ seat, textAlign }: { seat: ShownSeat; textAlign: 'left' | 'right' }) {
+  const { player, scoreText } = seat;
+  const tiles = seatTileCount(player);
+  return (
+    <View style={styles.lines}>
+      <View style={styles.nameRow}>
+        <SeatName seat={seat} podiumLayout="inline" style={[styles.name, { textAlign }]} />
+      </View>
+      <PlayerTitleLine title={player.title} style={[styles.title, { textAlign }]} />
+      <Text numberOfLines={1} style={[styles.info, { textAlign }]}>
+        {scoreText ? `${scoreText} · ${tiles}` : tiles}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  lines: { flexShrink: 1, maxWidth: 140 },
+  // The row keeps room for brooches, which most names do without.
+  nameRow: { marginVertical: -4 },
+  name: { color: '#ffffff', fontSize: fonts.sizes.sm, fontWeight: '700' },
+  title: { color: 'rgba(250,204,21,0.88)', fontSize: fonts.sizes.xs },
+  info: { color: '#E5E7EB', fontSize: fonts.sizes.xs, fontWeight: '600', fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,31 @@
+import { StyleSheet } from 'react-native';
+import { PlayerTitleLine } from '../../../theme/player/PlayerMarks';
+import { Text } from '../../../theme/Text';
+import { fonts } from '../../../theme/tokens';
+import { SeatAvatar } from './SeatAvatar';
+import { SeatCardFrame } from './SeatCardFrame';
+import { SeatName } from './SeatName';
+import { seatTileCount } from './seatTexts';
+import type { ShownSeat } from './shownSeat';
+import { useDeviceSize } from './useDeviceSize';
+
+/** Whoever sits at an end of a lying table. */
+export function SidePlayerCard({ seat }: { seat: ShownSeat }) {
+  const avatarSize = useDeviceSize({ smallPhone: 28, phone: 32, tablet: 50 });
+  return (
+    <SeatCardFrame seat={seat} shape="column">
+      <SeatAvatar seat={seat} size={avatarSize} />
+      <SeatName seat={seat} podiumLayout="below" style={styles.name} />
+      <PlayerTitleLine title={seat.player.title} style={styles.title} />
+      {seat.scoreText && <Text style={styles.score}>{seat.scoreText}</Text>}
+      <Text style={styles.tiles}>{seatTileCount(seat.player)}</Text>
+    </SeatCardFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  name: { color: '#ffffff', fontSize: fonts.sizes.sm, fontWeight: '700', textAlign: 'center' },
+  title: { color: 'rgba(250,204,21,0.88)', fontSize: fonts.sizes.xs },
+  score: { color: '#FFD34F', fontSize: fonts.sizes.xs, fontWeight: '900', fontVariant: ['tabular-nums'] },
+  tiles: { color: '#E5E7EB', fontSize: fonts.sizes.xs, fontWeight: '600', fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,112 @@
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { isTablet } from '../../../theme/scale';
+import { portraitPartnerOverlayStyle } from '../../board/portraitSeatGeometry';
+import type { GamePlayer } from '../../rules/types';
+import { reserveSecondsForPlayer } from '../../session/clock/timeReserve';
+import { OpponentTurnTimerStack } from '../hud/OpponentTurnTimerStack';
+import { useTableLayout } from '../layout/TableLayoutProvider';
+import { useTableNow } from '../TableNowProvider';
+import { DuoTopSeat } from './DuoTopSeat';
+import { OpponentCard } from './OpponentCard';
+import { PortraitSeat } from './PortraitSeat';
+import { placeSeats, type SeatPlace } from './seatPlacement';
+import { readSeat } from './shownSeat';
+import { SidePlayerCard } from './SidePlayerCard';
+
+interface SeatProps {
+  place: SeatPlace;
+  player: GamePlayer;
+}
+
+function Seat({ place, player }: SeatProps) {
+  const now = useTableNow();
+  const { isPortrait, width, height } = useTableLayout();
+  const seat = readSeat(now, player, place, isPortrait);
+  const clock = {
+    isTurn: seat.isTurn,
+    reserveSeconds: reserveSecondsForPlayer(player),
+    consumingReserve: now.game.turnClockPhase === 'reserve',
+  };
+
+  if (isPortrait) {
+    const timerBadge = <OpponentTurnTimerStack {...clock} seatSide={place} />;
+    const partnerTop = RIM + portraitPartnerOverlayStyle(Math.min(width, height)).top;
+    return (
+      <View style={[upright[place], place === 'top' && { top: partnerTop }]}>
+        <PortraitSeat seat={seat} isNarrow={place !== 'top'} timerBadge={timerBadge} />
+      </View>
+    );
+  }
+  const Card = place === 'top' ? OpponentCard : SidePlayerCard;
+  return (
+    <View style={lying[place]}>
+      <View>
+        <Card seat={seat} />
+        {/* Out of the flow, so that the card stays where it is when its clock comes. */}
+        <View style={place === 'top' ? lying.besideCard : lying.belowCard}>
+          <OpponentTurnTimerStack {...clock} />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+/** The players around the table. The viewer's own seat belongs to the dock. */
+export function TableSeats() {
+  const now = useTableNow();
+  const { top, left, right } = placeSeats(now);
+  const isOwnTop = top?.userId === now.own.userId;
+  return (
+    <>
+      {top && (isOwnTop ? <DuoTopSeat player={top} /> : <Seat place="top" player={top} />)}
+      {left && <Seat place="left" player={left} />}
+      {right && <Seat place="right" player={right} />}
+    </>
+  );
+}
+
+/** Of the upright table, around its felt. */
+const RIM = 2;
+
+const across: ViewStyle = {
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  alignItems: 'center',
+  pointerEvents: 'box-none',
+};
+
+const upright = StyleSheet.create({
+  top: across,
+  left: { position: 'absolute', left: RIM + 4, top: '46%', transform: [{ translateY: '-50%' }] },
+  right: { position: 'absolute', right: RIM + 4, top: '46%', transform: [{ translateY: '-50%' }] },
+});
+
+/** A tablet's table leaves little room beside it. */
+const OUTSIDE = isTablet ? 12 : 30;
+
+/** The cards straddle the table's edge. */
+const lying = StyleSheet.create({
+  top: { ...across, top: 0, transform: [{ translateY: '-50%' }] },
+  left: {
+    position: 'absolute',
+    left: 0,
+    top: '50%',
+    transform: [{ translateX: `-${OUTSIDE}%` }, { translateY: '-50%' }],
+  },
+  right: {
+    position: 'absolute',
+    right: 0,
+    top: '50%',
+    transform: [{ translateX: `${OUTSIDE}%` }, { translateY: '-50%' }],
+  },
+  besideCard: {
+    position: 'absolute',
+    left: '100%',
+    top: 0,
+    bottom: 0,
+    marginLeft: 12,
+    justifyContent: 'center',
+  },
+  belowCard: { position: 'absolute', left: 0, right: 0, top: '100%', marginTop: 6, alignItems: 'center' },
+});

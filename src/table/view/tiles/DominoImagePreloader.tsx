@@ -1,0 +1,24 @@
+import { StyleSheet, View } from 'react-native';
+import { DOMINO_IMAGES } from '../../dominoImages';
+import { TilePicture } from './TilePicture';
+
+/** Has every picture decoded before the first tile is dealt. */
+export const DominoImagePreloader = () => (
+  <View aria-hidden style={styles.hidden}>
+    {Object.entries(DOMINO_IMAGES).map(([key, source]) => (
+      <TilePicture key={key} source={source} style={styles.pixel} />
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  hidden: {
+    position: 'absolute',
+    width: 1,
+    height: 1,
+    opacity: 0,
+    overflow: 'hidden',
+    pointerEvents: 'none',
+  },
+  pixel: { width: 1, height: 1 },
+});
