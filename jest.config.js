@@ -12,7 +12,10 @@ const native = {
 
 const node = {
   testEnvironment: 'node',
-  transform: { '\\.[jt]sx?$': ['babel-jest', { caller: { name: 'metro', platform: 'android' } }] },
+  // As for a server: code for old engines is many times slower.
+  transform: {
+    '\\.[jt]sx?$': ['babel-jest', { caller: { name: 'metro', platform: 'android', isServer: true } }],
+  },
 };
 
 module.exports = {

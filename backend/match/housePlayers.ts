@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
-import type { BoardEntry } from '../../src/table/rules/types';
 import type { NewAccount } from '../accounts/accounts';
 import type { Clock } from '../clock';
+import { choosePlay } from './judgement';
 import type { Match } from './match';
-import { legalPlays, mayDraw, type Round } from './round';
+import { mayDraw } from './round';
 
 /** Ordinary accounts, played by the service, so that nobody waits for company. */
 export const HOUSE_PLAYERS: readonly (NewAccount & { realCents: number })[] = [
@@ -15,8 +15,6 @@ export const HOUSE_PLAYERS: readonly (NewAccount & { realCents: number })[] = [
 ].map((player) => ({ ...player, realCents: 10_000_000 }));
 
 const THINKING_MS = { least: 1000, most: 4000 };
-
-const choosePlay = (round: Round): BoardEntry | undefined => legalPlays(round)[0];
 
 /** Plays for everybody who has no client: house players and computer players. */
 export class HousePlayers {

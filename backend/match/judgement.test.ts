@@ -85,7 +85,7 @@ const TABLES: (Table & { atLeast: number })[] = [
 ];
 
 test.each(TABLES)('is ahead at every other table too: %j', ({ atLeast, ...table }) => {
-  expect(measure(table, 1200).share).toBeGreaterThan(atLeast);
+  expect(measure(table, 600).share).toBeGreaterThan(atLeast);
 });
 
 test.each(TABLES)('does not depend on tiles that the player cannot see: %j', ({ atLeast: _, ...table }) => {

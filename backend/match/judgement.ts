@@ -17,7 +17,8 @@ const WORTH = {
 const PIPS = [0, 1, 2, 3, 4, 5, 6];
 const ALL_TILES = PIPS.flatMap((high) => PIPS.slice(0, high + 1).map((low): Tile => [high, low]));
 
-const isSame = ([a, b]: Tile, [c, d]: Tile): boolean => (a === c && b === d) || (a === d && b === c);
+/** The same however the tile is held. */
+const keyOf = (tile: Tile): number => 10 * Math.max(...tile) + Math.min(...tile);
 
 /**
  * Plays like somebody who counts tiles but does not look ahead. Of hidden hands it may read only how many
@@ -30,8 +31,9 @@ export function choosePlay(round: Round): BoardEntry | undefined {
   const { mode, turn, hands, board } = round;
   const isPartner = (seat: number): boolean => teamOfSeat(mode, seat) === teamOfSeat(mode, turn);
   const isOwn = (seat: number): boolean => seat === turn || (mode === 'DOUBLES_SOLO' && isPartner(seat));
-  const seen = [...hands.filter((_, seat) => isOwn(seat)).flat(), ...board.map(({ tile }) => tile)];
-  const unseen = ALL_TILES.filter((tile) => !seen.some((other) => isSame(tile, other)));
+  const open = [...hands.filter((_, seat) => isOwn(seat)).flat(), ...board.map(({ tile }) => tile)];
+  const seen = new Set(open.map(keyOf));
+  const unseen = ALL_TILES.filter((tile) => !seen.has(keyOf(tile)));
 
   function worthOf(play: BoardEntry): number {
     const after = { ...playTile(round, play), turn };

@@ -1,4 +1,5 @@
 import type { ActiveGame } from '../../src/services/activeGamePoll';
+import type { GameResult } from '../../src/table/rules/resultTypes';
 import type { Account } from '../accounts/accounts';
 import { payPrizes, refundEntries, takeEntries, type Prizes, type Stakes } from '../money/stakes';
 import { seededRandom } from '../seededRandom';
@@ -7,6 +8,8 @@ import { HousePlayers } from './housePlayers';
 import { Match } from './match';
 import { matchResult, winnersOf } from './matchResult';
 import { rulesOf, seatPlayers, type NewMatch } from './seating';
+
+const NO_PRIZES: Prizes = { poolCents: 0, centsPerWinner: 0 };
 
 const stakesOf = (match: Match): Stakes => ({
   gameId: match.id,
@@ -20,6 +23,7 @@ export class Matches {
   private house: Account[] = [];
   /** Those that are over too: clients still ask about them. */
   private readonly byId = new Map<string, Match>();
+  private readonly prizes = new Map<string, Prizes>();
   private readonly housePlayers: HousePlayers;
 
   constructor(
@@ -94,6 +98,11 @@ export class Matches {
     this.current(playerId)?.miss(playerId);
   }
 
+  /** Of a match that is over. */
+  result(match: Match, playerId: string): GameResult {
+    return matchResult(match, this.prizes.get(match.id) ?? NO_PRIZES, playerId);
+  }
+
   private current(playerId: string): Match | undefined {
     return [...this.byId.values()].find((match) => match.isIn(playerId));
   }
@@ -103,9 +112,8 @@ export class Matches {
     const { ledger, players } = this.service;
     const stakes = stakesOf(match);
     const winnerIds = winnersOf(match).map(({ id }) => id);
-    let prizes: Prizes = { poolCents: 0, centsPerWinner: 0 };
-    if (winnerIds.length > 0) prizes = payPrizes(ledger, stakes, winnerIds);
+    if (winnerIds.length > 0) this.prizes.set(match.id, payPrizes(ledger, stakes, winnerIds));
     else refundEntries(ledger, stakes);
-    for (const { id } of match.people()) players.send(id, 'game:ended', matchResult(match, prizes, id));
+    for (const { id } of match.people()) players.send(id, 'game:ended', this.result(match, id));
   }
 }

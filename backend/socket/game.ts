@@ -12,11 +12,15 @@ export function gameEvents(connection: Connection, { matches, players, clock }: 
   /** To this connection alone: the player's other ones have seen the table. */
   const showTable = (payload: Payload, fullSync: boolean): void => {
     const match = matchOf(payload);
-    if (match?.isIn(playerId))
-      connection.send('game:state', { ...tableView(match, playerId), ...(fullSync && { fullSync }) });
-    else if (match && match.stage !== 'over')
-      connection.send('game:error', { code: 'FFA_FORFEITED', message: 'Você saiu da partida' });
-    else connection.send('game:error', { message: match ? 'Game not active' : 'Game not found' });
+    if (!match) return connection.send('game:error', { message: 'Game not found' });
+    const isOver = match.stage === 'over';
+    if (!isOver && !match.isIn(playerId))
+      return connection.send('game:error', { code: 'FFA_FORFEITED', message: 'Você saiu da partida' });
+    connection.send('game:state', { ...tableView(match, playerId), ...(fullSync && { fullSync }) });
+    if (!isOver) return;
+    // The player may have missed the last tile, and how the match ended.
+    connection.send('game:ended', matches.result(match, playerId));
+    connection.send('game:error', { message: 'Game not active' });
   };
 
   matches.welcome(playerId);

@@ -54,6 +54,8 @@ export function ScreenBackground({
       source={picture}
       resizeMode="cover"
       fadeDuration={0}
+      // A browser would show it in its own size.
+      imageStyle={styles.picture}
       style={[styles.root, backgroundCoverFix, style]}
     >
       {children}

@@ -12,6 +12,8 @@ import type { Rect } from './rects';
 /** A place for the chosen tile, in the coordinates of the board view. */
 export interface BoardGhostRect extends Rect {
   side: BoardSide;
+  /** Under the tile that it would follow. */
+  isBelow: boolean;
 }
 
 export interface BoardGhostGeometry {
@@ -30,6 +32,8 @@ interface BoardGhostInput {
   activeGhostTile: Tile | null;
   /** The legal plays of that tile. */
   plays: readonly LegalPlay[];
+  /** Free px on each side of the board: a ghost that finds room there moves no tile. */
+  sideRoom?: number;
 }
 
 export function computeBoardGhostGeometry({
@@ -38,6 +42,7 @@ export function computeBoardGhostGeometry({
   boardScale,
   activeGhostTile,
   plays,
+  sideRoom = 0,
 }: BoardGhostInput): BoardGhostGeometry {
   const { placed, width, height, horizCount, topArmCount, spinnerIndex } = layout;
   if (!activeGhostTile || placed.length === 0) return { leftSlot: 0, extW: width, extH: height, ghosts: [] };
@@ -52,6 +57,8 @@ export function computeBoardGhostGeometry({
   const centredX = (tile: PlacedBoardTile) => tile.x + Math.round((tile.width - ghost.width) / 2);
   const centredY = (tile: PlacedBoardTile) => tile.y + Math.round((tile.height - ghost.height) / 2);
 
+  // The board stands in the middle, so a slot moves it by half of its width.
+  const slotFor = (overhang: number) => Math.min(overhang, 2 * (overhang - sideRoom));
   const isLegal = (side: BoardSide) => plays.some((play) => play.side === side);
   const ghosts: BoardGhostRect[] = [];
   let leftSlot = 0;
@@ -63,15 +70,15 @@ export function computeBoardGhostGeometry({
     const end = isLeftEnd ? placed[0] : placed[horizCount - 1];
     if (end.isCorner) {
       const y = isLeftEnd ? above(end) : below(end);
-      ghosts.push({ side, x: centredX(end), y, ...ghost });
+      ghosts.push({ side, x: centredX(end), y, isBelow: !isLeftEnd, ...ghost });
       extraHeight += Math.max(0, isLeftEnd ? gap - y : y + ghost.height + gap - height);
       continue;
     }
     const growsLeft = isLeftEnd ? layout.leftEndRowParity === 0 : layout.rightEndRowParity === 1;
     const x = growsLeft ? leftOf(end) : rightOf(end);
-    ghosts.push({ side, x, y: centredY(end), ...ghost });
-    leftSlot = Math.max(leftSlot, -x);
-    rightSlot = Math.max(rightSlot, x + ghost.width - width);
+    ghosts.push({ side, x, y: centredY(end), isBelow: false, ...ghost });
+    leftSlot = Math.max(leftSlot, slotFor(-x));
+    rightSlot = Math.max(rightSlot, slotFor(x + ghost.width - width));
   }
 
   const arms = {
@@ -83,12 +90,12 @@ export function computeBoardGhostGeometry({
     if (!tip) {
       const spinner = placed[spinnerIndex];
       const y = side === 'top' ? above(spinner) : below(spinner);
-      ghosts.push({ side, x: centredX(spinner), y, ...ghost });
+      ghosts.push({ side, x: centredX(spinner), y, isBelow: side === 'bottom', ...ghost });
       continue;
     }
     const x = arms[side].length % 2 === 0 ? leftOf(tip) : rightOf(tip);
     const y = side === 'top' ? tip.y - ghost.height + px(1) : tip.y + tip.height + px(9);
-    ghosts.push({ side, x, y, ...ghost });
+    ghosts.push({ side, x, y, isBelow: side === 'bottom', ...ghost });
   }
 
   return {

@@ -7,7 +7,7 @@ import {
 import type { BoardLayout, TileSizePreset } from './boardTile';
 import { buildFullBoardLayout } from './buildFullBoardLayout';
 import { pickBestBoardScale } from './pickBestBoardScale';
-import { portraitPartnerReserve } from './portraitSeatGeometry';
+import { portraitPartnerReserve, portraitTopHandReserve } from './portraitSeatGeometry';
 import type { Point } from './rects';
 
 export interface BoardLayoutInput {
@@ -18,6 +18,8 @@ export interface BoardLayoutInput {
   viewportWidth: number;
   viewportHeight: number;
   is4Player: boolean;
+  /** The viewer's second hand lies across the table. */
+  hasTopHand?: boolean;
   /** By how much the upright hand dock is higher than 150 px. */
   portraitDockExtraH: number;
   tilePreset: TileSizePreset;
@@ -52,9 +54,10 @@ function framePadding(
 ): BoardPadding {
   const { viewportWidth, is4Player, portraitDockExtraH } = input;
   const boardPad = Math.round(BOARD_PAD * boardScale);
+  const topReserve = input.hasTopHand ? portraitTopHandReserve : portraitPartnerReserve;
   if (!isUpright(input)) return { top: boardPad + 36, bottom: boardPad + 36, horizontal: boardPad + 32 };
   return {
-    top: boardPad + (profile.feltShare ? 48 : portraitPartnerReserve(viewportWidth)),
+    top: boardPad + (profile.feltShare ? 48 : topReserve(viewportWidth)),
     bottom: boardPad + DOCK_HEIGHT + portraitDockExtraH,
     horizontal: boardPad + (is4Player ? SIDE_SEAT_WIDTH : 20),
   };

@@ -11,6 +11,12 @@ export const portraitPartnerOverlayStyle = (shortSide: number): { top: number } 
   top: Math.round(22 + Math.max(0, shortSide - 375) * 0.05),
 });
 
+/** A second hand across the table, with room for the clock and the reserve beside it. */
+export const portraitTopHandHeight = (shortSide: number): number => portraitTableAvatarSize(shortSide) + 79;
+
+export const portraitTopHandReserve = (shortSide: number): number =>
+  portraitPartnerOverlayStyle(shortSide).top + portraitTopHandHeight(shortSide) + GAP_BELOW_SEAT;
+
 /** The height at the top of the felt that belongs to the seat across: avatar, name, role and tile count. */
 export function portraitPartnerReserve(shortSide: number): number {
   const nameHeight = isSmallPhoneWidth(shortSide) ? 12 : 13;

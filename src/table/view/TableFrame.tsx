@@ -34,9 +34,10 @@ export function TableFrame() {
           {/* Larger than the table, so that the picture's own edges stay out of sight. */}
           <Image source={FELT} fadeDuration={0} resizeMode="stretch" style={styles.felt} />
           <FeltWatermark />
-          <TableBoard />
         </View>
         <TableSeats />
+        {/* Over the seats: a place for a tile may reach them. */}
+        <TableBoard />
       </View>
     </View>
   );

@@ -11,7 +11,7 @@ import { createTimerSlot } from '../timerSlot';
 const AFTER_ZERO_MS = 1500;
 const FORCED_PASS_MS = 800;
 /** A pass has no receipt: it is said again until the turn moves on. */
-const PASS_AGAIN_MS = 4000;
+const PASS_AGAIN_MS = 1500;
 
 /** Acts once for each turn, a moment after the turn calls for it, unless it moves on before. */
 function createTurnReaction(delayMs: number) {

@@ -8,7 +8,7 @@ export interface TableClock {
   turnMs: number;
   turnKey: string;
   phase: TurnClockPhase;
-  /** The largest difference seen between a turn's start on the server and its arrival here. */
+  /** The server's time minus the device's. */
   skewMs: number | null;
   tick: ReturnType<typeof tableInterval> | undefined;
 }

@@ -8,6 +8,8 @@ import { activeReserveMs, turnClockCapMs } from './timeReserve';
 /** Smaller corrections would only make the clock jump. */
 export const TURN_CLOCK_JITTER_MS = 1500;
 const TICK_MS = 250;
+/** No state is under way for longer: one that seems older tells that the device's clock was set. */
+const LONGEST_DELAY_MS = 10_000;
 /** A new turn that seems to start with less than this started late for this device only. */
 const SHORTEST_NEW_TURN_MS = 2000;
 
@@ -16,14 +18,16 @@ const secondsUntil = (endsAt: number): number => Math.max(0, Math.ceil((endsAt -
 const turnKeyOf = ({ roundNumber, currentPlayerIndex, turnCount, turnClockPhase = 'turn' }: GameState) =>
   [roundNumber, currentPlayerIndex, turnCount, turnClockPhase].join(':');
 
-function noteSkew(clock: TableClock, startedAt: number | undefined): void {
-  if (startedAt === undefined || !Number.isFinite(startedAt)) return;
-  clock.skewMs = Math.max(clock.skewMs ?? -Infinity, startedAt - Date.now());
+/** Of all states the one that came fastest knows best how the two clocks differ. */
+function noteSkew(clock: TableClock, { turnStartedAt }: GameState, serverNow: number | undefined): void {
+  const sentAt = serverNow ?? turnStartedAt;
+  if (sentAt === undefined) return;
+  const skewMs = sentAt - Date.now();
+  const slowerMs = (clock.skewMs ?? -Infinity) - skewMs;
+  if (slowerMs <= 0 || (serverNow !== undefined && slowerMs > LONGEST_DELAY_MS)) clock.skewMs = skewMs;
 }
 
-function remainingMs({ skewMs, turnMs }: TableClock, game: GameState, serverNow: number | undefined): number {
-  const { turnStartedAt, turnDeadlineAt } = game;
-  if (turnDeadlineAt !== undefined && serverNow !== undefined) return Math.max(0, turnDeadlineAt - serverNow);
+function remainingMs({ skewMs, turnMs }: TableClock, { turnStartedAt, turnDeadlineAt }: GameState): number {
   const endsAt = turnDeadlineAt ?? (turnStartedAt === undefined ? undefined : turnStartedAt + turnMs);
   return endsAt === undefined ? turnMs : Math.max(0, endsAt - (skewMs ?? 0) - Date.now());
 }
@@ -49,8 +53,8 @@ export function startTurnClockFromState(
   const key = turnKeyOf(game);
   const isNewTurn = key !== clock.turnKey;
   const { turnEndsAt } = state.getState();
-  noteSkew(clock, game.turnStartedAt);
-  const left = remainingMs(clock, game, serverNow);
+  noteSkew(clock, game, serverNow);
+  const left = remainingMs(clock, game);
   const isSteady =
     !isNewTurn &&
     turnEndsAt !== null &&

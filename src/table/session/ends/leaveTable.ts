@@ -1,3 +1,4 @@
+import type { AppSocket } from '../../../services/socket';
 import { useAuthStore } from '../../../store/auth.store';
 import { markGameLocallyFinished } from '../../../store/finishedGames';
 import { useGameStore } from '../../../store/game.store';
@@ -41,6 +42,19 @@ function abandonedResult(table: GameTable): GameResult {
   };
 }
 
+/**
+ * There is no receipt for it, and the line may be about to drop. What the server answers later on the same connection
+ * tells that it has arrived; until then every new connection brings it again.
+ */
+function tellLeaving(socket: AppSocket, gameId: string): void {
+  const tell = () => {
+    socket.emit('game:leave', { gameId });
+    socket.emit('conn:ping', () => socket.off('connect', tell));
+  };
+  socket.on('connect', tell);
+  if (socket.connected) tell();
+}
+
 /** Gives the match up. The others of a free-for-all play on. */
 export function doLeave(table: GameTable): void {
   const { gameId, link, state } = table;
@@ -50,7 +64,7 @@ export function doLeave(table: GameTable): void {
     return;
   }
   state.setState({ leaveConfirmOpen: false, settingsOpen: false });
-  link.socket?.emit('game:leave', { gameId });
+  if (link.socket) tellLeaving(link.socket, gameId);
   markGameLocallyFinished(gameId);
   const { game } = readTable(table);
   if (game && isFfaTable(game)) state.setState({ ffaLeftNoticeOpen: true });

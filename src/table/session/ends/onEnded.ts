@@ -32,11 +32,13 @@ export function onEnded(table: GameTable, result: GameResult): void {
     tableStateError: false,
     connectionLost: false,
     ffaLeftNoticeOpen: false,
+    matchOverNoticeOpen: false,
     leaveConfirmOpen: false,
     ownDisconnectDeadline: null,
     opponentDisconnectDeadlines: {},
   });
   useGameStore.setState({ selectedTile: null, gameResult: result });
   void useAuthStore.getState().refreshUser();
-  openResultAfterLastRound(table);
+  // Told again after a break of the line, it must not take the player away from a look at the table.
+  if (!state.getState().resultOpen) openResultAfterLastRound(table);
 }

@@ -24,8 +24,7 @@ function eventKey(gameId: string, event: RoundEnded): string {
 
 function buildBanner(table: GameTable, event: RoundEnded): RoundBanner {
   const { blocked = false, matchOver = false } = event;
-  const board = readTable(table).game?.board ?? [];
-  const winningEntry = blocked ? undefined : board.at(-1);
+  const lastEntry = readTable(table).game?.board.at(-1);
   const startedAt = event.presentationStartedAt ?? syncedServerNowMs(useGameStore.getState().serverOffsetMs);
   return {
     mode: event.mode,
@@ -44,8 +43,9 @@ function buildBanner(table: GameTable, event: RoundEnded): RoundBanner {
     playerPips: event.playerPips,
     playerHands: event.playerHands,
     blockedResolution: event.blockedResolution ?? null,
-    winningTile: winningEntry?.tile ?? null,
-    winningBoardIndex: winningEntry ? board.length - 1 : null,
+    winningTile: (!blocked && lastEntry?.tile) || null,
+    // Always the last one: this can come before the state that lays it down.
+    winningBoardIndex: null,
     presentationStartedAt: startedAt,
     presentationEndsAt: event.presentationEndsAt ?? buildPresentationEndsAt(blocked, matchOver, startedAt),
     winEventKey: eventKey(table.gameId, event),
@@ -59,8 +59,8 @@ export function onRoundEnded(table: GameTable, event: RoundEnded): void {
   const endedRound = roundNumberOf(event);
   void recordTableEvent('round_ended', { gameId, round: endedRound, seq: event.seq });
   const store = useGameStore.getState();
-  // A late copy must not bring back a result that the next round has replaced.
-  const isOver = endedRound > 0 && endedRound < snapshots.highestRound;
+  // Late, it must not bring back what the next round, or the end of the match, has replaced.
+  const isOver = (endedRound > 0 && endedRound < snapshots.highestRound) || store.gameResult !== null;
   if (isOver || store.roundBanner?.winEventKey === eventKey(gameId, event)) return;
 
   snapshots.highestRound = Math.max(snapshots.highestRound, endedRound);

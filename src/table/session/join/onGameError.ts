@@ -6,8 +6,13 @@ import { releaseMove } from '../moves/overtakenMove';
 import { keepTableError, showTableError } from '../tableMessages';
 
 const GAME_GONE_MESSAGES: readonly unknown[] = ['Game not active', 'Game not found'];
-/** Only soon after a join do these words mean that the match is over. */
+/** Only soon after a join do these words tell that the match is over. */
 const JUST_JOINED_MS = 15_000;
+
+function isMatchGone({ link }: GameTable, message: unknown): boolean {
+  const isKnown = useGameStore.getState().gameResult !== null;
+  return GAME_GONE_MESSAGES.includes(message) && (isKnown || Date.now() - link.lastJoinAt < JUST_JOINED_MS);
+}
 
 function closeFinishedTable(table: GameTable): void {
   const { link, state } = table;
@@ -22,7 +27,7 @@ function closeFinishedTable(table: GameTable): void {
     tableStateError: false,
     connectionLost: false,
     ownDisconnectDeadline: null,
-    ...(gameResult ? { resultOpen: true } : { matchOverNoticeOpen: currentGame !== null }),
+    matchOverNoticeOpen: !gameResult && currentGame !== null,
   });
   if (!gameResult && !currentGame) keepTableError(table, 'Esta partida já terminou.');
 }
@@ -32,7 +37,6 @@ export function onGameError(table: GameTable, payload: { message?: unknown; code
   releaseMove(table);
   if (code === 'FFA_FORFEITED') table.state.setState({ ffaLeftNoticeOpen: true });
   else if (code === 'MATCH_BUSY_RETRY') return;
-  else if (GAME_GONE_MESSAGES.includes(message) && Date.now() - table.link.lastJoinAt < JUST_JOINED_MS)
-    closeFinishedTable(table);
+  else if (isMatchGone(table, message)) closeFinishedTable(table);
   else showTableError(table, typeof message === 'string' ? message : null);
 }

@@ -26,7 +26,7 @@ export function armJoinTimeout(table: GameTable): void {
 
 /** Asks for the table on this connection: after a connect, a return to the app, or because the player wants it. */
 export function rejoin(table: GameTable, socket: AppSocket, reason: JoinReason): void {
-  const { gameId, link, snapshots, state } = table;
+  const { gameId, link, moves, snapshots, state } = table;
   if (snapshots.failedApplies >= MAX_FAILED_APPLIES) return;
   const hasResult = useGameStore.getState().gameResult !== null;
   link.joinTimer.cancel();
@@ -37,6 +37,8 @@ export function rejoin(table: GameTable, socket: AppSocket, reason: JoinReason):
   // Who only comes back to the app still sits at the table, and only catches up.
   if (reason !== 'app_foreground') {
     snapshots.seqCursor = GAME_STATE_SEQ_UNSET;
+    // A server that has started anew may not know the move any more.
+    moves.accepted = null;
     const join = () => socket.emit('game:join', { gameId });
     guardTableCallback('socket', join, gameId, probeMatchConnection)();
   }

@@ -1,5 +1,5 @@
 import { normalizeGameState } from '../../rules/normalizeGameState';
-import { resolveLostMoveAfterSync, shouldClearPendingOnTableState, tableStateFromGameView } from './lostMove';
+import { isOvertaken, resolveLostMoveAfterSync, tableStateFromGameView } from './lostMove';
 import type { MoveRequest } from './moveGate';
 
 const MOVE: MoveRequest = {
@@ -34,18 +34,18 @@ const GAME = {
 const turnOf = (change: object) =>
   tableStateFromGameView(normalizeGameState({ ...GAME, ...change }, null), 'me', 0);
 
-test.each<[string, object, string, boolean]>([
-  ['stands as the player saw it', {}, 'resend', false],
-  ['has gone to the next player', { currentPlayerIndex: 3, turnCount: 6 }, 'clear', true],
-  ["is at the player's next turn", { turnCount: 9 }, 'clear', false],
-  ['is at the next round', { roundNumber: 3 }, 'clear', false],
-  ['is over', { status: 'finished' }, 'clear', true],
-  ['has the tile no more in the hand that plays', { players: duoPlayers([[6, 5]]) }, 'clear', true],
-  ['gives the turn to the other hand', { currentPlayerIndex: 0 }, 'clear', true],
-])('when the table %s', (_, change, action, isAnswered) => {
+test.each<[string, object, string]>([
+  ['stands as the player saw it', {}, 'resend'],
+  ['has gone to the next player', { currentPlayerIndex: 3, turnCount: 6 }, 'clear'],
+  ["is at the player's next turn", { turnCount: 9 }, 'clear'],
+  ['is at the next round', { roundNumber: 3 }, 'clear'],
+  ['is over', { status: 'finished' }, 'clear'],
+  ['has the tile no more in the hand that plays', { players: duoPlayers([[6, 5]]) }, 'clear'],
+  ['gives the turn to the other hand', { currentPlayerIndex: 0 }, 'clear'],
+])('when the table %s', (_, change, action) => {
   const table = turnOf(change);
   expect(resolveLostMoveAfterSync({ intent: MOVE, table }).action).toBe(action);
-  expect(shouldClearPendingOnTableState({ pending: MOVE, ...table })).toBe(isAnswered);
+  expect(isOvertaken(MOVE, table)).toBe(action === 'clear');
 });
 
 test('a lost move goes out twice more under its own id, then never again', () => {

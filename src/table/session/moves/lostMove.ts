@@ -32,13 +32,14 @@ export function tableStateFromGameView(
   };
 }
 
-function canStillPlay(
-  { tile }: MoveRequest,
-  table: Pick<TableTurnState, 'isMyTurn' | 'gameStatus' | 'hand'>,
-) {
+/** Whether the table has moved on, so that there is no answer left to wait for. */
+export function isOvertaken(move: MoveRequest, table: TableTurnState): boolean {
+  const { tile, roundNumber = table.roundNumber, turnCount = table.turnCount } = move;
   const { isMyTurn, gameStatus, hand } = table;
+  // The next hand can hold the same tile.
+  const isSameTurn = roundNumber === table.roundNumber && turnCount === table.turnCount;
   const isHeld = !hand || hand.some((held) => held && tileKey(held) === tileKey(tile));
-  return isMyTurn && gameStatus === 'playing' && isHeld;
+  return !isSameTurn || !isMyTurn || gameStatus !== 'playing' || !isHeld;
 }
 
 /**
@@ -53,16 +54,8 @@ export function resolveLostMoveAfterSync({
   table: TableTurnState;
 }): LostMoveDecision {
   if (!intent) return { action: 'none' };
-  const { roundNumber = table.roundNumber, turnCount = table.turnCount, autoResends = 0 } = intent;
-  const isSameTurn = roundNumber === table.roundNumber && turnCount === table.turnCount;
-  if (!isSameTurn || !canStillPlay(intent, table)) return { action: 'clear' };
+  const { autoResends = 0 } = intent;
+  if (isOvertaken(intent, table)) return { action: 'clear' };
   if (autoResends >= MAX_LOST_MOVE_RESENDS) return { action: 'give-up' };
   return { action: 'resend', move: { ...intent, autoResends: autoResends + 1 } };
 }
-
-/** Whether the table has moved on, so that there is no answer left to wait for. */
-export const shouldClearPendingOnTableState = ({
-  pending,
-  ...table
-}: Pick<TableTurnState, 'isMyTurn' | 'gameStatus' | 'hand'> & { pending: MoveRequest | null }): boolean =>
-  pending !== null && !canStillPlay(pending, table);

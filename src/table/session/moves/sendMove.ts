@@ -1,20 +1,13 @@
 import { connectSocket, type AppSocket } from '../../../services/socket';
 import { useGameStore } from '../../../store/game.store';
 import type { GameTable } from '../gameTable';
-import { readOwnUserId } from '../ownSeat';
-import { readTable } from '../readTable';
 import { GAME_STATE_SEQ_UNSET } from '../snapshots/seqCursor';
 import { errorMessage, showTableError } from '../tableMessages';
 import { emitGameMoveWithAck, isSilentStaleAck, type MoveAck } from './emitGameMove';
-import {
-  MAX_LOST_MOVE_RESENDS,
-  resolveLostMoveAfterSync,
-  tableStateFromGameView,
-  type TableTurnState,
-} from './lostMove';
+import { MAX_LOST_MOVE_RESENDS, resolveLostMoveAfterSync } from './lostMove';
 import { handleGameMoveAckTimeout } from './moveAckTimeout';
 import type { MoveRequest } from './moveGate';
-import { releaseMove } from './overtakenMove';
+import { releaseMove, turnOnScreen } from './overtakenMove';
 
 const UNSTABLE_MOVE_CONNECTION_MESSAGE = 'Conexão instável — reconectando';
 const MOVE_NOT_DELIVERED_MESSAGE = 'A jogada não chegou. Jogue de novo.';
@@ -26,9 +19,6 @@ function giveUp(table: GameTable): void {
   clearSelection();
   showTableError(table, MOVE_NOT_DELIVERED_MESSAGE);
 }
-
-const turnOnScreen = (table: GameTable): TableTurnState =>
-  tableStateFromGameView(readTable(table).game, readOwnUserId(), table.snapshots.ownSeat);
 
 /** Sends a lost move again, drops it, or gives it up, as the table stands now. */
 export function applyLostMoveDecision(table: GameTable): void {
@@ -42,13 +32,14 @@ export function applyLostMoveDecision(table: GameTable): void {
   else if (decision.action === 'resend' && gate.tryBegin(decision.move)) void sendMove(table, decision.move);
 }
 
-function onMoveAck(table: GameTable, { clientMoveId }: MoveRequest, ack: MoveAck): void {
+function onMoveAck(table: GameTable, request: MoveRequest, ack: MoveAck): void {
   const { snapshots, moves, link, state } = table;
   const isStale = isSilentStaleAck(ack);
   // This table is behind: whatever comes next is taken.
   if (isStale) snapshots.seqCursor = GAME_STATE_SEQ_UNSET;
-  if (!moves.gate.finish(clientMoveId) || !table.isOpen) return;
+  if (!moves.gate.finish(request.clientMoveId) || !table.isOpen) return;
   if (ack.ok) {
+    moves.accepted = request;
     clearSelection();
     return;
   }

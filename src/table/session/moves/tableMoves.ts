@@ -1,9 +1,11 @@
 import type { Cancellable } from './moveAckTimeout';
-import { createPendingGameMoveGate, type PendingGameMoveGate } from './moveGate';
+import { createPendingGameMoveGate, type MoveRequest, type PendingGameMoveGate } from './moveGate';
 import { createTimerSlot, type TimerSlot } from '../timerSlot';
 
 export interface TableMoves {
   gate: PendingGameMoveGate;
+  /** The server has taken it, but no state has shown it yet. */
+  accepted: MoveRequest | null;
   /** What looks after a move without an answer. */
   lostMove: Cancellable | null;
   drawTimer: TimerSlot;
@@ -11,6 +13,7 @@ export interface TableMoves {
 
 export const createTableMoves = (): TableMoves => ({
   gate: createPendingGameMoveGate(),
+  accepted: null,
   lostMove: null,
   drawTimer: createTimerSlot(),
 });

@@ -63,4 +63,4 @@ export function AnimatedBoardTile({ left, top, origin, zIndex, children }: Anima
   );
 }
 
-const styles = StyleSheet.create({ tile: { position: 'absolute' } });
+const styles = StyleSheet.create({ tile: { position: 'absolute', pointerEvents: 'none' } });

@@ -26,7 +26,7 @@ function Tip({ isAbove, color }: { isAbove: boolean; color: string }) {
   );
 }
 
-function PlayGhost({ side, x, y, width, height }: BoardGhostRect) {
+function PlayGhost({ side, x, y, width, height, isBelow }: BoardGhostRect) {
   const table = useGameTable();
   const { views } = useTileDrag();
   const isChosen = useTileDragState(({ highlightedSide }) => highlightedSide === side);
@@ -46,7 +46,7 @@ function PlayGhost({ side, x, y, width, height }: BoardGhostRect) {
         pressed && styles.pressed,
       ]}
     >
-      <Tip isAbove={side !== 'top'} color={isChosen ? ORANGE : colors.warning} />
+      <Tip isAbove={!isBelow} color={isChosen ? ORANGE : colors.warning} />
     </Pressable>
   );
 }

@@ -21,7 +21,7 @@ export function TableBoard() {
 
   return (
     <View style={[styles.frame, frame]}>
-      <View style={{ width: ghosts.extW, height: ghosts.extH }}>
+      <View style={[styles.board, { width: ghosts.extW, height: ghosts.extH }]}>
         {isWon && <View style={styles.dim} />}
         {tiles.map((tile) => (
           <BoardTile
@@ -40,7 +40,14 @@ export function TableBoard() {
 }
 
 const styles = StyleSheet.create({
-  frame: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center' },
+  frame: {
+    position: 'absolute',
+    inset: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'box-none',
+  },
+  board: { pointerEvents: 'box-none' },
   dim: {
     position: 'absolute',
     inset: -8,

@@ -18,6 +18,8 @@ import { TABLE_TILE_SIZES } from '../tiles/tableTileSizes';
 import { resolveActivePlayTile } from './feltRules';
 
 const PRESET = TABLE_TILE_SIZES.board;
+/** Between a place for a tile and the rim of the table. */
+const FELT_MARGIN = 8;
 
 /** The tile that the player holds in the air or has chosen, while it can be played. */
 function useActivePlayTile(): Tile | null {
@@ -39,9 +41,10 @@ export interface TableBoardView {
 
 /** Where each played tile lies, and where the player's next one may go. */
 export function useTableBoard(): TableBoardView {
-  const { game, legalMoves, isFourPlayer } = useTableNow();
+  const { game, legalMoves, isFourPlayer, duo } = useTableNow();
   const { width, height, feltWidth, tableHeight, dockExtraHeight } = useTableLayout();
   const { id: gameId, roundNumber, board } = game;
+  const hasTopHand = duo !== null;
   const activeTile = useActivePlayTile();
 
   const fit = useMemo(
@@ -53,10 +56,11 @@ export function useTableBoard(): TableBoardView {
         viewportWidth: width,
         viewportHeight: height,
         is4Player: isFourPlayer,
+        hasTopHand,
         portraitDockExtraH: dockExtraHeight,
         tilePreset: PRESET,
       }),
-    [board, feltWidth, tableHeight, width, height, isFourPlayer, dockExtraHeight],
+    [board, feltWidth, tableHeight, width, height, isFourPlayer, hasTopHand, dockExtraHeight],
   );
   const { layout, boardScale, padding } = fit;
 
@@ -67,6 +71,7 @@ export function useTableBoard(): TableBoardView {
       boardScale,
       activeGhostTile: activeTile,
       plays: (activeTile && legalMoves.get(tileKey(activeTile))) ?? [],
+      sideRoom: Math.max(0, (feltWidth - layout.width) / 2 - FELT_MARGIN),
     });
     const { leftSlot, extW: frameWidth, extH: frameHeight } = ghosts;
     return {
@@ -76,5 +81,5 @@ export function useTableBoard(): TableBoardView {
       origin: boardOriginFromFeltCenter({ frameWidth, frameHeight, padding }),
       scale: boardScale,
     };
-  }, [gameId, roundNumber, board, layout, boardScale, padding, activeTile, legalMoves]);
+  }, [gameId, roundNumber, board, layout, boardScale, padding, feltWidth, activeTile, legalMoves]);
 }

@@ -6,6 +6,8 @@ import { PageButton } from './PageButton';
 import type { ShownHand } from './useShownHands';
 
 const PAGE_PX = 160;
+/** For the tiles that stand higher than the others. */
+const RACK_MARGIN = 24;
 
 interface HandRackProps {
   hand: ShownHand;
@@ -23,7 +25,7 @@ export function HandRack({ hand, reveals }: HandRackProps) {
   const scrollTo = (x: number) => strip.current?.scrollTo({ x: Math.max(0, x) });
 
   return (
-    <View style={styles.rack}>
+    <View style={[styles.rack, { height: hand.grid.long + RACK_MARGIN }]}>
       <ScrollView
         ref={strip}
         horizontal
@@ -49,7 +51,6 @@ export function HandRack({ hand, reveals }: HandRackProps) {
 const styles = StyleSheet.create({
   rack: {
     flexShrink: 1,
-    height: 76,
     borderRadius: 12,
     borderWidth: 1,
     borderColor: 'rgba(255,236,190,0.18)',

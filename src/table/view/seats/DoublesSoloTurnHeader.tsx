@@ -11,12 +11,10 @@ export function DoublesSoloTurnHeader() {
   const { isPortrait } = useTableLayout();
   const notice = useGameTableState((table) => table.notice);
   if (!duo || game.status !== 'playing') return null;
+  const turn = duoTurnMessage(game.players, game.currentPlayerIndex, own.userId);
   return (
-    <View style={[styles.plate, isPortrait && styles.floating]}>
-      <LiveText
-        text={duoTurnMessage(game.players, game.currentPlayerIndex, own.userId)}
-        style={[styles.turn, own.isMyTurn && styles.ownTurn]}
-      />
+    <View style={[styles.plate, isPortrait && styles.floating, !turn && !notice && styles.empty]}>
+      <LiveText text={turn} style={[styles.turn, own.isMyTurn && styles.ownTurn]} />
       <LiveText text={notice} style={styles.notice} />
     </View>
   );
@@ -33,6 +31,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(2,14,8,0.58)',
     pointerEvents: 'none',
   },
+  empty: { opacity: 0 },
   floating: { position: 'absolute', right: 0, bottom: '100%', marginBottom: 12 },
   turn: { color: 'rgba(255,255,255,0.85)', fontSize: 12, lineHeight: 16, fontWeight: '700' },
   ownTurn: { color: '#4ade80' },

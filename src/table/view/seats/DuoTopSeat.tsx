@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useAuthStore } from '../../../store/auth.store';
 import { Text } from '../../../theme/Text';
-import { portraitTableAvatarSize } from '../../board/portraitSeatGeometry';
+import { portraitTopHandHeight } from '../../board/portraitSeatGeometry';
 import { DUO_OWN_TOP_SEAT_TITLE } from '../../rules/duoHands';
 import type { GamePlayer } from '../../rules/types';
 import { handColumns } from '../dock/handColumns';
@@ -29,7 +29,7 @@ function UprightSecondHand({ player, hand }: SecondHandProps) {
   const { width, height } = useTableLayout();
   const columns = handColumns(width);
   // Room for the reserve as well, so that the hand stays where it is when its turn comes.
-  const minHeight = portraitTableAvatarSize(Math.min(width, height)) + 79;
+  const minHeight = portraitTopHandHeight(Math.min(width, height));
   return (
     <View style={[styles.place, styles.upright, { gap: columns.gap, minHeight }]}>
       <View style={{ width: columns.seat, alignItems: 'center' }}>
@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
   upright: { top: 24, alignItems: 'flex-end' },
   lying: { top: 0, alignItems: 'center', gap: 6, transform: [{ translateY: '-50%' }] },
   title: {
-    height: 76,
+    alignSelf: 'stretch',
     alignItems: 'center',
     justifyContent: 'center',
     gap: 2,
