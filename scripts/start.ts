@@ -26,7 +26,7 @@ export function printWelcome(appAddress: string, backendAddress: string): void {
   Open      ${appAddress}
   Sign in   with the password ${settings.demoPassword} as
 ${accounts}
-  Inbox     ${backendAddress}${INBOX_PATH}   (texts, e-mails and a line to cut)
+  Inbox     ${backendAddress}${INBOX_PATH}   (texts, e-mails, a seat at a table)
 
   Ctrl+C stops it; everything is new at the next start.
 `);

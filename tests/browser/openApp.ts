@@ -1,6 +1,6 @@
 import type { BrowserContext, BrowserContextOptions, Page, Response } from 'playwright-core';
 import { settings } from '../../backend/settings';
-import { startBackend, type Backend } from '../../backend/startBackend';
+import { startBackend, type Backend, type BackendOptions } from '../../backend/startBackend';
 import { LOCAL_SETTINGS } from '../../scripts/buildWeb';
 import { waitForAppPort } from '../helpers/appPort';
 import { launchBrowser } from '../helpers/chromium';
@@ -17,25 +17,25 @@ export interface RunningApp {
   /** A new visitor past the splash of the app's first page, or of another address. */
   visit: (path?: string, options?: BrowserContextOptions) => Promise<Page>;
   /** A new visitor who plays under a new account. */
-  visitAs: (name: string) => Promise<{ page: Page; playerId: string }>;
+  visitAs: (name: string, realCents?: number) => Promise<{ page: Page; playerId: string }>;
   /** Fails when a page has told what is nobody's business, whatever the tests did with it. */
   close: () => Promise<void>;
 }
 
-async function startOnFreePort(): Promise<Backend> {
+async function startOnFreePort(options: BackendOptions): Promise<Backend> {
   await waitForAppPort();
   try {
-    return await startBackend();
+    return await startBackend(options);
   } catch (error) {
     // Another run was faster.
-    if ((error as NodeJS.ErrnoException).code === 'EADDRINUSE') return startOnFreePort();
+    if ((error as NodeJS.ErrnoException).code === 'EADDRINUSE') return startOnFreePort(options);
     throw error;
   }
 }
 
 /** The built web app in Chromium, with a backend of its own. */
-export async function runApp(): Promise<RunningApp> {
-  const backend = await startOnFreePort();
+export async function runApp(options: BackendOptions = {}): Promise<RunningApp> {
+  const backend = await startOnFreePort(options);
   const browser = await launchBrowser();
   const discretion = watchDiscretion(API_BASES);
 
@@ -55,9 +55,14 @@ export async function runApp(): Promise<RunningApp> {
     backend,
     newVisitor,
     visit,
-    visitAs: async (name) => {
+    visitAs: async (name, realCents) => {
       const email = `${name.toLowerCase()}@jogo.example`;
-      const { id } = await backend.addPlayer({ name, email, password: settings.demoPassword });
+      const { id } = await backend.addPlayer({
+        name,
+        email,
+        password: settings.demoPassword,
+        realCents,
+      });
       const page = await visit();
       await signIn(page, email);
       await page.getByText(name, { exact: true }).waitFor();

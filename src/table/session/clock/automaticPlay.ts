@@ -1,9 +1,11 @@
 import { useGameStore } from '../../../store/game.store';
+import { sfx } from '../../../theme/sound/sfx';
+import { tileKey } from '../../rules/legalPlays';
 import { isDrawingOff, isDuoTable, isFfaTable } from '../../rules/tableMode';
 import type { Tile } from '../../rules/types';
 import type { GameTable } from '../gameTable';
 import { playTile } from '../moves/playTile';
-import { emitPass, passTurn } from '../moves/turnActions';
+import { emitPass } from '../moves/turnActions';
 import { ownLegalMoves } from '../ownSeat';
 import { readTable } from '../readTable';
 import { createTimerSlot } from '../timerSlot';
@@ -33,10 +35,8 @@ function playForThePlayer(table: GameTable): void {
   const { game, own } = readTable(table);
   if (!game || !own.player) return;
   const legalMoves = ownLegalMoves(game, own);
-  const tile = own.player.hand.find(
-    (held): held is Tile => held !== null && legalMoves.has(`${held[0]}-${held[1]}`),
-  );
-  const [play] = tile ? (legalMoves.get(`${tile[0]}-${tile[1]}`) ?? []) : [];
+  const tile = own.player.hand.find((held): held is Tile => held !== null && legalMoves.has(tileKey(held)));
+  const [play] = tile ? (legalMoves.get(tileKey(tile)) ?? []) : [];
   if (!tile || !play) {
     if (!isDuoTable(game)) void emitPass(table, {}).catch(() => undefined);
   } else if (!isFfaTable(game)) void playTile(table, tile, play).catch(() => undefined);
@@ -48,11 +48,10 @@ export function startAutomaticPlay(table: GameTable): () => void {
   const whenStuck = createTurnReaction(FORCED_PASS_MS);
   const passAgain = createTimerSlot();
 
-  const repeatPass = () =>
-    passAgain.arm(() => {
-      void emitPass(table).catch(() => undefined);
-      repeatPass();
-    }, PASS_AGAIN_MS);
+  const pass = () => {
+    void emitPass(table).catch(() => undefined);
+    passAgain.arm(pass, PASS_AGAIN_MS);
+  };
 
   const update = () => {
     const { game, own } = readTable(table);
@@ -66,8 +65,8 @@ export function startAutomaticPlay(table: GameTable): () => void {
     const stuckTurn = isStuck ? `${game.roundNumber}:${game.turnCount}` : null;
     if (!isStuck) passAgain.cancel();
     whenStuck.update(stuckTurn, () => {
-      void passTurn(table);
-      repeatPass();
+      sfx.buttonClick();
+      pass();
     });
   };
 

@@ -16,7 +16,7 @@ function open(state: Partial<GameTableState>, snapshot?: GameSnapshot) {
   const table = tableOnTurn([], snapshot);
   const emit = jest.fn();
   const leave = jest.spyOn(table.route, 'leave');
-  table.link.socket = { emit } as never;
+  table.link.socket = { connected: true, on: jest.fn(), emit } as never;
   table.state.setState(state);
   showAtTable(table, <TableModals />);
   return { table, emit, leave };

@@ -1,0 +1,89 @@
+import type { Locator, Page } from 'playwright-core';
+import { hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await runApp({ pauses: 0 });
+});
+afterAll(() => app.close());
+
+const shown = (locator: Locator) => locator.filter({ visible: true }).first();
+const button = (page: Page, name: string | RegExp) => shown(page.getByRole('button', { name }));
+/** Says so when it cannot be played now. */
+const playableTile = (page: Page) => button(page, /^Peça \d e \d$/);
+const isAtTable = async (page: Page, rivals: number) =>
+  (await page.getByText('adversário', { exact: true }).filter({ visible: true }).count()) === rivals;
+const isItsTurn = (page: Page) => shown(page.getByText('Sua vez', { exact: false })).isVisible();
+
+async function dragToTable(page: Page, tile: Locator): Promise<void> {
+  const held = (await tile.boundingBox())!;
+  await page.mouse.move(held.x + held.width / 2, held.y + held.height / 2);
+  await page.mouse.down();
+  await page.mouse.move(180, 420, { steps: 8 });
+  await page.mouse.up();
+}
+
+/** As people do: choose a tile, then "Jogar", or one of the places where it fits. */
+async function playByTaps(page: Page, tile: Locator): Promise<void> {
+  await tile.click();
+  await button(page, /^Jogar/).click();
+}
+
+/** Plays whenever it is the player's turn until the match is over. */
+async function playToTheEnd(page: Page): Promise<void> {
+  const over = button(page, 'Voltar ao menu');
+  await hurryUntil(page, async () => {
+    if (await over.isVisible()) return true;
+    const tile = playableTile(page);
+    if (!(await isItsTurn(page)) || !(await tile.isVisible())) return false;
+    // The turn can pass in between: the next look finds another one.
+    await playByTaps(page, tile).catch(() => undefined);
+    return false;
+  });
+}
+
+test('two players play a paid match against each other, and both see how it ended', async () => {
+  const [ana, bia] = await Promise.all([app.visitAs('Ana', 1000), app.visitAs('Bia', 1000)]);
+  const pages = [ana.page, bia.page];
+  const { match } = app.backend.startMatch({
+    mode: 'INDIVIDUAL_1V1',
+    betAmount: 5,
+    targetScore: 2,
+    players: [ana.playerId, bia.playerId],
+  });
+  pages.forEach((page) => page.setDefaultTimeout(2000));
+  const opener = match.isTurnOf(ana.playerId) ? ana.page : bia.page;
+  await Promise.all(pages.map((page) => hurryUntil(page, () => isAtTable(page, 1))));
+  await dragToTable(opener, playableTile(opener));
+  await hurryUntil(opener, async () => match.round.board.length > 0);
+  await Promise.all(pages.map(playToTheEnd));
+
+  const hasWon = (playerId: string) => match.teamOf(playerId) === match.winnerTeam;
+  for (const { page, playerId } of [ana, bia]) {
+    await shown(page.getByText(hasWon(playerId) ? 'VITÓRIA' : 'Derrota')).waitFor();
+    const own = match.teamOf(playerId);
+    await shown(page.getByText(`${match.scores[own]}Você×${match.scores[3 - own]}`)).waitFor();
+    await button(page, 'Voltar ao menu').click();
+    await shown(page.getByText(hasWon(playerId) ? 'R$ 14' : 'R$ 5', { exact: true })).waitFor();
+  }
+});
+
+test('no way back leads away from a match unasked, and a reload leads back to it', async () => {
+  const { page, playerId } = await app.visitAs('Caio');
+  const { match } = app.backend.startMatch({ mode: 'FFA_4P', players: [playerId], fill: 'house' });
+  await hurryUntil(page, () => isAtTable(page, 3));
+
+  await page.goBack();
+  await button(page, 'Cancelar').click();
+  await page.reload();
+  await passSplash(page);
+  await hurryUntil(page, () => isAtTable(page, 3));
+  expect(match.isIn(playerId)).toBe(true);
+
+  await button(page, 'Configurações').click();
+  await button(page, 'Abandonar partida').click();
+  await button(page, 'Sair').click();
+  await button(page, 'Voltar ao menu').click();
+  await shown(page.getByText('Caio', { exact: true })).waitFor();
+  expect(match.isIn(playerId)).toBe(false);
+});
