@@ -147,7 +147,11 @@ test('money has moved when the end is told, and the table is gone', async () => 
     prizePerWinner: 9,
     winnerId: bia.id,
   });
+
   biaHere.socket.emit('game:join', { gameId });
   await until(() => biaHere.of('game:error').length === 1);
   expect(biaHere.of('game:error')).toEqual([{ message: 'Game not active' }]);
+  // For who has missed it.
+  const [first, again] = biaHere.of('game:ended');
+  expect(again).toEqual(first);
 });

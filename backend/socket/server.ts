@@ -37,7 +37,10 @@ export function createSocketServer(http: HttpServer, service: Service): Server {
 
   server.on('connection', (socket) => {
     const playerId = socket.data.playerId as string;
-    const connection = new Connection(playerId, socket, service.line(playerId));
+    const line = service.line(playerId);
+    const connection = new Connection(playerId, socket, line);
+    // Cut since the handshake was let through, the line still has to drop this connection.
+    if (line.isCut()) return connection.hangUp();
     service.players.add(connection);
     connEvents(connection);
     gameEvents(connection, service);

@@ -59,6 +59,22 @@ test('a cut line drops the player, and nothing gets through until it is mended',
   expect((await callApi(backend, '/auth/me', { token: accessToken })).body.code).toBe('TOKEN_EXPIRED');
 });
 
+test('a line that is cut while the player comes in drops the player too', async () => {
+  const { id, accessToken } = await signedInPlayer(backend);
+  const line = backend.line(id);
+  line.delay(1000);
+  let reason = '';
+  let transport = () => '';
+  void connectPlayer(backend, accessToken, (socket) => {
+    socket.on('disconnect', (why) => (reason = why));
+    transport = () => socket.io.engine.transport.name;
+  });
+  await until(() => clock.waiting() === 1 && transport() === 'websocket');
+  line.delay(0);
+  line.cut(10_000);
+  await until(() => reason === 'transport close');
+});
+
 test('a refresh whose reply is lost can be sent again', async () => {
   const { id, refreshToken } = await signedInPlayer(backend);
   const refresh = () => callApi(backend, '/auth/token/refresh', { body: { refreshToken } });

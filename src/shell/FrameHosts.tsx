@@ -6,6 +6,7 @@ import { SelfExclusionGate } from './gates/SelfExclusionGate';
 import { useConnectionToastLifecycle } from './useConnectionToastLifecycle';
 import { useNativeAppLinks } from './useNativeAppLinks';
 import { useNotificationTaps } from './useNotificationTaps';
+import { useTablePreload } from './useTablePreload';
 import { useWebShell } from './web/useWebShell';
 
 /** What follows the route: the gates, and what is drawn over the screens. */
@@ -13,6 +14,7 @@ export function FrameHosts() {
   useConnectionToastLifecycle();
   useNativeAppLinks();
   useNotificationTaps();
+  useTablePreload();
   useWebShell();
   return (
     <>

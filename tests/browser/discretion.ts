@@ -11,6 +11,7 @@ function credentialsOf(request: Request): string[] {
 }
 
 function typedSecretsOf(request: Request): string[] {
+  if (!request.headers()['content-type']?.includes('json')) return [];
   const typed: Record<string, string> = request.postDataJSON() ?? {};
   return SECRET_FIELDS.map((field) => typed[field] ?? '');
 }
@@ -21,12 +22,14 @@ const tells = (text: string, secret: string) =>
 
 /** Hears all that pages log, report, put into addresses or send to strangers, and finds what is nobody's business. */
 export function watchDiscretion(apiBases: readonly string[]) {
+  // A socket that begins by polling shows its token in a request of its own.
+  const confidential = apiBases.flatMap((base) => [`${base}/`, new URL('/socket.io/', base).href]);
   const secrets = new Set<string>();
   const told: string[] = [];
 
   const hear = (request: Request) => {
     const url = request.url();
-    const isConfidential = apiBases.some((base) => url.startsWith(`${base}/`)) && !ANONYMOUS.test(url);
+    const isConfidential = confidential.some((base) => url.startsWith(base)) && !ANONYMOUS.test(url);
     const credentials = credentialsOf(request);
     if (isConfidential) [...credentials, ...typedSecretsOf(request)].forEach((secret) => secrets.add(secret));
     told.push([url, ...(isConfidential ? [] : [...credentials, request.postData()])].join(' '));

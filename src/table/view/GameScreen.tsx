@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { returnToExistingMain } from '../../navigation/returnToExistingMain';
 import { useGameStore } from '../../store/game.store';
+import { ScreenBackground } from '../../theme/ScreenBackground';
 import { setAmbientGameplay } from '../../theme/sound/ambientMusic';
 import { sfx } from '../../theme/sound/sfx';
 import { createGameTable, type GameTable } from '../session/gameTable';
@@ -42,23 +43,26 @@ function useOpenedTable(props: GameScreenProps): GameTable {
   return table;
 }
 
+/** Always the same element: each part of the table follows for itself what it shows of a new state. */
+const TABLE_FACE = <TableFace />;
+
+function Face({ gameId }: { gameId: string }) {
+  const game = useGameStore(({ currentGame }) => (currentGame?.id === gameId ? currentGame : null));
+  return game ? <TableNowProvider game={game}>{TABLE_FACE}</TableNowProvider> : <JoiningFace />;
+}
+
 /** One table, from the way in to the result. */
 export function GameScreen(props: GameScreenProps) {
   const table = useOpenedTable(props);
-  const game = useGameStore(({ currentGame }) => (currentGame?.id === props.gameId ? currentGame : null));
   useTableSound();
   useTableWayOut(table);
 
   return (
     <GameTableProvider table={table}>
       <TableLayoutProvider>
-        {game ? (
-          <TableNowProvider game={game}>
-            <TableFace />
-          </TableNowProvider>
-        ) : (
-          <JoiningFace />
-        )}
+        <ScreenBackground>
+          <Face gameId={props.gameId} />
+        </ScreenBackground>
       </TableLayoutProvider>
     </GameTableProvider>
   );

@@ -1,13 +1,14 @@
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SESSION_RELOGIN_MESSAGE } from '../../services/sessionErrors';
 import { Button } from '../../theme/Button';
 import { LiveText } from '../../theme/LiveText';
-import { ScreenBackground } from '../../theme/ScreenBackground';
 import { isTablet } from '../../theme/scale';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { exitToLobby } from '../session/ends/leaveTable';
 import { useGameTable, useGameTableState } from '../session/GameTableProvider';
+import { tableTimeout } from '../tableGuards';
 import { JoinCard } from './JoinCard';
 import { useTableLayout } from './layout/TableLayoutProvider';
 import { useJoinProblem } from './useJoinProblem';
@@ -24,12 +25,20 @@ function JoinProblem() {
   );
 }
 
+/** A card that flashes by would only hold the table up. */
+const USUAL_WAY_MS = 400;
+
 /** On the way to the table, until its first state is here. */
 export function JoiningFace() {
   const sessionExpired = useGameTableState((state) => state.sessionExpired);
   const { isPortrait } = useTableLayout();
+  const [isLate, setIsLate] = useState(false);
+  useEffect(() => {
+    const timer = tableTimeout(() => setIsLate(true), USUAL_WAY_MS);
+    return () => clearTimeout(timer);
+  }, []);
   return (
-    <ScreenBackground>
+    <>
       <ScrollView
         alwaysBounceVertical={false}
         contentContainerStyle={[styles.content, !isPortrait && styles.beside]}
@@ -40,12 +49,12 @@ export function JoiningFace() {
           </Text>
         ) : (
           <>
-            <JoinCard />
+            {isLate && <JoinCard />}
             <JoinProblem />
           </>
         )}
       </ScrollView>
-    </ScreenBackground>
+    </>
   );
 }
 

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { ScreenBackground } from '../../theme/ScreenBackground';
 import { ConnectionBanners } from './banners/ConnectionBanners';
 import { DuoIntroCard } from './banners/DuoIntroCard';
 import { ErrorLine } from './banners/ErrorLine';
@@ -21,24 +20,22 @@ export function TableFace() {
   const { isPortrait, topInset, bottomInset } = useTableLayout();
   const upright = { paddingTop: Math.max(52, topInset + 48), paddingBottom: Math.max(bottomInset, 12) };
   return (
-    <ScreenBackground>
-      <TileDragProvider>
-        <DominoImagePreloader />
-        <TurnAnnouncer />
-        <ConnectionBanners />
-        <DuoIntroCard />
-        <ErrorLine />
-        <TableTopBar />
-        <ReserveUrgencyBanner />
-        <View style={[styles.middle, isPortrait ? [styles.upright, upright] : styles.lying]}>
-          <TableFrame />
-          {isPortrait ? <PortraitDock /> : <LandscapeHand />}
-        </View>
-        <RoundBannerLayer />
-        <TableModals />
-        <DragLayer />
-      </TileDragProvider>
-    </ScreenBackground>
+    <TileDragProvider>
+      <DominoImagePreloader />
+      <TurnAnnouncer />
+      <ConnectionBanners />
+      <DuoIntroCard />
+      <ErrorLine />
+      <TableTopBar />
+      <ReserveUrgencyBanner />
+      <View style={[styles.middle, isPortrait ? [styles.upright, upright] : styles.lying]}>
+        <TableFrame />
+        {isPortrait ? <PortraitDock /> : <LandscapeHand />}
+      </View>
+      <RoundBannerLayer />
+      <TableModals />
+      <DragLayer />
+    </TileDragProvider>
   );
 }
 

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { memo, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconSettings } from '../../theme/icons';
@@ -60,10 +60,21 @@ function Score() {
   );
 }
 
+interface RulesProps {
+  visible: boolean;
+  onClose: () => void;
+}
+
+const RulesModal = memo(PedravoxRulesModal);
+
+function Rules(props: RulesProps) {
+  const { isFfa, duo } = useTableNow();
+  return <RulesModal {...props} focus={(isFfa && 'ffa') || (duo && 'duo') || '1v1'} />;
+}
+
 /** Over the upper edge of the table: the score, the rules and the settings. */
 export function TableTopBar() {
   const { state } = useGameTable();
-  const { isFfa, duo } = useTableNow();
   const { topInset } = useTableLayout();
   const [rulesOpen, setRulesOpen] = useState(false);
   return (
@@ -77,11 +88,7 @@ export function TableTopBar() {
           <IconSettings size={isTablet ? 32 : 20} />
         </BarButton>
       </View>
-      <PedravoxRulesModal
-        visible={rulesOpen}
-        focus={(isFfa && 'ffa') || (duo && 'duo') || '1v1'}
-        onClose={() => setRulesOpen(false)}
-      />
+      <Rules visible={rulesOpen} onClose={() => setRulesOpen(false)} />
     </View>
   );
 }

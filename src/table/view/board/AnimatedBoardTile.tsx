@@ -1,11 +1,12 @@
-import { useLayoutEffect, useRef, useState, type ReactNode } from 'react';
-import { Animated, StyleSheet } from 'react-native';
-import { animateTo } from '../../../theme/animateTo';
+import { useLayoutEffect, useRef, type ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { MovingView } from '../../../theme/MovingView';
 import { useReducedMotion } from '../../../theme/reducedMotion';
 import type { Point } from '../../board/rects';
 import { flipRemainingFactor } from '../../motion/flightMath';
 import { LAYOUT_SHIFT_MS } from '../../motion/tileTimings';
 import { guardTableAnimation } from '../../tableGuards';
+import { useSlide } from './useSlide';
 
 interface AnimatedBoardTileProps {
   left: number;
@@ -16,7 +17,7 @@ interface AnimatedBoardTileProps {
   children: ReactNode;
 }
 
-interface Slide {
+interface Way {
   place: Point;
   offset: Point;
   startedAt: number;
@@ -26,8 +27,8 @@ const NO_OFFSET: Point = { x: 0, y: 0 };
 
 /** A tile of the board. When the board is laid out anew, it slides to its new place from wherever it is drawn. */
 export function AnimatedBoardTile({ left, top, origin, zIndex, children }: AnimatedBoardTileProps) {
-  const [offset] = useState(() => new Animated.ValueXY());
-  const slide = useRef<Slide | null>(null);
+  const { slideFrom, ref, style } = useSlide();
+  const way = useRef<Way | null>(null);
   const reducedMotion = useReducedMotion();
   const x = origin.x + left;
   const y = origin.y + top;
@@ -35,12 +36,12 @@ export function AnimatedBoardTile({ left, top, origin, zIndex, children }: Anima
   useLayoutEffect(
     () =>
       guardTableAnimation(() => {
-        const last = slide.current;
+        const last = way.current;
         const place = { x, y };
         if (last?.place.x === x && last.place.y === y) return undefined;
         const startedAt = Date.now();
         if (!last || reducedMotion) {
-          slide.current = { place, offset: NO_OFFSET, startedAt: 0 };
+          way.current = { place, offset: NO_OFFSET, startedAt: 0 };
           return undefined;
         }
         const left = flipRemainingFactor(startedAt - last.startedAt, LAYOUT_SHIFT_MS);
@@ -48,18 +49,17 @@ export function AnimatedBoardTile({ left, top, origin, zIndex, children }: Anima
           x: last.place.x + last.offset.x * left - x,
           y: last.place.y + last.offset.y * left - y,
         };
-        slide.current = { place, offset: from, startedAt };
-        offset.setValue(from);
-        const stops = [animateTo(offset.x, 0, LAYOUT_SHIFT_MS), animateTo(offset.y, 0, LAYOUT_SHIFT_MS)];
-        return () => stops.forEach((stop) => stop());
+        way.current = { place, offset: from, startedAt };
+        return slideFrom(from, LAYOUT_SHIFT_MS);
       }),
-    [x, y, offset, reducedMotion],
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+    [x, y, reducedMotion],
   );
 
   return (
-    <Animated.View style={[styles.tile, { left, top, zIndex, transform: offset.getTranslateTransform() }]}>
+    <MovingView ref={ref} style={[styles.tile, { left, top, zIndex }, style]}>
       {children}
-    </Animated.View>
+    </MovingView>
   );
 }
 

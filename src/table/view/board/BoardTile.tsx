@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useMemo } from 'react';
 import type { BoardPresentedTile } from '../../board/boardSnapshot';
 import type { Point } from '../../board/rects';
 import { RoundEndConfettiBurst } from '../../results/RoundEndConfettiBurst';
@@ -42,14 +42,20 @@ export const BoardTile = memo(function BoardTile({
   isWinning,
 }: BoardTileProps) {
   const origin: Point = { x: originX, y: originY };
-  const face = (
-    <DominoTile
-      tile={tile.displayTile}
-      horizontal={tile.horizontal}
-      size="board"
-      tileScale={scale}
-      roundWinGlow={isWinning}
-    />
+  const { horizontal } = tile;
+  const [first, second] = tile.displayTile;
+  // A tile that only moves keeps its face.
+  const face = useMemo(
+    () => (
+      <DominoTile
+        tile={[first, second]}
+        horizontal={horizontal}
+        size="board"
+        tileScale={scale}
+        roundWinGlow={isWinning}
+      />
+    ),
+    [first, second, horizontal, scale, isWinning],
   );
   return (
     <AnimatedBoardTile

@@ -1,21 +1,26 @@
-import { Animated } from 'react-native';
+import {} from 'react-native';
+import { MovingView } from '../../../theme/MovingView';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
 import { drawTile } from '../../session/moves/turnActions';
-import { useTurnPulse, type Pulse } from '../hud/useTurnPulse';
+import type { Pulse } from '../hud/pulse';
+import { useTurnPulse } from '../hud/useTurnPulse';
 import { ActionButton } from './ActionButton';
 
-const BECKONING: Pulse = [
-  { toValue: 1.04, duration: 900 },
-  { toValue: 1, duration: 900 },
-];
+const BECKONING: Pulse = {
+  of: 'scale',
+  beats: [
+    { toValue: 1.04, duration: 900 },
+    { toValue: 1, duration: 900 },
+  ],
+};
 
 export function DrawButton() {
   const table = useGameTable();
   const canDrawAgain = useGameTableState((state) => state.canDrawAgain);
-  const scale = useTurnPulse(true, BECKONING);
+  const pulse = useTurnPulse(true, BECKONING);
   return (
-    <Animated.View style={{ transform: [{ scale }] }}>
+    <MovingView {...pulse}>
       <ActionButton title="+ Comprar" disabled={!canDrawAgain} onPress={() => void drawTile(table)} />
-    </Animated.View>
+    </MovingView>
   );
 }

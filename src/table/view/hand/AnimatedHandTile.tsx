@@ -1,20 +1,13 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import { Animated, StyleSheet } from 'react-native';
+import { Animated } from 'react-native';
 import { animateTo } from '../../../theme/animateTo';
 import { useReducedMotion } from '../../../theme/reducedMotion';
 import { HAND_SELECT_MS } from '../../motion/tileTimings';
 import { guardTableAnimation } from '../../tableGuards';
-import { useTurnPulse, type Pulse } from '../hud/useTurnPulse';
+import { useTurnPulse } from '../hud/useTurnPulse';
+import { DEAL_DROP, GLOW_PULSE, handTileStyles, LIFT } from './handTileMotion';
 
-const LIFT = -8;
-const LIFTED_SCALE = 1.08;
-const STILL_GLOW = 0.85;
-const GLOW: Pulse = [
-  { toValue: 0.4, duration: 700 },
-  { toValue: 1, duration: 700 },
-];
-
-interface AnimatedHandTileProps {
+export interface AnimatedHandTileProps {
   isLifted: boolean;
   isGlowing: boolean;
   /** On its way to the board. Its place in the hand stays. */
@@ -33,12 +26,12 @@ export function AnimatedHandTile({ isLifted, isGlowing, isHidden, reveal, childr
     [lift, isLifted, reducedMotion],
   );
 
-  const translateY = lift.interpolate({ inputRange: [0, 1], outputRange: [0, LIFT] });
-  const scale = lift.interpolate({ inputRange: [0, 1], outputRange: [1, LIFTED_SCALE] });
+  const translateY = lift.interpolate({ inputRange: [0, 1], outputRange: [0, LIFT.y] });
+  const scale = lift.interpolate({ inputRange: [0, 1], outputRange: [1, LIFT.scale] });
   const tile = (
     <Animated.View
       aria-hidden={isHidden}
-      style={[{ transform: [{ translateY }, { scale }] }, isHidden && styles.hidden]}
+      style={[{ transform: [{ translateY }, { scale }] }, isHidden && handTileStyles.hidden]}
     >
       {isGlowing && <Glow isStill={reducedMotion} />}
       {children}
@@ -50,27 +43,20 @@ export function AnimatedHandTile({ isLifted, isGlowing, isHidden, reveal, childr
 }
 
 function Glow({ isStill }: { isStill: boolean }) {
-  const opacity = useTurnPulse(!isStill, GLOW);
-  return <Animated.View style={[styles.glow, { opacity: isStill ? STILL_GLOW : opacity }]} />;
+  const pulse = useTurnPulse(!isStill, GLOW_PULSE);
+  return (
+    <Animated.View
+      ref={pulse.ref}
+      style={[handTileStyles.glow, isStill ? handTileStyles.stillGlow : pulse.style]}
+    />
+  );
 }
 
 /** The tile is set down from a little above its place. */
 const dealtStyle = (reveal: Animated.Value) => ({
   opacity: reveal,
   transform: [
-    { translateY: reveal.interpolate({ inputRange: [0, 1], outputRange: [16, 0] }) },
+    { translateY: reveal.interpolate({ inputRange: [0, 1], outputRange: [DEAL_DROP, 0] }) },
     { scale: reveal.interpolate({ inputRange: [0, 1], outputRange: [0.94, 1] }) },
   ],
-});
-
-const styles = StyleSheet.create({
-  hidden: { opacity: 0, pointerEvents: 'none' },
-  glow: {
-    position: 'absolute',
-    inset: -4,
-    borderWidth: 2,
-    borderRadius: 8,
-    borderColor: 'rgba(74,222,128,0.9)',
-    pointerEvents: 'none',
-  },
 });

@@ -14,11 +14,11 @@ interface OpponentTurnTimerStackProps {
 
 function TurnTimer({ isInline }: { isInline: boolean }) {
   const seconds = useTurnSeconds();
-  const scale = useTurnPulse(true);
+  const pulse = useTurnPulse(true);
   return isInline ? (
-    <TurnTimerBadge seconds={seconds} scale={scale} diameter={36} />
+    <TurnTimerBadge seconds={seconds} pulse={pulse} diameter={36} />
   ) : (
-    <TurnTimerBadge seconds={seconds} scale={scale} style={styles.timer} />
+    <TurnTimerBadge seconds={seconds} pulse={pulse} style={styles.timer} />
   );
 }
 

@@ -1,7 +1,9 @@
-import { Animated, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { MovingView } from '../../../theme/MovingView';
 import { Text } from '../../../theme/Text';
 import { fonts } from '../../../theme/tokens';
 import { isTablet } from '../../../theme/scale';
+import type { PulsingProps } from './pulse';
 import { timerStyleForSeconds } from './timerStyleForSeconds';
 
 interface TurnTimerBadgeProps {
@@ -9,12 +11,13 @@ interface TurnTimerBadgeProps {
   isOwn?: boolean;
   /** Of a circle beside a card. Without one it is a small pill on the corner of an avatar. */
   diameter?: number;
-  scale: Animated.Value;
+  pulse: PulsingProps;
   style?: StyleProp<ViewStyle>;
 }
 
-export const TurnTimerBadge = ({ seconds, isOwn = false, diameter, scale, style }: TurnTimerBadgeProps) => (
-  <Animated.View
+export const TurnTimerBadge = ({ seconds, isOwn = false, diameter, pulse, style }: TurnTimerBadgeProps) => (
+  <MovingView
+    ref={pulse.ref}
     accessible
     accessibilityRole="timer"
     accessibilityLabel={`${seconds} segundos`}
@@ -22,12 +25,12 @@ export const TurnTimerBadge = ({ seconds, isOwn = false, diameter, scale, style 
       styles.badge,
       diameter ? { width: diameter, height: diameter, borderRadius: diameter / 2 } : styles.pill,
       timerStyleForSeconds(seconds, isOwn),
-      { transform: [{ scale }] },
+      pulse.style,
       style,
     ]}
   >
     <Text style={[styles.text, diameter ? styles.large : styles.small]}>{seconds}</Text>
-  </Animated.View>
+  </MovingView>
 );
 
 const styles = StyleSheet.create({

@@ -1,33 +1,29 @@
 import { useEffect, useState } from 'react';
-import { Animated } from 'react-native';
+import { Animated, Easing } from 'react-native';
 import { useNativeDriver } from '../../../theme/animateTo';
 import { guardTableAnimation } from '../../tableGuards';
+import { CALM_PULSE, type PulsingProps } from './pulse';
 
-/** The values that a pulse goes through, over and over. */
-export type Pulse = readonly Pick<Animated.TimingAnimationConfig, 'toValue' | 'duration' | 'easing'>[];
+const SUDDEN = Easing.out(Easing.quad);
 
-const CALM: Pulse = [
-  { toValue: 1.03, duration: 700 },
-  { toValue: 1, duration: 700 },
-];
-
-/** The scale, or the opacity, of a view that waits for a player; 1 while it does not. */
-export function useTurnPulse(active: boolean, pulse = CALM): Animated.Value {
+/** Moves a view that waits for a player. */
+export function useTurnPulse(active: boolean, { of, beats } = CALM_PULSE): PulsingProps {
   const [value] = useState(() => new Animated.Value(1));
   useEffect(
     () =>
       guardTableAnimation(() => {
         if (!active) return undefined;
-        const loop = Animated.loop(
-          Animated.sequence(pulse.map((beat) => Animated.timing(value, { ...beat, useNativeDriver }))),
+        const steps = beats.map(({ isSudden, ...beat }) =>
+          Animated.timing(value, { ...beat, easing: isSudden ? SUDDEN : undefined, useNativeDriver }),
         );
+        const loop = Animated.loop(Animated.sequence(steps));
         loop.start();
         return () => {
           loop.stop();
           value.setValue(1);
         };
       }),
-    [active, pulse, value],
+    [active, beats, value],
   );
-  return value;
+  return { style: of === 'opacity' ? { opacity: value } : { transform: [{ scale: value }] } };
 }

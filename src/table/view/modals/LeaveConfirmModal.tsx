@@ -9,9 +9,19 @@ import { doLeave } from '../../session/ends/leaveTable';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
 import { useTableNow } from '../TableNowProvider';
 
+function OthersPlayOn() {
+  const { isFfa } = useTableNow();
+  return (
+    isFfa && (
+      <Text style={styles.others}>
+        Você sai da disputa. Suas peças ficam fora, sua vez é pulada e a partida segue.
+      </Text>
+    )
+  );
+}
+
 export function LeaveConfirmModal() {
   const table = useGameTable();
-  const { isFfa } = useTableNow();
   const isOpen = useGameTableState(({ leaveConfirmOpen }) => leaveConfirmOpen);
   const stay = () => table.state.setState({ leaveConfirmOpen: false });
   return (
@@ -23,11 +33,7 @@ export function LeaveConfirmModal() {
         main={{ title: 'Sair', variant: 'danger', onPress: () => doLeave(table) }}
         second={{ title: 'Cancelar', onPress: stay }}
       >
-        {isFfa && (
-          <Text style={styles.others}>
-            Você sai da disputa. Suas peças ficam fora, sua vez é pulada e a partida segue.
-          </Text>
-        )}
+        <OthersPlayOn />
         <Notice style={styles.cost}>
           <NoticeText>⚠️ Você perderá o valor da entrada!</NoticeText>
         </Notice>

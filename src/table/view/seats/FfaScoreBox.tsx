@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { Text } from '../../../theme/Text';
 import { ScoreBoxFrame } from './ScoreBoxFrame';
@@ -11,7 +12,12 @@ interface FfaScoreBoxProps {
 }
 
 /** Each for themselves: the points stand at the seats. */
-export function FfaScoreBox({ targetScore, roundNumber, seats, compact }: FfaScoreBoxProps) {
+export const FfaScoreBox = memo(function FfaScoreBox({
+  targetScore,
+  roundNumber,
+  seats,
+  compact,
+}: FfaScoreBoxProps) {
   const table = `${seats} na mesa · até ${targetScore}`;
   const round = `Rodada ${roundNumber}`;
   return (
@@ -23,7 +29,7 @@ export function FfaScoreBox({ targetScore, roundNumber, seats, compact }: FfaSco
       </Text>
     </ScoreBoxFrame>
   );
-}
+});
 
 const styles = StyleSheet.create({
   text: { color: '#C9D6CE', fontSize: 11, lineHeight: 13, textAlign: 'center' },

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { MovingView } from '../../../theme/MovingView';
 import { PlayerTitleLine } from '../../../theme/player/PlayerMarks';
 import { Text } from '../../../theme/Text';
 import { portraitTableAvatarSize } from '../../board/portraitSeatGeometry';
@@ -25,13 +26,12 @@ interface PortraitSeatProps {
 export function PortraitSeat({ seat, isNarrow = false, timerBadge, reserveBadge }: PortraitSeatProps) {
   const { width, height } = useTableLayout();
   const { player, isTurn, isOpponent, scoreText } = seat;
-  const scale = useTurnPulse(isTurn);
-  const colors = seatColors(isOpponent);
-  const glow = { offsetX: 0, offsetY: 0, blurRadius: 12, spreadDistance: isOpponent ? 2 : 0 };
+  const pulse = useTurnPulse(isTurn);
+  const { role } = seatColors(isOpponent);
 
   return (
-    <Animated.View style={[styles.seat, { width: isNarrow ? 66 : 76, transform: [{ scale }] }]}>
-      <View style={[styles.avatar, isTurn && { boxShadow: [{ ...glow, color: `${colors.glow}e6` }] }]}>
+    <MovingView ref={pulse.ref} style={[styles.seat, { width: isNarrow ? 66 : 76 }, pulse.style]}>
+      <View style={[styles.avatar, isTurn && (isOpponent ? styles.opponentTurn : styles.ownTurn)]}>
         <SeatAvatar seat={seat} size={portraitTableAvatarSize(Math.min(width, height))} />
         {timerBadge}
       </View>
@@ -39,24 +39,36 @@ export function PortraitSeat({ seat, isNarrow = false, timerBadge, reserveBadge 
       <View accessible accessibilityRole="image" accessibilityLabel={spokenSeat(seat)} style={styles.plate}>
         <SeatName seat={seat} podiumLayout="below" style={styles.name} />
         <PlayerTitleLine title={player.title} style={styles.title} />
-        <Text numberOfLines={1} style={[styles.role, { color: colors.role }]}>
+        <Text numberOfLines={1} style={[styles.role, { color: role }]}>
           {portraitSeatRoleText(seat)}
         </Text>
         <View style={styles.counts}>
           {scoreText && <Text style={styles.score}>{scoreText}</Text>}
           <View style={styles.tiles}>
-            <View style={styles.tile}>
-              <View style={styles.groove} />
-            </View>
+            {TILE}
             <Text style={styles.tileCount}>{player.hand.length}</Text>
           </View>
         </View>
       </View>
-    </Animated.View>
+    </MovingView>
   );
 }
 
+const turnGlow = (isOpponent: boolean): ViewStyle => ({
+  boxShadow: [
+    {
+      offsetX: 0,
+      offsetY: 0,
+      blurRadius: 12,
+      spreadDistance: isOpponent ? 2 : 0,
+      color: `${seatColors(isOpponent).glow}e6`,
+    },
+  ],
+});
+
 const styles = StyleSheet.create({
+  ownTurn: turnGlow(false),
+  opponentTurn: turnGlow(true),
   seat: { alignItems: 'center', gap: 2 },
   avatar: { borderRadius: 999 },
   plate: {
@@ -100,3 +112,9 @@ const styles = StyleSheet.create({
     fontVariant: ['tabular-nums'],
   },
 });
+
+const TILE = (
+  <View style={styles.tile}>
+    <View style={styles.groove} />
+  </View>
+);

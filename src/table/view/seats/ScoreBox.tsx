@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View, type TextStyle } from 'react-native';
 import { Text } from '../../../theme/Text';
 import { ScoreBoxFrame } from './ScoreBoxFrame';
@@ -11,7 +12,13 @@ interface ScoreBoxProps {
   compact: boolean;
 }
 
-export function ScoreBox({ is4Player, myScore, oppScore, targetScore, compact }: ScoreBoxProps) {
+export const ScoreBox = memo(function ScoreBox({
+  is4Player,
+  myScore,
+  oppScore,
+  targetScore,
+  compact,
+}: ScoreBoxProps) {
   const own = is4Player ? 'Seu time' : 'Você';
   const goal = `até ${targetScore} pontos`;
   const figure = compact ? styles.compactFigure : styles.wideFigure;
@@ -34,7 +41,7 @@ export function ScoreBox({ is4Player, myScore, oppScore, targetScore, compact }:
       </View>
     </ScoreBoxFrame>
   );
-}
+});
 
 const figure: TextStyle = { fontWeight: '800', fontVariant: ['tabular-nums'] };
 

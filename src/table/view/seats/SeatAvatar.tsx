@@ -1,18 +1,28 @@
+import { memo, useMemo } from 'react';
 import { View } from 'react-native';
 import { TableRankedAvatar } from '../../../profile/TableRankedAvatar';
 import { resolvePlayerAvatarSource } from './playerAvatars';
 import type { ShownSeat } from './shownSeat';
 
+const Avatar = memo(TableRankedAvatar);
+
 /** Silent: the seat around it speaks for the player. */
-export const SeatAvatar = ({ seat: { player, name }, size }: { seat: ShownSeat; size: number }) => (
-  <View aria-hidden>
-    <TableRankedAvatar
-      source={resolvePlayerAvatarSource(player)}
-      name={name}
-      rank={player.leagueRank}
-      frameRank={player.leagueFrameRank}
-      size={size}
-      badge={player.badge}
-    />
-  </View>
-);
+export function SeatAvatar({ seat: { player, name }, size }: { seat: ShownSeat; size: number }) {
+  const { userId, avatarUrl, isBot, leagueRank, leagueFrameRank, badge } = player;
+  const source = useMemo(
+    () => resolvePlayerAvatarSource({ userId, avatarUrl, isBot }),
+    [userId, avatarUrl, isBot],
+  );
+  return (
+    <View aria-hidden>
+      <Avatar
+        source={source}
+        name={name}
+        rank={leagueRank}
+        frameRank={leagueFrameRank}
+        size={size}
+        badge={badge}
+      />
+    </View>
+  );
+}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { MovingView } from '../../../theme/MovingView';
 import { LinearGradient } from 'expo-linear-gradient';
 import { moderateScale } from '../../../theme/scale';
 import { radius } from '../../../theme/tokens';
@@ -26,14 +27,15 @@ export function SeatCardFrame({ seat, shape, children }: SeatCardFrameProps) {
   const [dark, light] = card;
   const isMirrored = shape === 'mirrored';
   const borderRadius = shape === 'column' ? radius.xl : radius.full;
-  const scale = useTurnPulse(isTurn);
+  const pulse = useTurnPulse(isTurn);
   const shine = { offsetX: 0, offsetY: 0, blurRadius: 12, color: `${glow}b3` };
   return (
-    <Animated.View
+    <MovingView
+      ref={pulse.ref}
       accessible
       accessibilityRole="image"
       accessibilityLabel={spokenSeat(seat)}
-      style={[styles[shape], { borderRadius, transform: [{ scale }] }, isTurn && { boxShadow: [shine] }]}
+      style={[styles[shape], { borderRadius }, pulse.style, isTurn && { boxShadow: [shine] }]}
     >
       <LinearGradient
         colors={isMirrored ? [light, dark] : card}
@@ -43,7 +45,7 @@ export function SeatCardFrame({ seat, shape, children }: SeatCardFrameProps) {
       <View style={[StyleSheet.absoluteFill, { borderRadius, borderColor: border, borderWidth: BORDER }]} />
       <TurnHalo active={isTurn} borderRadius={borderRadius} borderColor={halo} borderWidth={BORDER} />
       {children}
-    </Animated.View>
+    </MovingView>
   );
 }
 

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 import { useGameStore } from '../../../store/game.store';
 import { PlayerNameWithBadge } from '../../../theme/player/PlayerNameWithBadge';
@@ -10,16 +11,20 @@ interface SeatNameProps {
   style: StyleProp<TextStyle>;
 }
 
+const Name = memo(PlayerNameWithBadge);
+
 export function SeatName({ seat: { player, name }, podiumLayout, style }: SeatNameProps) {
-  const serverOffsetMs = useGameStore((game) => game.serverOffsetMs);
+  const podiumHonors = player.podiumHonors.length > 0 ? player.podiumHonors : undefined;
+  // Only brooches need it, and it changes a little with every state.
+  const serverOffsetMs = useGameStore((game) => podiumHonors && game.serverOffsetMs);
   return (
-    <PlayerNameWithBadge
+    <Name
       name={name}
       badge={player.badge}
       vip={player.vip}
       verified={player.is_verified_creator}
       nameGlow={player.nameGlow}
-      podiumHonors={player.podiumHonors}
+      podiumHonors={podiumHonors}
       serverOffsetMs={serverOffsetMs}
       podiumLayout={podiumLayout}
       nameStyle={style}

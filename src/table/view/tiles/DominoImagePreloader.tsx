@@ -2,11 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { DOMINO_IMAGES } from '../../dominoImages';
 import { TilePicture } from './TilePicture';
 
+const PIXEL = { short: 1, long: 1 };
+
 /** Has every picture decoded before the first tile is dealt. */
 export const DominoImagePreloader = () => (
   <View aria-hidden style={styles.hidden}>
     {Object.entries(DOMINO_IMAGES).map(([key, source]) => (
-      <TilePicture key={key} source={source} style={styles.pixel} />
+      <TilePicture key={key} source={source} box={PIXEL} />
     ))}
   </View>
 );
@@ -20,5 +22,4 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     pointerEvents: 'none',
   },
-  pixel: { width: 1, height: 1 },
 });

@@ -34,7 +34,7 @@ interface TileBodyProps extends TileLook {
 /** One ivory tile as it lies on the table. The light stays where it is, however the picture is turned. */
 export function TileBody({
   tile,
-  box: { short, long },
+  box,
   horizontal = false,
   selected,
   onPress,
@@ -42,22 +42,16 @@ export function TileBody({
   style,
   children,
 }: TileBodyProps) {
-  const body: ViewStyle = {
-    ...styles.body,
-    width: horizontal ? long : short,
-    height: horizontal ? short : long,
-    borderRadius: short * 0.15,
-  };
+  const { short, long } = box;
+  const [width, height] = horizontal ? [long, short] : [short, long];
+  const body = [styles.body, { width, height, borderRadius: short * 0.15 }];
   const label = [`Peça ${tile[0]} e ${tile[1]}`, spokenState].filter(Boolean).join(', ');
   const content = (
     <>
       <TilePicture
         source={dominoImage(tile)}
-        style={{
-          width: short,
-          height: long,
-          transform: [{ rotate: `${dominoImageRotationDeg(tile, horizontal)}deg` }],
-        }}
+        box={box}
+        rotationDeg={dominoImageRotationDeg(tile, horizontal)}
       />
       {children}
     </>

@@ -1,18 +1,20 @@
-import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp } from 'react-native';
+import { Image, type ImageSourcePropType } from 'react-native';
+import type { TileBox } from './tableTileSizes';
 
-interface TilePictureProps {
+export interface TilePictureProps {
   source: ImageSourcePropType | undefined;
-  style: StyleProp<ImageStyle>;
+  box: TileBox;
+  rotationDeg?: number;
 }
 
 /** Without "scale" Android decodes the pictures of an updated app anew for every size in which they are drawn. */
-export const TilePicture = ({ source, style }: TilePictureProps) => (
+export const TilePicture = ({ source, box: { short, long }, rotationDeg = 0 }: TilePictureProps) => (
   <Image
     source={source}
     resizeMode="stretch"
     resizeMethod="scale"
     fadeDuration={0}
     accessible={false}
-    style={style}
+    style={{ width: short, height: long, transform: [{ rotate: `${rotationDeg}deg` }] }}
   />
 );

@@ -1,0 +1,110 @@
+import { openWire } from '../../../tests/helpers/openWire';
+import { tableOnTurn } from '../../../tests/helpers/tableOnTurn';
+import { useAuthStore } from '../../store/auth.store';
+import { useGameStore } from '../../store/game.store';
+import type { GameSnapshot, Tile } from '../rules/types';
+import { doLeave } from './ends/leaveTable';
+import type { GameTable } from './gameTable';
+import { bindTableEvents } from './join/bindTableEvents';
+import { playTile } from './moves/playTile';
+
+jest.mock('../../platform/audio', () => ({}));
+
+const HAND: Tile[] = [
+  [1, 1],
+  [4, 2],
+];
+const NOW = Date.parse('2027-01-01T12:00:00Z');
+
+let wire: ReturnType<typeof openWire>;
+let table: GameTable;
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: NOW });
+  wire = openWire();
+  table = tableOnTurn(HAND);
+  table.isOpen = true;
+  table.link.socket = wire.socket;
+  useGameStore.setState({ gameResult: null, roundBanner: null });
+  useAuthStore.setState({ refreshUser: async () => undefined });
+  bindTableEvents(table, wire.socket);
+});
+
+afterEach(() => jest.useRealTimers());
+
+let seq = 0;
+
+/** A state of the second round, in which the viewer has every even turn. */
+const showTurn = (turnCount: number, given: GameSnapshot = {}) =>
+  wire.say('game:state', {
+    gameId: 'g1',
+    id: 'g1',
+    seq: (seq += 1),
+    mode: 'INDIVIDUAL_1V1',
+    players: [
+      { userId: 'me', seat: 0, hand: turnCount === 0 ? HAND : HAND.slice(1) },
+      { userId: 'other', seat: 1, hand: [null] },
+    ],
+    roundNumber: 2,
+    turnCount,
+    currentPlayerIndex: turnCount % 2,
+    ...given,
+  });
+
+const sent = (name: string) => wire.sent.filter((event) => event.name === name);
+
+test('an accepted tile stays on its way until a state shows it on the table', async () => {
+  showTurn(0);
+  await playTile(table, HAND[0], { side: 'left', flipped: false });
+  sent('game:move')[0].answer({ ok: true });
+  showTurn(0);
+  expect(table.state.getState().sentTile).toEqual(HAND[0]);
+  showTurn(1);
+  expect(table.state.getState().sentTile).toBeNull();
+});
+
+test('a state that was long under way does not lengthen the turn', () => {
+  const turnOf = (startsAt: number) => ({ turnStartedAt: startsAt, turnDeadlineAt: startsAt + 30_000 });
+  showTurn(0, { ...turnOf(NOW), serverNow: NOW });
+  jest.setSystemTime(NOW + 8000);
+  showTurn(1, { ...turnOf(NOW + 5000), serverNow: NOW + 5000 });
+  expect(table.state.getState().turnEndsAt).toBe(NOW + 35_000);
+
+  // The player sets the clock of the device back: from now on it is a minute slow.
+  jest.setSystemTime(NOW - 50_000);
+  showTurn(2, { ...turnOf(NOW + 10_000), serverNow: NOW + 10_000 });
+  expect(table.state.getState().turnEndsAt).toBe(NOW - 20_000);
+  jest.setSystemTime(NOW + 20_000);
+  showTurn(3, { ...turnOf(NOW + 20_000), serverNow: NOW + 20_000 });
+  expect(table.state.getState().turnEndsAt).toBe(NOW + 50_000);
+});
+
+test('what comes after the end, or once more, changes nothing on screen', () => {
+  showTurn(0);
+  const result = { gameId: 'g1', status: 'FINISHED', winnerTeam: 1 };
+  wire.say('game:ended', result);
+  expect(table.state.getState().resultOpen).toBe(true);
+
+  table.state.setState({ viewingBoard: true });
+  wire.say('game:round_ended', { gameId: 'g1', roundNumber: 2, matchOver: true });
+  jest.advanceTimersByTime(60_000);
+  wire.say('game:ended', result);
+  wire.say('game:error', { message: 'Game not active' });
+  expect(useGameStore.getState()).toMatchObject({ roundBanner: null, gameResult: result });
+  expect(table.state.getState()).toMatchObject({
+    viewingBoard: true,
+    error: null,
+    matchOverNoticeOpen: false,
+  });
+});
+
+test('who gives up says so again on every new connection, until the server has answered on one', () => {
+  doLeave(table);
+  wire.drop();
+  wire.connect();
+  expect(sent('game:leave')).toHaveLength(2);
+  sent('conn:ping')[1].answer();
+  wire.drop();
+  wire.connect();
+  expect(sent('game:leave')).toHaveLength(2);
+});
