@@ -55,8 +55,10 @@ test('keys alone lead into the game, through its dialogs and out again', async (
   const sound = settingsDialog.getByRole('switch', { name: 'Som' });
   await sound.press('Space');
   expect(await sound.isChecked()).toBe(false);
-  expect(await tabThrough(page, 5)).toEqual([
+  expect(await tabThrough(page, 7)).toEqual([
     'Mostrar efeitos de colocação',
+    'Música',
+    'Volume da música',
     'Ativar localização',
     'Fechar',
     'Fechar configurações',

@@ -1,21 +1,22 @@
 import { availableParallelism } from 'node:os';
+import type { MatchReport } from './judgeMatch';
 import { openHall } from './openHall';
-import { playMatch, type MatchReport } from './playMatch';
+import { playMatch } from './playMatch';
 
 /** Clients mostly wait, so that a processor bears many; all talk to one backend, though. */
 const PAIRS = Math.min(64, availableParallelism() * 8);
 
-interface Tournament {
+interface MatchSeries {
   matches: number;
-  /** Each match has its own; the next one's is higher by one. */
+  /** The next match has the next number. */
   firstSeed: number;
   targetScore?: number;
   onReport?: (report: MatchReport) => void;
 }
 
 /** Plays many matches side by side. */
-export async function playMatches(wanted: Tournament): Promise<MatchReport[]> {
-  const { matches, firstSeed, targetScore, onReport } = wanted;
+export async function playMatches(series: MatchSeries): Promise<MatchReport[]> {
+  const { matches, firstSeed, targetScore, onReport } = series;
   const hall = await openHall();
   const reports: MatchReport[] = [];
   let seed = firstSeed;

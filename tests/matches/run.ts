@@ -1,5 +1,5 @@
+import type { MatchReport } from './judgeMatch';
 import { playMatches } from './playMatches';
-import type { MatchReport } from './playMatch';
 
 function tellFaults({ seed, faults }: MatchReport): void {
   if (faults.length === 0) return;
@@ -18,9 +18,10 @@ async function run(): Promise<void> {
   const startedAt = Date.now();
   const reports = await playMatches({ matches, firstSeed, onReport: tellFaults });
   const failed = reports.filter(({ faults }) => faults.length > 0).length;
-  const moves = reports.reduce((sum, report) => sum + report.moves, 0);
-  const most = (read: (report: MatchReport) => number) => Math.round(Math.max(...reports.map(read)));
-  console.log(`${matches} matches over bad lines, seeds from ${firstSeed}, ${moves} tiles, ${Math.round((Date.now() - startedAt) / 1000)} s
+  const tiles = reports.reduce((sum, report) => sum + report.tiles, 0);
+  const seconds = Math.round((Date.now() - startedAt) / 1000);
+  const most = (read: (report: MatchReport) => number) => Math.max(...reports.map(read));
+  console.log(`${matches} matches over bad lines, seeds from ${firstSeed}, ${tiles} tiles, ${seconds} s
   Failed                         ${failed}
   Longest wait for a move        ${most(({ longestWaitMs }) => longestWaitMs)} ms
   Until both had seen the end    at most ${most(({ endMs }) => endMs)} ms

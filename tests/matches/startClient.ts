@@ -38,6 +38,9 @@ export async function startClient(backend: Backend, program: string): Promise<Cl
     quit: () => child.disconnect(),
   };
   child.on('message', (news: News) => client.onNews(news));
+  child.on('exit', (code) => {
+    if (code) throw new Error(`A client has ended with code ${code}`);
+  });
   await orderAndWait({ signIn: account });
   return client;
 }

@@ -2,9 +2,11 @@ import { startBackend } from '../../backend/startBackend';
 import { buildWebApp } from '../../scripts/buildWeb';
 import { waitForAppPort } from '../helpers/appPort';
 import { launchBrowser } from '../helpers/chromium';
+import { measureReunions } from '../matches/measureReunions';
 import { buildEmptyApp } from './buildEmptyApp';
 import { compareFirstTexts, type FirstText } from './firstText';
 import { serveFolder } from './serveFolder';
+import { measureTable } from './table';
 
 const GOAL = 1.3;
 
@@ -26,9 +28,19 @@ async function run(): Promise<void> {
   Empty app  ${describe(least)}
   Ratio      ${ratio.toFixed(2)}, goal at most ${GOAL}`);
 
+  const { stateMs, entryMs, slowFrames } = await measureTable(browser, backend);
+  console.log(`The table (360 × 740, processor 4 times slower)
+  New state until drawn, board nearly full   ${Math.round(stateMs)} ms, goal 50
+  Frames over 25 ms while a tile is dragged  ${(100 * slowFrames).toFixed(1)} %, goal 5
+  Into a match, until felt and hand show     ${Math.round(entryMs)} ms, goal 300`);
+
   await browser.close();
   await empty.close();
   await backend.close();
+
+  const { medianMs, breaks } = await measureReunions();
+  console.log(`After a connection closed for 1 to 3 s, until both players agree again
+  Median of ${breaks}  ${Math.round(medianMs)} ms, goal 1500`);
 }
 
 void run();

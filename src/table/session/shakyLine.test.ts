@@ -98,6 +98,13 @@ test('what comes after the end, or once more, changes nothing on screen', () => 
   });
 });
 
+test('a late word about the game before does not end this one', () => {
+  table.link.lastJoinAt = NOW;
+  wire.say('game:error', { message: 'Game not active' });
+  showTurn(0);
+  expect(table.state.getState()).toMatchObject({ matchOverNoticeOpen: false, error: null });
+});
+
 test('who gives up says so again on every new connection, until the server has answered on one', () => {
   doLeave(table);
   wire.drop();

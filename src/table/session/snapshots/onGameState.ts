@@ -126,6 +126,8 @@ export function onGameState(table: GameTable, snapshot: GameSnapshot): void {
     awaitingState: false,
     connectionLost: false,
     tableStateError: false,
+    // It may have been said of the game before: the server's errors name none.
+    matchOverNoticeOpen: false,
     error: error?.isPassing ? error : null,
   }));
   table.route.onStateApplied();

@@ -1,0 +1,33 @@
+import { playTile } from '../../backend/match/round';
+import { tableView } from '../../backend/match/tableView';
+import type { Backend } from '../../backend/startBackend';
+import type { Tile } from '../../src/table/rules/types';
+import { randomBoard } from '../helpers/randomBoard';
+
+const ALL_TILES = 28;
+const SEED = 5;
+
+export interface FullTable {
+  /** Plays on until so many tiles lie on the board, and shows the table once. */
+  playTo: (tileCount: number) => void;
+  /** The first player gives up. */
+  end: () => void;
+}
+
+/** A match in which every tile gets onto the board. The second player has the last one. */
+export function openFullTable(backend: Backend, players: readonly [string, string]): FullTable {
+  const plays = randomBoard(ALL_TILES, SEED);
+  const { match } = backend.startMatch({ mode: 'INDIVIDUAL_1V1', players });
+  const handOf = (seat: number): Tile[] =>
+    plays.filter((_, turn) => turn % 2 === seat).map(({ tile }) => tile);
+  match.round = { ...match.round, hands: [handOf(0), handOf(1)], turn: 0, requiredFirstTile: undefined };
+  return {
+    playTo(tileCount) {
+      for (const play of plays.slice(match.round.board.length, tileCount))
+        match.round = playTile(match.round, play);
+      match.seq += 1;
+      for (const id of players) backend.send(id, 'game:state', tableView(match, id));
+    },
+    end: () => match.leave(players[0]),
+  };
+}
