@@ -5,9 +5,12 @@ import { MailedLinks } from './accounts/mailedLinks';
 import { OneTimeCodes } from './accounts/oneTimeCodes';
 import { Sessions } from './accounts/sessions';
 import { stoppable, type Clock, type StoppableClock } from './clock';
+import { Club } from './club/club';
+import { Wardrobes } from './cosmetics/wardrobes';
 import type { Diagnostics } from './http/analytics';
 import { Inbox } from './inbox';
 import { Matches } from './match/matches';
+import { Queue } from './matchmaking/queue';
 import { Ledger } from './money/ledger';
 import { seededRandom } from './seededRandom';
 import { settings } from './settings';
@@ -26,9 +29,12 @@ export class Service {
   /** Counted together, wherever the PIN is asked for. */
   readonly pinTries: AttemptLimit;
   readonly players = new Players();
+  readonly wardrobes = new Wardrobes();
   readonly plannedReplies = new PlannedReplies();
   readonly diagnostics: Diagnostics = { clientErrors: new Map(), tableTraces: [], socketReasons: [] };
+  readonly club: Club;
   readonly matches: Matches;
+  readonly queue: Queue;
   /** Games that are not played here, by player id. */
   readonly activeGames = new Map<string, ActiveGame>();
 
@@ -53,7 +59,9 @@ export class Service {
     this.pinTries = new AttemptLimit(clock, settings.pinAttempts);
     // Of its own, so that a shaky line never changes what is dealt.
     this.lineLuck = seededRandom(random() * 2 ** 32);
+    this.club = new Club(this);
     this.matches = new Matches(this, pauses);
+    this.queue = new Queue(this, pauses);
   }
 
   line(playerId: string): Line {

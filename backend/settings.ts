@@ -58,9 +58,28 @@ export const settings = {
   /** Reais. */
   stakes: [0, 2, 5, 10, 25],
   houseEdgePercent: 10,
+  /** What the club takes off the edge of the house, by the paid matches of the last days. */
+  clubTiers: [
+    { id: 'INICIANTE', name: 'Iniciante', minPaidMatches: 0, discountPercent: 0 },
+    { id: 'PARCEIRO', name: 'Parceiro', minPaidMatches: 20, discountPercent: 1 },
+    { id: 'VETERANO', name: 'Veterano', minPaidMatches: 60, discountPercent: 2 },
+    { id: 'MESTRE', name: 'Mestre', minPaidMatches: 150, discountPercent: 3 },
+  ],
+  clubWindowMs: 30 * DAY_MS,
+  clubLeastStakeCents: 200,
+  /** After this a house player comes to whoever waits for a table. */
+  housePauseMs: 4000,
+  /** How long a player without a connection keeps the place in the queue. */
+  queueGraceMs: 30_000,
+  /** Of a search to which nobody comes. */
+  searchLifeMs: 5 * MINUTE_MS,
+  /** How long the players of a paid table have to come to it. */
+  entryWaitMs: 20_000,
   turnMs: 30_000,
   /** Each player's own, for a whole match; it runs when the time of a turn is up. */
   timeReserveMs: 90_000,
+  /** How long a player may think about an end by agreement. */
+  agreementOfferMs: 30_000,
   disconnectGraceMs: MINUTE_MS,
   ffaDisconnectGraceMs: 3 * MINUTE_MS,
   /** Clients pass for a hand without a play; the table does it for one that is not there. */

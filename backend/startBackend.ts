@@ -4,6 +4,7 @@ import type { ActiveGame } from '../src/services/activeGamePoll';
 import type { Account, AccountChanges, NewAccount } from './accounts/accounts';
 import { DEMO_PLAYERS } from './accounts/demoPlayers';
 import { systemClock, type Clock } from './clock';
+import type { Outfit } from './cosmetics/wardrobes';
 import type { Diagnostics } from './http/analytics';
 import { createHttpServer } from './http/server';
 import type { InboxMessage } from './inbox';
@@ -30,15 +31,25 @@ export interface BackendOptions {
   webApp?: string;
 }
 
+/** `outfit` is what the player holds at the table; without one it is a newcomer's. */
+type NewPlayer = NewAccount & {
+  realCents?: number;
+  outfit?: Outfit;
+  /** Played before, as the club counts them. */
+  paidMatches?: number;
+};
+
 /** The running service, as `npm start` and every test hold it. */
 export interface Backend {
   url: string;
   close: () => Promise<void>;
-  addPlayer: (player: NewAccount & { realCents?: number }) => Promise<Account>;
+  addPlayer: (player: NewPlayer) => Promise<Account>;
   /** Bans, closes or restricts an account, or changes whatever else stands in it. */
   changePlayer: (playerId: string, changes: AccountChanges) => void;
   /** Seats players at a table. The match is the authority itself, with all that players do not see. */
   startMatch: (match: NewMatch) => { gameId: string; match: Match };
+  /** Calls the house players to the queues, or sends them away: then only people meet. */
+  sendHouse: (isHere: boolean) => void;
   /** What GET /game/active tells a player who is at no table. */
   setActiveGame: (playerId: string, game: ActiveGame | null) => void;
   /** Tells the player something that would take long to bring about. */
@@ -57,9 +68,11 @@ export interface Backend {
 
 async function addPlayer(
   service: Service,
-  { realCents = 0, ...player }: NewAccount & { realCents?: number },
+  { realCents = 0, outfit, paidMatches = 0, ...player }: NewPlayer,
 ): Promise<Account> {
   const account = await service.accounts.add(player);
+  if (outfit) service.wardrobes.give(account.id, outfit);
+  service.club.countMatches(account.id, paidMatches);
   const opening = {
     playerId: account.id,
     purse: 'real',
@@ -103,6 +116,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
       const match = service.matches.start(wanted);
       return { gameId: match.id, match };
     },
+    sendHouse: (isHere) => service.queue.sendHouse(isHere),
     setActiveGame: (playerId, game) => {
       if (game) service.activeGames.set(playerId, game);
       else service.activeGames.delete(playerId);

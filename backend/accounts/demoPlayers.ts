@@ -1,8 +1,11 @@
+import type { Outfit } from '../cosmetics/wardrobes';
 import type { NewAccount } from './accounts';
 
 interface DemoPlayer extends NewAccount {
   email: string;
   realCents: number;
+  outfit: Outfit;
+  paidMatches?: number;
 }
 
 /** Ready-made players, so that nobody has to sign up to look around. */
@@ -17,7 +20,14 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
     portrait: 'renata.png',
     level: 12,
     clubCoins: 340,
+    paidMatches: 64,
     realCents: 6425,
+    outfit: {
+      tilePlacementFx: 'brasa',
+      winAnimation: 'noite-de-sao-joao',
+      reactions: ['fogo', 'ta_na_mesa'],
+      tomatoes: 5,
+    },
   },
   {
     name: 'Davi',
@@ -28,6 +38,12 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
     level: 8,
     clubCoins: 45,
     realCents: 1200,
+    outfit: {
+      tilePlacementFx: 'gelo',
+      winAnimation: 'batida-seca',
+      reactions: ['pensando', 'joga_logo'],
+      tomatoes: 3,
+    },
   },
   // From the days of phone-only sign-in: enters by a code, and then has to set e-mail and password.
   {
@@ -39,5 +55,11 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
     portrait: 'tiao.png',
     level: 21,
     realCents: 3500,
+    outfit: {
+      tilePlacementFx: 'sol',
+      winAnimation: 'coroa-de-pedras',
+      reactions: ['cafezinho', 'segura_essa'],
+      tomatoes: 2,
+    },
   },
 ];

@@ -4,6 +4,7 @@ import type { Service } from '../service';
 import { accountClosureRoutes } from './accountClosure';
 import { analyticsRoutes } from './analytics';
 import { authRoutes } from './auth';
+import { clubRoutes } from './club';
 import { cosmeticsRoutes } from './cosmetics';
 import { emailLinksRoutes } from './emailLinks';
 import { ApiError, invalidRequest } from './errors';
@@ -63,6 +64,7 @@ async function apiRoutes(api: FastifyInstance, service: Service): Promise<void> 
   accountClosureRoutes(api, service);
   withdrawPinRoutes(api, service);
   gameRoutes(api, service);
+  clubRoutes(api, service);
   cosmeticsRoutes(api, service);
   analyticsRoutes(api, service);
   // The web app would answer otherwise, for whom every unknown address is a screen.

@@ -1,23 +1,69 @@
 import { randomUUID } from 'node:crypto';
 import type { NewAccount } from '../accounts/accounts';
 import type { Clock } from '../clock';
+import type { Outfit } from '../cosmetics/wardrobes';
 import { choosePlay } from './judgement';
 import type { Match } from './match';
 import { mayDraw } from './round';
 
 /** Ordinary accounts, played by the service, so that nobody waits for company. */
-export const HOUSE_PLAYERS: readonly (NewAccount & { realCents: number })[] = [
-  { name: 'Marlene', portrait: 'marlene.png', level: 17 },
-  { name: 'Jorge', portrait: 'jorge.png', level: 9 },
-  { name: 'Bia', portrait: 'bia.png', level: 14 },
-  { name: 'Nonato', level: 23 },
-  // Enough for thousands of lost matches.
-].map((player) => ({ ...player, realCents: 10_000_000 }));
+const HOUSE: readonly (NewAccount & { outfit: Outfit })[] = [
+  {
+    name: 'Marlene',
+    portrait: 'marlene.png',
+    level: 17,
+    outfit: { tilePlacementFx: 'fenix', winAnimation: 'roda-de-samba', reactions: ['palmas'], tomatoes: 2 },
+  },
+  {
+    name: 'Jorge',
+    portrait: 'jorge.png',
+    level: 9,
+    outfit: {
+      tilePlacementFx: 'orvalho',
+      winAnimation: 'batida-seca',
+      reactions: ['cafezinho'],
+      tomatoes: 2,
+    },
+  },
+  {
+    name: 'Bia',
+    portrait: 'bia.png',
+    level: 14,
+    outfit: { tilePlacementFx: 'tempestade', winAnimation: 'sol-da-vila', reactions: ['fogo'], tomatoes: 2 },
+  },
+  {
+    name: 'Nonato',
+    level: 23,
+    outfit: {
+      tilePlacementFx: 'eclipse',
+      winAnimation: 'coroa-de-pedras',
+      reactions: ['que_sorte'],
+      tomatoes: 2,
+    },
+  },
+];
+
+// Enough for thousands of lost matches.
+export const HOUSE_PLAYERS = HOUSE.map((player) => ({ ...player, realCents: 10_000_000 }));
 
 const THINKING_MS = { least: 1000, most: 4000 };
 
+/** What makes a house player say something, and what may be said then. */
+const REMARKS = {
+  won: ['sunglasses', 'ran'],
+  lost: ['nice', 'handshake'],
+  hit: ['ran', 'poop'],
+} as const;
+
+export type Occasion = keyof typeof REMARKS;
+
+const REMARK_CHANCE: Record<Occasion, number> = { won: 0.2, lost: 0.2, hit: 0.6 };
+
 /** Plays for everybody who has no client: house players and computer players. */
 export class HousePlayers {
+  /** Those who let the next occasion pass. */
+  private readonly haveSpoken = new Set<string>();
+
   constructor(
     private readonly clock: Clock,
     private readonly random: () => number,
@@ -26,12 +72,34 @@ export class HousePlayers {
 
   takeTurn(match: Match, playerId: string): void {
     const { roundNumber, round } = match;
-    const { least, most } = THINKING_MS;
-    const thinkingMs = (least + this.random() * (most - least)) * this.pauses;
-    this.clock.setTimer(() => {
+    this.think(() => {
       const isSameTurn = match.roundNumber === roundNumber && match.round.turnCount === round.turnCount;
       if (isSameTurn && match.isTurnOf(playerId)) this.act(match, playerId);
-    }, thinkingMs);
+    });
+  }
+
+  /** Glad of an end while not ahead, in two minds when a point ahead, and against it beyond that. */
+  answerOffer(match: Match, playerId: string): void {
+    const offerId = match.agreement.sync(playerId).view?.offerId;
+    const team = match.teamOf(playerId);
+    const lead = match.scores[team] - match.scores[3 - team];
+    const answer = this.random() < 1 - lead / 2 ? 'ACCEPTED' : 'DECLINED';
+    this.think(() => match.agreement.answer(playerId, offerId, answer));
+  }
+
+  /** Now and then. Where nobody pauses, nobody would read it. */
+  react(playerId: string, occasion: Occasion, say: (reactionId: string) => void): void {
+    if (this.pauses === 0 || this.haveSpoken.delete(playerId)) return;
+    if (this.random() >= REMARK_CHANCE[occasion]) return;
+    this.haveSpoken.add(playerId);
+    const remarks = REMARKS[occasion];
+    const remark = remarks[Math.floor(this.random() * remarks.length)];
+    this.think(() => say(remark));
+  }
+
+  private think(then: () => void): void {
+    const { least, most } = THINKING_MS;
+    this.clock.setTimer(then, (least + this.random() * (most - least)) * this.pauses);
   }
 
   private act(match: Match, playerId: string): void {

@@ -1,7 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import type { Scores } from '../../src/table/rules/types';
+import type { Shares } from '../money/stakes';
 import { settings } from '../settings';
 import { Absences } from './absences';
+import { EntryWait } from './entryWait';
+import { Agreement } from './agreement';
 import type { ForfeitReason, MatchEvents, MatchPlayer, MatchRules, MatchSetup } from './matchSetup';
 import { findPlay, type MoveAnswer, type MoveRequest } from './moveRequest';
 import {
@@ -35,13 +38,18 @@ export class Match {
   readonly scores: Scores;
   readonly turnClock: TurnClock;
   readonly absences: Absences;
+  readonly agreement: Agreement;
   /** Who has left or lost by time, and how. */
   readonly forfeits = new Map<string, ForfeitReason>();
 
   round: Round;
   roundNumber = 1;
-  stage: 'playing' | 'result' | 'over' = 'playing';
+  stage: 'waiting' | 'playing' | 'result' | 'over' = 'waiting';
+  /** Never, where somebody has not come. */
+  hasBegun = false;
   winnerTeam: number | null = null;
+  /** What each player receives when they have agreed to end it. */
+  agreedShares: Shares | null = null;
   /** Rises with everything that is shown to the table. */
   seq = 0;
   private markEnded!: () => void;
@@ -49,6 +57,7 @@ export class Match {
 
   private readonly acceptedMoves = new Set<string>();
   private isAttended = false;
+  private entryWait: EntryWait | null = null;
   /** What the match does next by itself: a pass, or the next deal. */
   private nextStep: unknown = null;
 
@@ -66,11 +75,28 @@ export class Match {
     });
     const graceMs = rules.mode === 'FFA_4P' ? settings.ffaDisconnectGraceMs : settings.disconnectGraceMs;
     this.absences = new Absences(clock, graceMs, (playerId) => this.forfeit(playerId, 'DISCONNECT_TIMEOUT'));
+    this.agreement = new Agreement(this, setup, events);
     this.round = this.deal(null);
   }
 
-  start(): void {
-    this.beginTurn();
+  /** At once, or when all who are awaited have entered. */
+  start(awaited: readonly string[] = []): void {
+    if (awaited.length === 0) return this.begin();
+    this.entryWait = new EntryWait(this.setup.clock, awaited, settings.entryWaitMs, {
+      onAllHere: () => this.begin(),
+      onNoShow: () => this.end(null),
+    });
+  }
+
+  enter(playerId: string): void {
+    if (this.stage !== 'waiting') return;
+    this.isAttended = true;
+    this.entryWait?.enter(playerId);
+  }
+
+  /** Epoch ms. */
+  entryDeadlineAt(): number {
+    return this.entryWait?.deadlineAt ?? this.now();
   }
 
   /** Everybody at the table, each once. */
@@ -128,9 +154,15 @@ export class Match {
     this.forfeit(playerId, 'PLAYER_LEFT');
   }
 
+  endByAgreement(shares: Shares): void {
+    this.agreedShares = shares;
+    this.end(null);
+  }
+
   /** The player has no connection; the clock of the table keeps running. */
   miss(playerId: string): void {
     if (!this.isIn(playerId)) return;
+    if (this.stage === 'waiting') return this.entryWait?.miss(playerId);
     this.tell('game:player_disconnected', { userId: playerId, deadlineAt: this.absences.begin(playerId) });
     this.showTable();
   }
@@ -140,6 +172,13 @@ export class Match {
     if (!this.absences.end(playerId)) return;
     this.tell('game:player_reconnected', { userId: playerId });
     this.showTable();
+  }
+
+  private begin(): void {
+    this.entryWait?.end();
+    this.stage = 'playing';
+    this.hasBegun = true;
+    this.beginTurn();
   }
 
   private deal(opener: number | null): Round {
@@ -183,6 +222,7 @@ export class Match {
   private endRound(result: RoundResult): void {
     this.stage = 'result';
     this.turnClock.stop();
+    this.agreement.drop();
     if (result.team !== null) {
       this.scores[result.team] += result.points;
       if (this.scores[result.team] >= this.rules.targetScore) this.winnerTeam = result.team;
@@ -209,8 +249,8 @@ export class Match {
 
   private forfeit(playerId: string, reason: ForfeitReason): void {
     if (!this.isIn(playerId)) return;
-    // Nobody has won a match to which nobody came.
-    if (!this.isAttended && reason !== 'PLAYER_LEFT') return this.end(null);
+    // Nobody has won a match that never began, or to which nobody came.
+    if (!this.hasBegun || (!this.isAttended && reason !== 'PLAYER_LEFT')) return this.end(null);
     this.forfeits.set(playerId, reason);
     this.absences.end(playerId);
     const seat = this.seats.findIndex(({ id }) => id === playerId);
@@ -230,8 +270,10 @@ export class Match {
   private end(winnerTeam: number | null): void {
     this.stage = 'over';
     this.winnerTeam = winnerTeam;
+    this.entryWait?.end();
     this.turnClock.stop();
     this.absences.clear();
+    this.agreement.drop();
     this.setup.clock.clearTimer(this.nextStep);
     this.events.onEnd();
     this.markEnded();

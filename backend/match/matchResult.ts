@@ -9,14 +9,15 @@ const WALKOVER_COUNTS_FROM = 3;
 export const winnersOf = (match: Match): MatchPlayer[] =>
   match.people().filter(({ id }) => match.teamOf(id) === match.winnerTeam);
 
-function statusOf({ winnerTeam, scores, rules }: Match): string {
+function statusOf({ winnerTeam, scores, rules, agreedShares }: Match): string {
+  if (agreedShares) return 'FINISHED';
   if (winnerTeam === null) return 'CANCELLED';
   return scores[winnerTeam] >= rules.targetScore ? 'FINISHED' : 'ABANDONED';
 }
 
 /** What "game:ended" tells one of the players. */
 export function matchResult(match: Match, prizes: Prizes, viewerId: string): GameResult {
-  const { id, rules, scores, forfeits, winnerTeam } = match;
+  const { id, rules, scores, forfeits, winnerTeam, agreedShares } = match;
   const { mode, canDraw, targetScore, betCents } = rules;
   const people = match.people();
   const status = statusOf(match);
@@ -45,9 +46,10 @@ export function matchResult(match: Match, prizes: Prizes, viewerId: string): Gam
       seat: match.seats.findIndex((seated) => seated.id === userId),
       forfeited: forfeits.has(userId),
     })),
-    endReason: forfeits.get(viewerId) ?? lastForfeit,
-    refunded: winnerTeam === null,
+    endReason: agreedShares ? 'MUTUAL_AGREEMENT' : (forfeits.get(viewerId) ?? lastForfeit),
+    ...(agreedShares && { agreementNets: agreedShares }),
+    refunded: status === 'CANCELLED',
     matchRolloverContributionApplies:
-      status === 'FINISHED' || (winnerTeam !== null && scores[winnerTeam] >= WALKOVER_COUNTS_FROM),
+      winnerTeam !== null && (status === 'FINISHED' || scores[winnerTeam] >= WALKOVER_COUNTS_FROM),
   };
 }

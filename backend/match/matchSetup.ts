@@ -1,3 +1,5 @@
+import type { TileFxId } from '../../src/table/rules/tileFx';
+import type { WinAnimationRef } from '../../src/table/rules/types';
 import type { Clock } from '../clock';
 import type { RoundRules } from './round';
 
@@ -6,6 +8,8 @@ export interface MatchPlayer {
   name: string;
   avatarUrl?: string;
   nameGlow?: string;
+  tilePlacementFx?: TileFxId;
+  winAnimation?: WinAnimationRef;
   isBot: boolean;
 }
 
@@ -30,6 +34,8 @@ export interface MatchEvents {
   send: (playerId: string, event: string, payload: object) => void;
   /** The player may act: at the start of a turn, and again after a draw. */
   onTurn: (playerId: string) => void;
+  /** The player is asked to end the match by agreement. */
+  onOffer: (playerId: string) => void;
   onEnd: () => void;
 }
 

@@ -1,13 +1,15 @@
 import type { ActiveGame } from '../../src/services/activeGamePoll';
-import type { GameResult } from '../../src/table/rules/resultTypes';
+import type { GameResult, RoundBanner } from '../../src/table/rules/resultTypes';
 import type { Account } from '../accounts/accounts';
-import { payPrizes, refundEntries, takeEntries, type Prizes, type Stakes } from '../money/stakes';
+import { payPrizes, payShares, refundEntries, takeEntries, type Prizes, type Stakes } from '../money/stakes';
 import { seededRandom } from '../seededRandom';
 import type { Service } from '../service';
-import { HousePlayers } from './housePlayers';
+import { entryNews } from './entryNews';
+import { HousePlayers, type Occasion } from './housePlayers';
 import { Match } from './match';
 import { matchResult, winnersOf } from './matchResult';
 import { rulesOf, seatPlayers, type NewMatch } from './seating';
+import { TableTalk } from './tableTalk';
 
 const NO_PRIZES: Prizes = { poolCents: 0, centsPerWinner: 0 };
 
@@ -17,6 +19,16 @@ const stakesOf = (match: Match): Stakes => ({
   cents: match.rules.betCents,
 });
 
+/** Who was there until the match was won by play. */
+function finishersOf(match: Match): string[] {
+  const { winnerTeam, scores, rules, forfeits } = match;
+  if (winnerTeam === null || scores[winnerTeam] < rules.targetScore) return [];
+  return match.people().flatMap(({ id }) => (forfeits.has(id) ? [] : id));
+}
+
+const occasionOf = ({ winnerTeam }: Partial<RoundBanner>, team: number): Occasion | null =>
+  typeof winnerTeam === 'number' ? (winnerTeam === team ? 'won' : 'lost') : null;
+
 /** The tables of the service: who sits where, and what is won and lost. */
 export class Matches {
   /** House players in the order in which they come to a table. */
@@ -25,6 +37,7 @@ export class Matches {
   private readonly byId = new Map<string, Match>();
   private readonly prizes = new Map<string, Prizes>();
   private readonly housePlayers: HousePlayers;
+  readonly talk: TableTalk;
 
   constructor(
     private readonly service: Service,
@@ -32,6 +45,7 @@ export class Matches {
   ) {
     const { clock, random } = service;
     this.housePlayers = new HousePlayers(clock, seededRandom(random() * 2 ** 32), pauses);
+    this.talk = new TableTalk(service, (match, targetId) => this.react(match, targetId, 'hit'));
   }
 
   hire(account: Account): void {
@@ -43,7 +57,7 @@ export class Matches {
   }
 
   start(wanted: NewMatch): Match {
-    const { accounts, clock, random, ledger, players } = this.service;
+    const { accounts, clock, random, ledger, players, wardrobes } = this.service;
     const people = wanted.players.map((id) => accounts.find(id));
     if (!people.every((account) => account !== undefined)) throw new RangeError('No such player');
     if (wanted.players.some((id) => this.activeGame(id))) throw new RangeError('One match at a time');
@@ -51,16 +65,23 @@ export class Matches {
     const match: Match = new Match(
       {
         rules: rulesOf(wanted),
-        players: seatPlayers(wanted, people, this.house),
+        players: seatPlayers(wanted, people, this.house, wardrobes),
         clock,
         // Of its own: whatever else happens in the service, the same tiles are dealt.
         random: seededRandom(random() * 2 ** 32),
         pauses: this.pauses,
       },
       {
-        send: (playerId, event, payload) => players.send(playerId, event, payload),
+        send: (playerId, event, payload) => {
+          players.send(playerId, event, payload);
+          if (event === 'game:round_ended')
+            this.react(match, playerId, occasionOf(payload, match.teamOf(playerId)));
+        },
         onTurn: (playerId) => {
           if (!wanted.players.includes(playerId)) this.housePlayers.takeTurn(match, playerId);
+        },
+        onOffer: (playerId) => {
+          if (!wanted.players.includes(playerId)) this.housePlayers.answerOffer(match, playerId);
         },
         onEnd: () => this.settle(match),
       },
@@ -68,7 +89,8 @@ export class Matches {
     if (!takeEntries(ledger, stakesOf(match))) throw new RangeError('Not everybody can pay the entry');
     this.byId.set(match.id, match);
     this.house.push(...this.house.splice(0, 1));
-    match.start();
+    // To a paid table the people have to come; those of the house are there.
+    match.start(match.rules.betCents > 0 ? wanted.players : []);
     for (const id of wanted.players) {
       if (players.isConnected(id)) match.welcome(id);
       else match.miss(id);
@@ -86,7 +108,8 @@ export class Matches {
     const match = this.current(playerId);
     if (!match) return null;
     const { mode, betCents } = match.rules;
-    return { id: match.id, status: 'PLAYING', mode, betAmount: betCents / 100 };
+    const status = match.hasBegun ? 'PLAYING' : 'WAITING';
+    return { id: match.id, status, mode, betAmount: betCents / 100 };
   }
 
   /** The player is connected again. */
@@ -103,17 +126,27 @@ export class Matches {
     return matchResult(match, this.prizes.get(match.id) ?? NO_PRIZES, playerId);
   }
 
+  private react(match: Match, playerId: string, occasion: Occasion | null): void {
+    if (!occasion || !this.house.some(({ id }) => id === playerId)) return;
+    this.housePlayers.react(playerId, occasion, (reactionId) => this.talk.say(match, playerId, reactionId));
+  }
+
   private current(playerId: string): Match | undefined {
     return [...this.byId.values()].find((match) => match.isIn(playerId));
   }
 
   /** The clients read their balance as soon as they hear of the end. */
   private settle(match: Match): void {
-    const { ledger, players } = this.service;
+    const { ledger, players, club } = this.service;
     const stakes = stakesOf(match);
     const winnerIds = winnersOf(match).map(({ id }) => id);
-    if (winnerIds.length > 0) this.prizes.set(match.id, payPrizes(ledger, stakes, winnerIds));
+    if (match.agreedShares) payShares(ledger, stakes, match.agreedShares);
+    else if (winnerIds.length > 0) this.prizes.set(match.id, payPrizes(ledger, stakes, winnerIds));
     else refundEntries(ledger, stakes);
-    for (const { id } of match.people()) players.send(id, 'game:ended', this.result(match, id));
+    club.settle(stakes, winnerIds, finishersOf(match));
+    for (const { id } of match.people()) {
+      if (match.hasBegun) players.send(id, 'game:ended', this.result(match, id));
+      else players.send(id, ...entryNews(match));
+    }
   }
 }

@@ -5,6 +5,7 @@ import {
   DOMINO_SCORE_RULES,
   scoreRuleByWinType,
 } from '../../src/table/rules/scoreRules';
+import { shuffledSet } from '../../src/table/rules/shuffledSet';
 import type { BoardEntry, Tile } from '../../src/table/rules/types';
 import type { GameMode } from '../../src/utils/gameModes';
 
@@ -55,16 +56,6 @@ const pointsFor = (mode: GameMode, winType: WinType, isBlocked: boolean): number
 export const pipsOf = (hand: readonly Tile[]): number => hand.reduce((sum, [a, b]) => sum + a + b, 0);
 
 const isDouble = ([a, b]: Tile): boolean => a === b;
-
-function shuffledSet(random: () => number): Tile[] {
-  const tiles: Tile[] = [];
-  for (let high = 0; high <= 6; high += 1) for (let low = 0; low <= high; low += 1) tiles.push([high, low]);
-  for (let last = tiles.length - 1; last > 0; last -= 1) {
-    const other = Math.floor(random() * (last + 1));
-    [tiles[last], tiles[other]] = [tiles[other], tiles[last]];
-  }
-  return tiles;
-}
 
 /** The highest double opens, without doubles the highest tile. */
 function openingByTile(hands: Round['hands']): Pick<Round, 'turn' | 'requiredFirstTile'> {

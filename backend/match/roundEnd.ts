@@ -45,5 +45,6 @@ export function roundEnd(match: Match, result: RoundResult, pauseMs: number): Pa
     presentationStartedAt: startedAt,
     presentationEndsAt: startedAt + pauseMs,
     winEventKey: `${id}:${roundNumber}`,
+    ...(seat !== null && !block && { winAnimation: seats[seat].winAnimation }),
   };
 }

@@ -4,6 +4,7 @@ import { DOMINO_FFA_RULES, DOMINO_MATCH_RULES } from '../../src/table/rules/rule
 import type { GameMode } from '../../src/utils/gameModes';
 import type { Account } from '../accounts/accounts';
 import { portraitPath } from '../accounts/userRecord';
+import type { Wardrobes } from '../cosmetics/wardrobes';
 import type { MatchPlayer, MatchRules } from './matchSetup';
 import type { Variant } from './round';
 
@@ -39,13 +40,18 @@ export function rulesOf(wanted: NewMatch): MatchRules {
   };
 }
 
-const seated = (account: Account): MatchPlayer => ({
-  id: account.id,
-  name: account.nickname,
-  avatarUrl: portraitPath(account),
-  nameGlow: account.nameGlow ?? undefined,
-  isBot: false,
-});
+function seated(account: Account, wardrobes: Wardrobes): MatchPlayer {
+  const { tilePlacementFx, winAnimation } = wardrobes.of(account.id);
+  return {
+    id: account.id,
+    name: account.nickname,
+    avatarUrl: portraitPath(account),
+    nameGlow: account.nameGlow ?? undefined,
+    tilePlacementFx,
+    winAnimation,
+    isBot: false,
+  };
+}
 
 function computerPlayer(): MatchPlayer {
   const id = randomUUID();
@@ -57,15 +63,17 @@ export function seatPlayers(
   { mode, fill, betAmount }: NewMatch,
   people: readonly Account[],
   house: readonly Account[],
+  wardrobes: Wardrobes,
 ): MatchPlayer[] {
   if (fill === 'computer' && betAmount) throw new RangeError('Computer players play for nothing');
   const seats = FULL_TABLE[mode];
   const free = fill ? Math.max(0, seats - people.length) : 0;
+  const seat = (account: Account) => seated(account, wardrobes);
   const company =
     fill === 'house'
-      ? house.filter((account) => !people.includes(account)).map(seated)
+      ? house.filter((account) => !people.includes(account)).map(seat)
       : Array.from({ length: free }, computerPlayer);
-  const players = [...people.map(seated), ...company.slice(0, free)];
+  const players = [...people.map(seat), ...company.slice(0, free)];
   const fewest = mode === 'FFA_4P' ? 2 : seats;
   if (players.length < fewest || players.length > seats || new Set(people).size < people.length)
     throw new RangeError('These players fill no table');

@@ -5,7 +5,7 @@ import { teamOfSeat } from './round';
 
 function seatView(match: Match, seat: number, viewerId: string): Partial<GamePlayer> {
   const { seats, rules, round, forfeits, turnClock, absences } = match;
-  const { id, name, avatarUrl, nameGlow, isBot } = seats[seat];
+  const { id, name, avatarUrl, nameGlow, tilePlacementFx, winAnimation, isBot } = seats[seat];
   const forfeitReason = forfeits.get(id);
   const hand = forfeitReason ? [] : round.hands[seat];
   return {
@@ -13,6 +13,8 @@ function seatView(match: Match, seat: number, viewerId: string): Partial<GamePla
     name,
     avatarUrl,
     nameGlow,
+    tilePlacementFx,
+    winAnimation,
     isBot,
     seat,
     team: teamOfSeat(rules.mode, seat),

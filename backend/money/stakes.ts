@@ -9,6 +9,9 @@ export interface Stakes {
   cents: number;
 }
 
+/** Cents by player id. */
+export type Shares = Readonly<Record<string, number>>;
+
 export interface Prizes {
   poolCents: number;
   centsPerWinner: number;
@@ -33,13 +36,23 @@ export function refundEntries(ledger: Ledger, stakes: Stakes): void {
   for (const id of stakes.playerIds) book(ledger, stakes, id, stakes.cents, 'entry refund');
 }
 
-/** What cannot be shared out in whole cents stays with the house, as its edge does. */
+/** What there is to win: the entries less the edge of the house. */
+export const prizePoolCents = (entryCents: number, players: number): number =>
+  Math.floor((entryCents * players * (100 - settings.houseEdgePercent)) / 100);
+
+/** What is left of the entries stays with the house. A match pays once, however it ends. */
+export function payShares(ledger: Ledger, stakes: Stakes, shares: Shares): void {
+  let left = stakes.cents * stakes.playerIds.length;
+  for (const [id, cents] of Object.entries(shares)) {
+    book(ledger, stakes, id, cents, 'prize');
+    left -= cents;
+  }
+  book(ledger, stakes, HOUSE_ID, left, 'house edge');
+}
+
 export function payPrizes(ledger: Ledger, stakes: Stakes, winnerIds: readonly string[]): Prizes {
-  const entries = stakes.cents * stakes.playerIds.length;
-  const shares = (entries * (100 - settings.houseEdgePercent)) / 100 / winnerIds.length;
-  const centsPerWinner = Math.floor(shares);
-  const poolCents = centsPerWinner * winnerIds.length;
-  for (const id of winnerIds) book(ledger, stakes, id, centsPerWinner, 'prize');
-  book(ledger, stakes, HOUSE_ID, entries - poolCents, 'house edge');
-  return { poolCents, centsPerWinner };
+  const pool = prizePoolCents(stakes.cents, stakes.playerIds.length);
+  const centsPerWinner = Math.floor(pool / winnerIds.length);
+  payShares(ledger, stakes, Object.fromEntries(winnerIds.map((id) => [id, centsPerWinner])));
+  return { poolCents: centsPerWinner * winnerIds.length, centsPerWinner };
 }

@@ -1,3 +1,4 @@
+import { entryNews } from '../match/entryNews';
 import { tableView } from '../match/tableView';
 import type { Service } from '../service';
 import type { Connection, Payload } from './connection';
@@ -13,6 +14,8 @@ export function gameEvents(connection: Connection, { matches, players, clock }: 
   const showTable = (payload: Payload, fullSync: boolean): void => {
     const match = matchOf(payload);
     if (!match) return connection.send('game:error', { message: 'Game not found' });
+    if (players.isConnected(playerId)) match.enter(playerId);
+    if (!match.hasBegun) return connection.send(...entryNews(match));
     const isOver = match.stage === 'over';
     if (!isOver && !match.isIn(playerId))
       return connection.send('game:error', { code: 'FFA_FORFEITED', message: 'Você saiu da partida' });

@@ -1,10 +1,13 @@
 import type { Server as HttpServer } from 'node:http';
 import { Server, type Socket } from 'socket.io';
 import type { Service } from '../service';
+import { agreementEvents } from './agreement';
 import { connEvents } from './conn';
 import { Connection } from './connection';
 import { gameEvents } from './game';
 import { admit, refusal } from './handshake';
+import { queueEvents } from './queue';
+import { reactionEvents } from './reactions';
 
 /** What an ordered refusal is asked for by: the path on which sockets connect. */
 const PATH = '/socket.io';
@@ -44,6 +47,9 @@ export function createSocketServer(http: HttpServer, service: Service): Server {
     service.players.add(connection);
     connEvents(connection);
     gameEvents(connection, service);
+    queueEvents(connection, service);
+    agreementEvents(connection, service);
+    reactionEvents(connection, service);
   });
   return server;
 }

@@ -36,6 +36,7 @@ export function openTable(
       send: (to, event, payload) =>
         letters.push({ to, event, payload: structuredClone(payload) as Letter['payload'] }),
       onTurn: () => undefined,
+      onOffer: () => undefined,
       onEnd: () => undefined,
     },
   );

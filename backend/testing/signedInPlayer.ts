@@ -1,5 +1,4 @@
 import { randomUUID } from 'node:crypto';
-import type { NewAccount } from '../accounts/accounts';
 import type { TokenPair } from '../accounts/sessions';
 import type { Backend } from '../startBackend';
 import { callApi } from './callApi';
@@ -19,7 +18,7 @@ export async function signIn(backend: Backend, email: string, password = PASSWOR
 
 export async function signedInPlayer(
   backend: Backend,
-  given: Partial<NewAccount> & { realCents?: number } = {},
+  given: Partial<Parameters<Backend['addPlayer']>[0]> = {},
 ): Promise<SignedInPlayer> {
   const email = `${randomUUID()}@pedravox.example`;
   const { id } = await backend.addPlayer({ name: 'Ana', ...given, email, password: PASSWORD });

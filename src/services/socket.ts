@@ -1,4 +1,5 @@
 import { registerHttpFailoverAction } from './http/handleRequestFailure';
+import { openDemoSocket } from './realtime/demoSocket';
 import { openSocketConnection } from './realtime/openSocketConnection';
 import { finishReconnect } from './realtime/reconnectEpisode';
 import { installConnectivityWatchers } from './realtime/socketConnectivity';
@@ -22,7 +23,7 @@ export function connectSocket(): Promise<AppSocket> {
   if (socketState.terminalBlock) return Promise.reject(new UnstableConnectionError());
   installConnectivityWatchers();
   if (connecting) return connecting;
-  const attempt = openSocketConnection().finally(() => {
+  const attempt = (openDemoSocket() ?? openSocketConnection()).finally(() => {
     if (connecting === attempt) connecting = null;
   });
   connecting = attempt;

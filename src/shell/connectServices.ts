@@ -1,5 +1,6 @@
 import { clearActiveGameAuthSession } from '../services/activeGameNavigation';
 import { markAppForeground } from '../services/connectionToast';
+import { registerDemoSocket } from '../services/realtime/demoSocket';
 import { clearTerminalSocketBlock } from '../services/realtime/socketTerminal';
 import { disconnectSocket } from '../services/socket';
 import { registerSessionHooks } from '../store/sessionHooks';
@@ -13,6 +14,7 @@ export function connectServices(): void {
     clearActiveGame: clearActiveGameAuthSession,
   });
   registerSessionActions();
+  registerDemoSocket(async () => (await import('../table/demo/fakeSocket')).fakeSocket());
   // The first requests leave before the host that follows the app's state is there.
   markAppForeground();
 }

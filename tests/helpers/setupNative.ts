@@ -10,3 +10,17 @@ jest.mock('expo-secure-store', () => {
     deleteItemAsync: async (key: string) => void values.delete(key),
   };
 });
+
+// Silence: what sounds is seen at the players that the tests hand out themselves.
+jest.mock('expo-audio', () => ({
+  createAudioPlayer: () => ({
+    currentStatus: { isLoaded: true, currentTime: 0 },
+    play: () => undefined,
+    pause: () => undefined,
+    seekTo: async () => undefined,
+    remove: () => undefined,
+    release: () => undefined,
+  }),
+  preload: async () => undefined,
+  setAudioModeAsync: async () => undefined,
+}));

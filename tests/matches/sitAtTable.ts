@@ -17,8 +17,8 @@ export function sitAtTable(table: GameTable, random: () => number, onPlay: (play
 
   const look = () => {
     const { currentGame, gameResult } = useGameStore.getState();
-    const { sentTile, canDrawAgain, matchOverNoticeOpen } = table.state.getState();
-    if (!currentGame || gameResult || matchOverNoticeOpen || sentTile || !canDrawAgain) return;
+    const { isMoving, canDrawAgain, matchOverNoticeOpen } = table.state.getState();
+    if (!currentGame || gameResult || matchOverNoticeOpen || isMoving || !canDrawAgain) return;
     const now = readTableNow(currentGame, readOwnUserId(), table.snapshots.ownSeat);
     const seen = tableText(currentGame);
     const hasJustTried = lastTry.table === seen && Date.now() - lastTry.at < PATIENCE_MS;

@@ -1,13 +1,15 @@
 import { playTile } from '../../backend/match/round';
 import { tableView } from '../../backend/match/tableView';
 import type { Backend } from '../../backend/startBackend';
-import type { Tile } from '../../src/table/rules/types';
+import type { BoardEntry, Tile } from '../../src/table/rules/types';
 import { randomBoard } from '../helpers/randomBoard';
 
 const ALL_TILES = 28;
 const SEED = 5;
 
 export interface FullTable {
+  /** In turn order; the first player begins. */
+  plays: readonly BoardEntry[];
   /** Plays on until so many tiles lie on the board, and shows the table once. */
   playTo: (tileCount: number) => void;
   /** The first player gives up. */
@@ -22,6 +24,7 @@ export function openFullTable(backend: Backend, players: readonly [string, strin
     plays.filter((_, turn) => turn % 2 === seat).map(({ tile }) => tile);
   match.round = { ...match.round, hands: [handOf(0), handOf(1)], turn: 0, requiredFirstTile: undefined };
   return {
+    plays,
     playTo(tileCount) {
       for (const play of plays.slice(match.round.board.length, tileCount))
         match.round = playTile(match.round, play);

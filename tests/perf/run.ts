@@ -13,6 +13,8 @@ const GOAL = 1.3;
 const describe = ({ ms, scriptBytes }: FirstText) =>
   `${Math.round(ms)} ms with ${Math.round(scriptBytes / 1024)} KB of scripts`;
 
+const percent = (share: number) => (100 * share).toFixed(1);
+
 async function run(): Promise<void> {
   buildWebApp();
   const emptyFolder = buildEmptyApp();
@@ -28,10 +30,11 @@ async function run(): Promise<void> {
   Empty app  ${describe(least)}
   Ratio      ${ratio.toFixed(2)}, goal at most ${GOAL}`);
 
-  const { stateMs, entryMs, slowFrames } = await measureTable(browser, backend);
+  const { stateMs, entryMs, slowDragFrames, slowFlightFrames } = await measureTable(browser, backend);
   console.log(`The table (360 × 740, processor 4 times slower)
   New state until drawn, board nearly full   ${Math.round(stateMs)} ms, goal 50
-  Frames over 25 ms while a tile is dragged  ${(100 * slowFrames).toFixed(1)} %, goal 5
+  Frames over 25 ms while a tile is dragged  ${percent(slowDragFrames)} %, goal 5
+  Frames over 25 ms during 20 flights        ${percent(slowFlightFrames)} %, goal 5
   Into a match, until felt and hand show     ${Math.round(entryMs)} ms, goal 300`);
 
   await browser.close();

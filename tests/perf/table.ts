@@ -3,7 +3,7 @@ import type { Browser, CDPSession, Page } from 'playwright-core';
 import type { Backend } from '../../backend/startBackend';
 import { connectedSocket } from '../../backend/testing/connectPlayer';
 import { signedInPlayer, type SignedInPlayer } from '../../backend/testing/signedInPlayer';
-import { openFullTable } from './fullTable';
+import { openFullTable, type FullTable } from './fullTable';
 import { countFrames, watchTable, type TableWatch } from './watchTable';
 
 const PROCESSOR_SLOWDOWN = 4;
@@ -13,12 +13,16 @@ const DRAG_MS = 2000;
 /** So many tiles lie there before the states that are measured. */
 const FIRST_TILES = 16;
 const ALL_TILES = 28;
+const FIRST_FLIGHT = 4;
+const FLIGHTS = 20;
 
 export interface TableFigures {
   /** Medians. */
   stateMs: number;
   entryMs: number;
-  slowFrames: number;
+  /** Shares of the frames that take too long. */
+  slowDragFrames: number;
+  slowFlightFrames: number;
 }
 
 const median = (values: readonly number[]) => [...values].sort((a, b) => a - b)[values.length >> 1];
@@ -49,7 +53,7 @@ async function drag(page: Page, devTools: CDPSession): Promise<number[]> {
   const from = { x: x + width / 2, y: y + height / 2 };
   await touch('touchStart', from.x, from.y);
   for (let step = 1; step <= 5; step += 1) await touch('touchMove', from.x, from.y - step * 10);
-  await page.evaluate(countFrames);
+  await page.evaluate(countFrames, 'always' as const);
   const startedAt = Date.now();
   for (let passed = 0; passed < DRAG_MS; passed = Date.now() - startedAt) {
     const angle = (passed / DRAG_MS) * 4 * Math.PI;
@@ -60,8 +64,29 @@ async function drag(page: Page, devTools: CDPSession): Promise<number[]> {
   // Back to the hand: nothing is played.
   await touch('touchMove', from.x, from.y);
   await touch('touchEnd');
-  return frames.slice(1).map((at, index) => at - frames[index]);
+  return frames;
 }
+
+/** Both players play by turns, and in the middle of each flight comes one more state. */
+async function watchFlights(page: Page, table: FullTable): Promise<number[]> {
+  const button = (name: RegExp) => page.getByRole('button', { name });
+  await page.evaluate(countFrames, 'flights' as const);
+  for (let turn = FIRST_FLIGHT; turn < FIRST_FLIGHT + FLIGHTS; turn += 1) {
+    const { tile, side } = table.plays[turn];
+    if (turn % 2 === 0) table.playTo(turn + 1);
+    else {
+      await button(new RegExp(`^Peça ${tile.join(' e ')}`)).click();
+      await button(side === 'left' ? /^Jogar na ponta esquerda$/ : /^Jogar na ponta direita$/).click();
+    }
+    await wait(100);
+    table.playTo(turn + 1);
+    await wait(1000);
+  }
+  return (await readWatch(page)).frames;
+}
+
+const shareOfSlow = (frames: readonly number[]) =>
+  frames.filter((ms) => ms > SLOW_FRAME_MS).length / frames.length;
 
 /** How the table follows the game on a phone's processor. */
 export async function measureTable(browser: Browser, backend: Backend): Promise<TableFigures> {
@@ -101,22 +126,31 @@ export async function measureTable(browser: Browser, backend: Backend): Promise<
   await page.reload();
   await page.getByText('R$ 0').waitFor();
   await slowDown(PROCESSOR_SLOWDOWN);
-  const table = openFullTable(backend, [rival.id, viewer.id]);
-  table.playTo(FIRST_TILES);
-  await askForMatch(page);
-  await page.locator('[role=img][aria-label^="Peça"]').first().waitFor();
-  await wait(2500);
+  const openTable = async (tiles: number): Promise<FullTable> => {
+    const table = openFullTable(backend, [rival.id, viewer.id]);
+    table.playTo(tiles);
+    await askForMatch(page);
+    await page.locator('[role=img][aria-label^="Peça"]').first().waitFor();
+    await wait(2500);
+    return table;
+  };
+  const flyingTable = await openTable(FIRST_FLIGHT);
+  const flightFrames = await watchFlights(page, flyingTable);
+  flyingTable.end();
+  await page.getByRole('button', { name: 'Voltar ao menu' }).click();
+  const table = await openTable(FIRST_TILES);
   const before = (await readWatch(page)).states.length;
   for (let tiles = FIRST_TILES + 1; tiles < ALL_TILES; tiles += 1) {
     table.playTo(tiles);
     await wait(700);
   }
   const states = (await readWatch(page)).states.slice(before);
-  const frameMs = await drag(page, devTools);
+  const dragFrames = await drag(page, devTools);
   await context.close();
   return {
     stateMs: median(states),
     entryMs: median(entries),
-    slowFrames: frameMs.filter((ms) => ms > SLOW_FRAME_MS).length / frameMs.length,
+    slowDragFrames: shareOfSlow(dragFrames),
+    slowFlightFrames: shareOfSlow(flightFrames),
   };
 }

@@ -4,13 +4,13 @@ export interface TableWatch {
   states: number[];
   /** From the server's word that there is a match to the frame with felt and hand. */
   entry?: number;
+  /** How long each took. */
   frames: number[];
-  countsFrames: boolean;
 }
 
 /** Runs in the page, before the app. */
 export function watchTable(): void {
-  const watch: TableWatch = { states: [], frames: [], countsFrames: false };
+  const watch: TableWatch = { states: [], frames: [] };
   Object.assign(window, { watch });
   const tilesOnBoard = () => document.querySelectorAll('[role=img][aria-label^="Peça"]').length;
 
@@ -62,12 +62,17 @@ export function watchTable(): void {
 }
 
 /** Runs in the page. */
-export function countFrames(): void {
+export function countFrames(during: 'always' | 'flights'): void {
   const { watch } = window as unknown as { watch: TableWatch };
-  watch.countsFrames = true;
+  const isCounted = () =>
+    during === 'always' || document.querySelector('[data-testid="tile-flight-overlay"]')?.firstChild != null;
+  watch.frames = [];
+  let last = NaN;
   const next = (at: number) => {
-    watch.frames.push(at);
-    if (watch.countsFrames) requestAnimationFrame(next);
+    const counts = isCounted();
+    if (counts && last > 0) watch.frames.push(at - last);
+    last = counts ? at : NaN;
+    requestAnimationFrame(next);
   };
   requestAnimationFrame(next);
 }

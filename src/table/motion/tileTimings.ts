@@ -10,3 +10,6 @@ export const LAYOUT_SHIFT_MS = 160;
 
 export const HAND_SELECT_MS = 110;
 export const TURN_HALO_MS = 140;
+
+/** How tiles slow towards their place, in the words of a browser. */
+export const SLOWING_CSS = 'cubic-bezier(0.333, 1, 0.667, 1)';

@@ -1,11 +1,20 @@
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { act, render, screen } from '@testing-library/react-native';
+import { VectorAnimation } from '../../platform/vectorAnimation';
+import { api } from '../../services/api';
 import { useGameStore } from '../../store/game.store';
 import { buildPresentationEndsAt } from '../motion/roundPacing';
+import { prefetchEquippedWinAnimations } from '../motion/winAnimationCache';
 import type { RevealedHand, RoundBanner } from '../rules/resultTypes';
+import type { GamePlayer, WinAnimationRef } from '../rules/types';
 import { TableLayoutProvider } from '../view/layout/TableLayoutProvider';
 import { RoundResultBanner } from './RoundResultBanner';
 import type { RoundViewer } from './roundResultTexts';
+
+jest.mock('../../platform/vectorAnimation', () => ({
+  VectorAnimation: jest.fn(() => null),
+  prepareVectorAnimation: jest.fn(),
+}));
 
 const WINDOW = {
   frame: { x: 0, y: 0, width: 360, height: 740 },
@@ -55,10 +64,10 @@ function show(parts: Partial<RoundBanner>, { elapsedMs = 0, viewer }: Shown = {}
     playerHands: [hand('leo', 2, 1, 6), hand('ana', 1, 0, 4)],
     blockedResolution: null,
     winningTile: blocked ? null : [3, 3],
-    winningBoardIndex: blocked ? null : 7,
     presentationStartedAt: startedAt,
     presentationEndsAt: buildPresentationEndsAt(blocked, matchOver, startedAt),
     winEventKey: 'round-1',
+    winAnimation: null,
     ...parts,
   };
   return render(
@@ -176,4 +185,58 @@ test.each([
 test('where everyone plays for themselves the winner is named', () => {
   show({ winnerTeam: 2, winnerId: 'leo' }, { elapsedMs: 900, viewer: { isFfa: true } });
   expect(screen.getByText('LEO')).toBeTruthy();
+});
+
+const winAnimation: WinAnimationRef = {
+  cosmeticId: 'sun',
+  versionId: 'sun-1',
+  sha256: 'abc',
+  animationProfile: 'BATIDA_V2',
+  durationMs: 2000,
+  posterFrame: 0,
+  format: 'lottie',
+};
+
+async function prefetchAnimation() {
+  const data = { fr: 30, op: 60, w: 768, h: 768, layers: [{ ty: 4, nm: 'TYPE:carroca' }] };
+  jest.spyOn(api, 'get').mockResolvedValue({ data } as never);
+  prefetchEquippedWinAnimations([{ winAnimation } as GamePlayer]);
+  await act(async () => undefined);
+}
+
+const player = () => jest.mocked(VectorAnimation).mock.lastCall![0];
+
+test("the winner's own animation takes the place of the plate", async () => {
+  await prefetchAnimation();
+  show({ winAnimation });
+  expect(screen.getByLabelText('Batida, CARROÇA, ANA, +2 PONTOS')).toBeTruthy();
+  expect(screen.queryByText('ANA')).toBeNull();
+  act(() => player().onReady());
+  expect(screen.getByText('ANA')).toBeTruthy();
+  expect(screen.getByText('+2 PONTOS')).toBeTruthy();
+  pass(5000);
+  expect(screen.queryByText('BATIDA!')).toBeNull();
+  expect(screen.getByText('Próxima rodada em 1…')).toBeTruthy();
+});
+
+test.each<[string, () => void]>([
+  ['never comes', () => undefined],
+  ['fails', () => act(() => player().onFailure())],
+  ['breaks later', () => act(() => (player().onReady(), player().onFailure()))],
+])('an animation that %s leaves the result to the plate', async (_, fate) => {
+  await prefetchAnimation();
+  show({ winAnimation });
+  fate();
+  pass(1200);
+  expect(screen.getByText('BATIDA!')).toBeTruthy();
+});
+
+test('an animation that cannot be drawn leaves the result to the plate', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  jest.mocked(VectorAnimation).mockImplementation(() => {
+    throw new Error('Broken');
+  });
+  await prefetchAnimation();
+  show({ winAnimation }, { elapsedMs: 700 });
+  expect(screen.getByText('BATIDA!')).toBeTruthy();
 });

@@ -1,7 +1,12 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { prefersReducedMotionSync } from '../../theme/reducedMotion';
 import { isTablet } from '../../theme/scale';
+import { BatidaCosmeticStage } from '../motion/BatidaCosmeticStage';
+import { resolveCosmeticPlan } from '../motion/resolveCosmeticPlan';
 import type { RoundPhase } from '../motion/roundPacing';
 import type { RoundBanner } from '../rules/resultTypes';
+import { TableVisualBoundary } from '../TableVisualBoundary';
 import { useTableLayout } from '../view/layout/TableLayoutProvider';
 import { BatidaPlate } from './BatidaPlate';
 import { NextRoundCountdown } from './NextRoundCountdown';
@@ -30,6 +35,8 @@ function useBatidaPlaces() {
 export function RoundResultBanner({ banner, onPhaseChange, onDismiss, ...viewer }: RoundResultBannerProps) {
   const { phase, plateVisible, serverOffsetMs } = useRoundPresentation(banner, { onPhaseChange, onDismiss });
   const places = useBatidaPlaces();
+  const [cosmetic, setCosmetic] = useState(() => resolveCosmeticPlan(banner, prefersReducedMotionSync()));
+  const dropCosmetic = () => setCosmetic(null);
 
   if (banner.blocked)
     return (
@@ -38,19 +45,31 @@ export function RoundResultBanner({ banner, onPhaseChange, onDismiss, ...viewer 
         <TrancaCard banner={banner} viewer={viewer} phase={phase} serverOffsetMs={serverOffsetMs} />
       </View>
     );
+
+  const { winnerId } = banner;
+  const winner = viewer.isFfa ? winnerLabel(banner, viewer) : undefined;
+  const isShown = plateVisible || cosmetic !== null;
   return (
     <View style={styles.table}>
-      {plateVisible && <View style={[styles.scrim, { backgroundColor: 'rgba(2,6,4,0.54)' }]} />}
-      <View accessibilityLiveRegion="polite" collapsable={false} style={places.plate}>
-        {plateVisible && (
-          <BatidaPlate
-            banner={banner}
-            isOwnSide={banner.winnerTeam === viewer.myTeam}
-            winner={viewer.isFfa ? winnerLabel(banner, viewer) : undefined}
-          />
+      {isShown && <View style={[styles.scrim, { backgroundColor: 'rgba(2,6,4,0.54)' }]} />}
+      <View accessibilityLiveRegion="polite" collapsable={false} style={!cosmetic && places.plate}>
+        {cosmetic ? (
+          <TableVisualBoundary onFailure={dropCosmetic}>
+            <BatidaCosmeticStage
+              banner={banner}
+              plan={cosmetic}
+              winnerName={winner || (winnerId ? viewer.nameForUser(winnerId).toUpperCase() : 'VENCEDOR')}
+              serverOffsetMs={serverOffsetMs}
+              onFailure={dropCosmetic}
+            />
+          </TableVisualBoundary>
+        ) : (
+          plateVisible && (
+            <BatidaPlate banner={banner} isOwnSide={banner.winnerTeam === viewer.myTeam} winner={winner} />
+          )
         )}
       </View>
-      {plateVisible && (
+      {isShown && (
         <NextRoundCountdown banner={banner} serverOffsetMs={serverOffsetMs} style={places.countdown} />
       )}
     </View>

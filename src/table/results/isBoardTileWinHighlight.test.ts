@@ -6,9 +6,8 @@ const lit = (banner: Partial<RoundBanner> | null, phase: RoundPhase | null = 'ba
   [0, 1, 2, 3, 4].filter((index) => isBoardTileWinHighlight(banner as RoundBanner | null, phase, index, 5));
 
 test('one tile is lit, for the first moment of a won round', () => {
-  expect(lit({ winningBoardIndex: 3 })).toEqual([3]);
-  expect(lit({ winningBoardIndex: null })).toEqual([4]);
-  expect(lit({ winningBoardIndex: 3 }, 'batida-badge')).toEqual([]);
-  expect(lit({ winningBoardIndex: null, blocked: true })).toEqual([]);
+  expect(lit({})).toEqual([4]);
+  expect(lit({}, 'batida-badge')).toEqual([]);
+  expect(lit({ blocked: true })).toEqual([]);
   expect(lit(null)).toEqual([]);
 });

@@ -1,4 +1,4 @@
-import type { GamePlayer, Scores, TableRules, Tile } from './types';
+import type { GamePlayer, Scores, TableRules, Tile, WinAnimationRef } from './types';
 
 export type WinType = 'simples' | 'carroca' | 'lelo' | 'cruzada';
 
@@ -43,11 +43,12 @@ export interface RoundBanner {
   playerHands?: readonly RevealedHand[];
   blockedResolution: BlockedResolution | null;
   winningTile: Tile | null;
-  winningBoardIndex: number | null;
   /** Server epoch ms. */
   presentationStartedAt: number;
   presentationEndsAt: number;
   winEventKey: string;
+  /** The one that the winner has equipped. */
+  winAnimation: WinAnimationRef | null;
 }
 
 /** The payload of "game:ended" as sent, and whether the match was between friends. */

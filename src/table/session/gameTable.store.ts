@@ -1,6 +1,5 @@
 import { createStore, type StoreApi } from 'zustand';
 import type { RoundPhase } from '../motion/roundPacing';
-import type { Tile } from '../rules/types';
 
 /** User id to the device's epoch ms at which that player's grace ends. */
 export type DisconnectDeadlines = Readonly<Record<string, number>>;
@@ -24,9 +23,11 @@ export interface GameTableState {
   turnEndsAt: number | null;
   /** Tiles of a new hand while it is shown one by one, else 0. */
   dealTileCount: number;
-  /** The tile of the move on its way to the server. */
-  sentTile: Tile | null;
+  /** A move is on its way to the server, or not yet to be seen on the board. */
+  isMoving: boolean;
   canDrawAgain: boolean;
+  /** The last tiles of a round are landing, and its result waits for them. */
+  isSettling: boolean;
   roundPhase: RoundPhase | null;
   resultOpen: boolean;
   /** The result steps aside, so that the player can look at the table. */
@@ -35,6 +36,10 @@ export interface GameTableState {
   settingsOpen: boolean;
   matchOverNoticeOpen: boolean;
   ffaLeftNoticeOpen: boolean;
+  /** The player has asked to play again, and no game is found yet. */
+  isSearching: boolean;
+  /** A confirmed e-mail is missing for it. */
+  emailGateOpen: boolean;
 }
 
 export type GameTableStore = StoreApi<GameTableState>;
@@ -52,8 +57,9 @@ export const createGameTableStore = (start: Partial<GameTableState>): GameTableS
     turnSeconds: 0,
     turnEndsAt: null,
     dealTileCount: 0,
-    sentTile: null,
+    isMoving: false,
     canDrawAgain: true,
+    isSettling: false,
     roundPhase: null,
     resultOpen: false,
     viewingBoard: false,
@@ -61,5 +67,7 @@ export const createGameTableStore = (start: Partial<GameTableState>): GameTableS
     settingsOpen: false,
     matchOverNoticeOpen: false,
     ffaLeftNoticeOpen: false,
+    isSearching: false,
+    emailGateOpen: false,
     ...start,
   }));

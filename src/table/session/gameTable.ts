@@ -1,9 +1,14 @@
+import { createAgreementMatch, type AgreementMatch } from './agreement/createAgreementMatch';
 import { createTableClock, type TableClock } from './clock/tableClock';
 import { createTableEnds, type TableEnds } from './ends/tableEnds';
 import { createGameTableStore, type GameTableStore } from './gameTable.store';
 import { createTableLink, type TableLink } from './join/tableLink';
 import { createTableMoves, type TableMoves } from './moves/tableMoves';
+import { createTablePlayAgain, type TablePlayAgain } from './playAgain/tablePlayAgain';
+import { createTableReactions, type TableReactions } from './reactions/tableReactions';
 import { createSnapshotMemory, type SnapshotMemory } from './snapshots/snapshotMemory';
+import { createTableViews, type TableViews } from './tableViews';
+import { createTilePresentation, type TilePresentation } from './tilePresentation';
 import { createTimerSlot, type TimerSlot } from './timerSlot';
 
 /** What the route around the table offers. */
@@ -36,6 +41,11 @@ export interface GameTable {
   readonly moves: TableMoves;
   readonly clock: TableClock;
   readonly ends: TableEnds;
+  readonly agreement: AgreementMatch;
+  readonly reactions: TableReactions;
+  readonly playAgain: TablePlayAgain;
+  readonly views: TableViews;
+  readonly presentation: TilePresentation;
   readonly errorTimer: TimerSlot;
   readonly noticeTimer: TimerSlot;
   /** False before the table is opened and after it is closed: late answers then change nothing. */
@@ -44,7 +54,7 @@ export interface GameTable {
 
 export function createGameTable(options: GameTableOptions): GameTable {
   const { gameId, route, restoreResult = false, recoveringState = false } = options;
-  return {
+  const table: GameTable = {
     gameId,
     route,
     restoreResult,
@@ -58,8 +68,14 @@ export function createGameTable(options: GameTableOptions): GameTable {
     moves: createTableMoves(),
     clock: createTableClock(),
     ends: createTableEnds(),
+    agreement: createAgreementMatch(),
+    reactions: createTableReactions(),
+    playAgain: createTablePlayAgain(),
+    views: createTableViews(),
+    presentation: createTilePresentation(() => table),
     errorTimer: createTimerSlot(),
     noticeTimer: createTimerSlot(),
     isOpen: false,
   };
+  return table;
 }

@@ -58,9 +58,9 @@ test('an accepted tile stays on its way until a state shows it on the table', as
   await playTile(table, HAND[0], { side: 'left', flipped: false });
   sent('game:move')[0].answer({ ok: true });
   showTurn(0);
-  expect(table.state.getState().sentTile).toEqual(HAND[0]);
+  expect(table.state.getState().isMoving).toBe(true);
   showTurn(1);
-  expect(table.state.getState().sentTile).toBeNull();
+  expect(table.state.getState().isMoving).toBe(false);
 });
 
 test('a state that was long under way does not lengthen the turn', () => {

@@ -8,6 +8,8 @@ import { PortraitDock } from './dock/PortraitDock';
 import { DragLayer } from './drag/DragLayer';
 import { TileDragProvider } from './drag/TileDragProvider';
 import { RoundBannerLayer } from './layers/RoundBannerLayer';
+import { TileFlightLayer } from './layers/TileFlightLayer';
+import { TomatoLayer } from './layers/TomatoLayer';
 import { useTableLayout } from './layout/TableLayoutProvider';
 import { TableModals } from './modals/TableModals';
 import { TableFrame } from './TableFrame';
@@ -34,6 +36,8 @@ export function TableFace() {
       </View>
       <RoundBannerLayer />
       <TableModals />
+      <TomatoLayer />
+      <TileFlightLayer />
       <DragLayer />
     </TileDragProvider>
   );

@@ -6,10 +6,12 @@ import {
   remainingPresentationMs,
   syncedServerNowMs,
 } from '../../motion/roundPacing';
+import { readWinAnimationRef } from '../../motion/winAnimationRef';
 import type { RoundBanner } from '../../rules/resultTypes';
 import { guardTableCallback } from '../../tableGuards';
 import type { GameTable } from '../gameTable';
 import { readTable } from '../readTable';
+import { presentTiles } from '../tilePresentation';
 import { gameEndedAppliesToScreen } from './eventsForThisTable';
 
 type RoundEnded = Partial<RoundBanner> & { gameId?: unknown; seq?: unknown };
@@ -44,12 +46,24 @@ function buildBanner(table: GameTable, event: RoundEnded): RoundBanner {
     playerHands: event.playerHands,
     blockedResolution: event.blockedResolution ?? null,
     winningTile: (!blocked && lastEntry?.tile) || null,
-    // Always the last one: this can come before the state that lays it down.
-    winningBoardIndex: null,
     presentationStartedAt: startedAt,
     presentationEndsAt: event.presentationEndsAt ?? buildPresentationEndsAt(blocked, matchOver, startedAt),
     winEventKey: eventKey(table.gameId, event),
+    winAnimation: readWinAnimationRef(event.winAnimation),
   };
+}
+
+/** The last tiles are still landing: the result waits for them. */
+function showWhenSettled(table: GameTable, { points }: RoundBanner): void {
+  const { state, ends } = table;
+  const show = () => {
+    state.setState({ isSettling: false });
+    if (points > 0) guardTableCallback('sound', () => sfx.score())();
+  };
+  const waitMs = presentTiles(table, (plays) => plays.settleForRoundEnd()) ?? 0;
+  state.setState({ isSettling: waitMs > 0 });
+  if (waitMs > 0) ends.settleTimer.arm(show, waitMs);
+  else show();
 }
 
 /** "game:round_ended": shows the result until the next deal. */
@@ -65,8 +79,8 @@ export function onRoundEnded(table: GameTable, event: RoundEnded): void {
 
   snapshots.highestRound = Math.max(snapshots.highestRound, endedRound);
   const banner = buildBanner(table, event);
-  if (banner.points > 0) guardTableCallback('sound', () => sfx.score())();
   store.setRoundBanner(banner);
+  showWhenSettled(table, banner);
   const { presentationEndsAt } = banner;
   ends.bannerTimer.arm(
     () => useGameStore.getState().setRoundBanner(null),

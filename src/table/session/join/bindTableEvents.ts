@@ -2,6 +2,7 @@ import { probeMatchConnection } from '../../../services/realtime/socketLiveness'
 import type { AppSocket } from '../../../services/socket';
 import { asRecord } from '../../../utils/readFields';
 import { guardTableCallback } from '../../tableGuards';
+import { onAgreementClear, onAgreementOffer } from '../agreement/agreementEvents';
 import { onEnded } from '../ends/onEnded';
 import { onRoundEnded } from '../ends/onRoundEnded';
 import type { GameTable } from '../gameTable';
@@ -13,10 +14,12 @@ import {
   onAfkWarning,
   onAutoPass,
   onBotSubstitution,
+  onEmoji,
   onPlayerDisconnected,
   onPlayerForfeited,
   onPlayerReconnected,
   onTimeout,
+  onTomato,
 } from './seatEvents';
 
 type Handler = (table: GameTable, payload: Partial<Record<string, unknown>>) => void;
@@ -33,6 +36,10 @@ const HANDLERS: Record<string, Handler> = {
   'game:player_forfeited': onPlayerForfeited,
   'game:afk_warning': onAfkWarning,
   'game:auto_pass': onAutoPass,
+  'agreement:offer': onAgreementOffer,
+  'agreement:clear': onAgreementClear,
+  'game:emoji': onEmoji,
+  'game:tomato': onTomato,
 };
 
 /** Binds all that the server says about a table to this connection. Returns what unbinds it. */

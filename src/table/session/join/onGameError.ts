@@ -4,6 +4,7 @@ import { forgetGameSignals } from '../ends/forgetGameSignals';
 import type { GameTable } from '../gameTable';
 import { releaseMove } from '../moves/overtakenMove';
 import { keepTableError, showTableError } from '../tableMessages';
+import { presentTiles } from '../tilePresentation';
 
 const GAME_GONE_MESSAGES: readonly unknown[] = ['Game not active', 'Game not found'];
 /** Only soon after a join do these words tell that the match is over. */
@@ -34,6 +35,7 @@ function closeFinishedTable(table: GameTable): void {
 
 export function onGameError(table: GameTable, payload: { message?: unknown; code?: unknown }): void {
   const { message, code } = payload;
+  presentTiles(table, (plays) => plays.rejectPending());
   releaseMove(table);
   if (code === 'FFA_FORFEITED') table.state.setState({ ffaLeftNoticeOpen: true });
   else if (code === 'MATCH_BUSY_RETRY') return;

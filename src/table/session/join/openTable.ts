@@ -2,12 +2,15 @@ import { finalizeQueueAndProposalSession } from '../../../lobby/finalizeQueueAnd
 import { probeMatchConnection } from '../../../services/realtime/socketLiveness';
 import { useAuthStore } from '../../../store/auth.store';
 import { useGameStore } from '../../../store/game.store';
+import { followAgreement } from '../agreement/followAgreement';
 import { startAutomaticPlay } from '../clock/automaticPlay';
 import { loadTableConfig } from '../clock/loadTableConfig';
 import { followActiveMatch } from '../ends/followActiveMatch';
 import type { GameTable } from '../gameTable';
 import { releaseMove } from '../moves/overtakenMove';
+import { loadOwnReactions } from '../reactions/loadOwnReactions';
 import { createGameTableFullSync } from '../snapshots/gameTableFullSync';
+import { startTilePresentation } from '../tilePresentation';
 import { startSocketSession } from './startSocketSession';
 
 function joinTable(table: GameTable): () => void {
@@ -23,7 +26,12 @@ function joinTable(table: GameTable): () => void {
     },
   });
   link.fullSync = fullSync;
-  const stops = [startAutomaticPlay(table), followActiveMatch(table), startSocketSession(table)];
+  const stops = [
+    startAutomaticPlay(table),
+    followActiveMatch(table),
+    followAgreement(table),
+    startSocketSession(table),
+  ];
   void finalizeQueueAndProposalSession({ gameId });
   return () => {
     stops.forEach((stop) => stop());
@@ -34,7 +42,9 @@ function joinTable(table: GameTable): () => void {
 /** Takes the player to the table, and keeps them there until the returned action ends it. */
 export function openTable(table: GameTable): () => void {
   table.isOpen = true;
+  const endPresentation = startTilePresentation(table);
   void loadTableConfig(table);
+  void loadOwnReactions(table);
   const leave = table.restoreResult ? undefined : joinTable(table);
   if (table.restoreResult) void useAuthStore.getState().refreshUser();
 
@@ -42,10 +52,11 @@ export function openTable(table: GameTable): () => void {
     table.isOpen = false;
     leave?.();
     table.moves.lostMove?.cancel();
+    endPresentation();
     releaseMove(table);
     const { ends, moves, errorTimer, noticeTimer } = table;
-    [ends.bannerTimer, ends.resultTimer, moves.drawTimer, errorTimer, noticeTimer].forEach((timer) =>
-      timer.cancel(),
-    );
+    const { settleTimer, bannerTimer, resultTimer } = ends;
+    const timers = [settleTimer, bannerTimer, resultTimer, moves.drawTimer, errorTimer, noticeTimer];
+    timers.forEach((timer) => timer.cancel());
   };
 }

@@ -5,11 +5,13 @@ import { useGameStore } from '../../../store/game.store';
 import type { GameTable } from '../gameTable';
 import { releaseMove } from '../moves/overtakenMove';
 import { forgetSnapshotOrder } from '../snapshots/snapshotMemory';
+import { presentTiles } from '../tilePresentation';
 
 function reconnect(table: GameTable): void {
   const { gameId, link, moves, snapshots, state } = table;
   void recordTableEvent('reconnect_attempt', { gameId });
   moves.lostMove?.cancel();
+  presentTiles(table, (plays) => plays.reset());
   releaseMove(table);
   disconnectSocket();
   link.socket = null;

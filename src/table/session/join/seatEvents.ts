@@ -1,8 +1,11 @@
+import { asText } from '../../../utils/readFields';
 import { duoAutoPassMessage } from '../../rules/duoHands';
 import { tablePlayerName } from '../../rules/botPersonas';
 import { turnSkippedNotice } from '../ends/eventsForThisTable';
 import type { GameTable } from '../gameTable';
 import { readOwnUserId } from '../ownSeat';
+import { showReactionBubble } from '../reactions/reactions';
+import { startTomatoFlight } from '../reactions/tomatoes';
 import { readTable } from '../readTable';
 import { showTableError, showTableNotice } from '../tableMessages';
 
@@ -16,6 +19,9 @@ export interface SeatEvent {
   reserveStarted?: unknown;
   seat?: unknown;
   handSlot?: unknown;
+  emoji?: unknown;
+  label?: unknown;
+  targetId?: unknown;
 }
 
 const isOwn = (userId: unknown): boolean => String(userId) === readOwnUserId();
@@ -70,4 +76,16 @@ export function onAutoPass(table: GameTable, event: SeatEvent): void {
   if (event.gameId && event.gameId !== table.gameId) return;
   const message = duoAutoPassMessage(event, readOwnUserId());
   if (message) showTableNotice(table, message);
+}
+
+/** The own ones are shown as they are sent. */
+export function onEmoji(table: GameTable, { userId, emoji, label }: SeatEvent): void {
+  const reactionId = asText(emoji);
+  const player = readTable(table).game?.players.find((seated) => seated.userId === String(userId));
+  if (reactionId && player && !isOwn(userId))
+    showReactionBubble(table, player.userId, reactionId, asText(label));
+}
+
+export function onTomato(table: GameTable, { gameId, userId, targetId }: SeatEvent): void {
+  if (gameId === table.gameId) startTomatoFlight(table, String(userId), String(targetId));
 }

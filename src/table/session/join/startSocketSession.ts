@@ -5,6 +5,7 @@ import { observeSocket, type AppSocket } from '../../../services/socket';
 import { guardTableCallback } from '../../tableGuards';
 import { stopTurnClock } from '../clock/turnClock';
 import type { GameTable } from '../gameTable';
+import { presentTiles } from '../tilePresentation';
 import { bindTableEvents } from './bindTableEvents';
 import { onUnavailable } from './connectionEvents';
 import { armJoinTimeout, rejoin, type JoinReason } from './rejoin';
@@ -17,7 +18,8 @@ function attach(table: GameTable, socket: AppSocket): () => void {
   link.hasSeenState = false;
   link.rejoin = () => join('manual_retry');
   const unfollowApp = subscribeAppState((appState) => {
-    if (appState !== 'active') return;
+    // Nobody sees a tile land any more.
+    if (appState !== 'active') return presentTiles(table, (plays) => plays.reset());
     notifyNetworkRestored();
     if (socket.connected) join('app_foreground');
   });

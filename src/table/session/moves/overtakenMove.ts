@@ -1,16 +1,19 @@
 import type { GameTable } from '../gameTable';
 import { readOwnUserId } from '../ownSeat';
 import { readTable } from '../readTable';
+import { presentTiles } from '../tilePresentation';
 import { isOvertaken, tableStateFromGameView, type TableTurnState } from './lostMove';
 
 export const turnOnScreen = (table: GameTable): TableTurnState =>
   tableStateFromGameView(readTable(table).game, readOwnUserId(), table.snapshots.ownSeat);
 
-/** Forgets the move in flight, or the lost one, and shows its tile in the hand again. */
-export function releaseMove({ moves, state }: GameTable): void {
+/** Forgets the move in flight, or the lost one. A tile still shown on its way goes back to the hand. */
+export function releaseMove(table: GameTable): void {
+  const { moves, state } = table;
   moves.gate.clear();
   moves.accepted = null;
-  state.setState({ sentTile: null });
+  state.setState({ isMoving: false });
+  presentTiles(table, (plays) => plays.giveUp());
 }
 
 /** Once the table has moved on, there is nothing left to wait for. */

@@ -3,6 +3,7 @@ import { useGameStore } from '../../../store/game.store';
 import type { GameTable } from '../gameTable';
 import { GAME_STATE_SEQ_UNSET } from '../snapshots/seqCursor';
 import { errorMessage, showTableError } from '../tableMessages';
+import { presentTiles } from '../tilePresentation';
 import { emitGameMoveWithAck, isSilentStaleAck, type MoveAck } from './emitGameMove';
 import { MAX_LOST_MOVE_RESENDS, resolveLostMoveAfterSync } from './lostMove';
 import { handleGameMoveAckTimeout } from './moveAckTimeout';
@@ -35,15 +36,20 @@ export function applyLostMoveDecision(table: GameTable): void {
 function onMoveAck(table: GameTable, request: MoveRequest, ack: MoveAck): void {
   const { snapshots, moves, link, state } = table;
   const isStale = isSilentStaleAck(ack);
+  const { clientMoveId } = request;
+  // Also when nobody waits for the answer any more: the tile may still be shown on the board.
+  presentTiles(table, (plays) =>
+    ack.ok ? plays.ackOk(clientMoveId) : plays.reject(clientMoveId, { silent: isStale }),
+  );
   // This table is behind: whatever comes next is taken.
   if (isStale) snapshots.seqCursor = GAME_STATE_SEQ_UNSET;
-  if (!moves.gate.finish(request.clientMoveId) || !table.isOpen) return;
+  if (!moves.gate.finish(clientMoveId) || !table.isOpen) return;
   if (ack.ok) {
     moves.accepted = request;
     clearSelection();
     return;
   }
-  state.setState({ sentTile: null });
+  state.setState({ isMoving: false });
   if (isStale) return;
   if (ack.code === 'MOVE_NOT_SAVED') {
     showTableError(table, ack.message);
@@ -70,7 +76,7 @@ function onMoveUnanswered(table: GameTable, { clientMoveId }: MoveRequest, socke
 }
 
 export async function sendMove(table: GameTable, request: MoveRequest): Promise<void> {
-  table.state.setState({ sentTile: request.tile });
+  table.state.setState({ isMoving: true });
   try {
     const socket = table.link.socket ?? (await connectSocket());
     // The table may have moved on meanwhile.
@@ -83,7 +89,8 @@ export async function sendMove(table: GameTable, request: MoveRequest): Promise<
     });
   } catch (error) {
     table.moves.gate.finish(request.clientMoveId);
-    table.state.setState({ sentTile: null });
+    table.state.setState({ isMoving: false });
+    presentTiles(table, (plays) => plays.reject(request.clientMoveId));
     if (table.isOpen) showTableError(table, errorMessage(error, 'Falha ao jogar'));
   }
 }

@@ -8,7 +8,7 @@ import { errorMessage, showTableError } from '../tableMessages';
 
 const DRAW_SPACING_MS = 1000;
 
-async function connectedTableSocket({ link }: GameTable): Promise<AppSocket> {
+export async function connectedTableSocket({ link }: GameTable): Promise<AppSocket> {
   const socket = link.socket ?? (await connectSocket());
   if (!socket.connected) throw new UnstableConnectionError();
   return socket;

@@ -1,6 +1,7 @@
 import { recordTableEvent } from '../../../services/diagnostics/tableTelemetry';
 import { useGameStore } from '../../../store/game.store';
 import { sfx } from '../../../theme/sound/sfx';
+import { prefetchEquippedWinAnimations } from '../../motion/winAnimationCache';
 import { normalizeGameState } from '../../rules/normalizeGameState';
 import type { GameSnapshot, GameState } from '../../rules/types';
 import { guardTableCallback } from '../../tableGuards';
@@ -10,13 +11,15 @@ import { disconnectDeadlineMapsEqual, mergeOpponentDisconnectDeadlines } from '.
 import { applyLostMoveDecision } from '../moves/sendMove';
 import { releaseOvertakenMove } from '../moves/overtakenMove';
 import { readOwnUserId, resolveOwnSeat, seatToRemember } from '../ownSeat';
+import { showDrawMarker } from '../reactions/reactions';
 import { bringsNewDeal } from './openingDeal';
 import {
   GAME_STATE_SEQ_UNSET,
   advanceAuthoritativeGameStateSeqCursor,
   shouldAcceptAuthoritativeGameState,
 } from './seqCursor';
-import { selectionAfterSnapshot } from './snapshotFollowUps';
+import { presentNewState } from './presentNewState';
+import { seatThatDrew, selectionAfterSnapshot } from './snapshotFollowUps';
 import { MAX_FAILED_APPLIES } from './snapshotMemory';
 
 const ROSTER_SYNC_SPACING_MS = 2000;
@@ -75,6 +78,10 @@ function updateDisconnects({ state }: GameTable, snapshot: GameSnapshot, next: G
   });
 }
 
+/** On a join the same table comes twice, and need not be drawn twice. */
+const sameOrNew = (previous: GameState | null, next: GameState): GameState =>
+  previous && JSON.stringify(previous) === JSON.stringify(next) ? previous : next;
+
 /** Takes one "game:state" and brings all that depends on the table up to date in one pass. */
 export function onGameState(table: GameTable, snapshot: GameSnapshot): void {
   const { gameId, snapshots, link, state, ends } = table;
@@ -82,7 +89,7 @@ export function onGameState(table: GameTable, snapshot: GameSnapshot): void {
   const order = admitSnapshot(table, snapshot);
   if (!order) return;
   const previous = snapshots.last;
-  const next = normalizeGameState(snapshot, previous);
+  const next = sameOrNew(previous, normalizeGameState(snapshot, previous));
   if (next.needsResync) {
     askForRoster(table);
     return;
@@ -104,6 +111,7 @@ export function onGameState(table: GameTable, snapshot: GameSnapshot): void {
   const serverNow = typeof snapshot.serverNow === 'number' ? snapshot.serverNow : undefined;
   const stake = Number(snapshot.betAmount ?? NaN);
   if (Number.isFinite(stake)) ends.stake = stake;
+  presentNewState(table, { previous, next, isFullSync: order.isFullSync, isMyTurn: own.isMyTurn });
   useGameStore.setState({
     currentGame: next,
     selectedTile: isNewRound ? null : selectionAfterSnapshot(store.selectedTile, hand),
@@ -111,11 +119,14 @@ export function onGameState(table: GameTable, snapshot: GameSnapshot): void {
     ...(serverNow !== undefined && { serverOffsetMs: serverNow - Date.now() }),
   });
   startTurnClockFromState(table, next, serverNow);
+  guardTableCallback('animation', prefetchEquippedWinAnimations, gameId)(next.players);
 
   snapshots.seqCursor = advanceAuthoritativeGameStateSeqCursor(order.cursor, order.seq);
   snapshots.highestRound = Math.max(snapshots.highestRound, order.round);
   void recordTableEvent('state_applied', { gameId, round: order.round, seq: order.seq });
   snapshots.last = next;
+  const drawer = seatThatDrew(previous, next);
+  if (drawer) showDrawMarker(table, drawer.userId);
   guardTableCallback('socket', () => applyLostMoveDecision(table), gameId)();
   releaseOvertakenMove(table);
 

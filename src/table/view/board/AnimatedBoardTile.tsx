@@ -14,6 +14,8 @@ interface AnimatedBoardTileProps {
   /** Where the board begins, in the frame that all tiles share. */
   origin: Point;
   zIndex: number;
+  /** A flight shows the tile, on its way or already in this place. */
+  isHidden: boolean;
   children: ReactNode;
 }
 
@@ -26,8 +28,9 @@ interface Way {
 const NO_OFFSET: Point = { x: 0, y: 0 };
 
 /** A tile of the board. When the board is laid out anew, it slides to its new place from wherever it is drawn. */
-export function AnimatedBoardTile({ left, top, origin, zIndex, children }: AnimatedBoardTileProps) {
-  const { slideFrom, ref, style } = useSlide();
+export function AnimatedBoardTile(props: AnimatedBoardTileProps) {
+  const { left, top, origin, zIndex, isHidden, children } = props;
+  const { slideFrom, settle, ref, style } = useSlide();
   const way = useRef<Way | null>(null);
   const reducedMotion = useReducedMotion();
   const x = origin.x + left;
@@ -56,11 +59,30 @@ export function AnimatedBoardTile({ left, top, origin, zIndex, children }: Anima
     [x, y, reducedMotion],
   );
 
+  const wasHidden = useRef(isHidden);
+  useLayoutEffect(
+    () =>
+      guardTableAnimation(() => {
+        const hasLanded = wasHidden.current && !isHidden;
+        wasHidden.current = isHidden;
+        return hasLanded && !reducedMotion ? settle() : undefined;
+      }),
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+    [isHidden],
+  );
+
   return (
-    <MovingView ref={ref} style={[styles.tile, { left, top, zIndex }, style]}>
+    <MovingView
+      ref={ref}
+      aria-hidden={isHidden}
+      style={[styles.tile, { left, top, zIndex }, isHidden && styles.hidden, style]}
+    >
       {children}
     </MovingView>
   );
 }
 
-const styles = StyleSheet.create({ tile: { position: 'absolute', pointerEvents: 'none' } });
+const styles = StyleSheet.create({
+  tile: { position: 'absolute', pointerEvents: 'none' },
+  hidden: { opacity: 0 },
+});

@@ -1,8 +1,11 @@
 import { memo, useMemo } from 'react';
+import { useGameStore } from '../../../store/game.store';
 import type { BoardPresentedTile } from '../../board/boardSnapshot';
 import type { Point } from '../../board/rects';
+import { hasReadyWinAnimation } from '../../motion/winAnimationCache';
 import { RoundEndConfettiBurst } from '../../results/RoundEndConfettiBurst';
 import { WinningBoardTilePulse } from '../../results/WinningBoardTilePulse';
+import { useTilePlayState } from '../../session/GameTableProvider';
 import { TableVisualBoundary } from '../../TableVisualBoundary';
 import { DominoTile } from '../tiles/DominoTile';
 import { AnimatedBoardTile } from './AnimatedBoardTile';
@@ -33,6 +36,12 @@ function isSameTile(before: BoardTileProps, after: BoardTileProps): boolean {
   );
 }
 
+/** The winner's own animation takes its place. */
+function WinConfetti() {
+  const animation = useGameStore(({ roundBanner }) => roundBanner?.winAnimation);
+  return hasReadyWinAnimation(animation) ? null : <RoundEndConfettiBurst />;
+}
+
 /** Drawn again only when it has moved: a new state leaves most tiles where they are. */
 export const BoardTile = memo(function BoardTile({
   tile,
@@ -42,6 +51,7 @@ export const BoardTile = memo(function BoardTile({
   isWinning,
 }: BoardTileProps) {
   const origin: Point = { x: originX, y: originY };
+  const isHidden = useTilePlayState(({ hiddenBoardKeys }) => hiddenBoardKeys.has(tile.key));
   const { horizontal } = tile;
   const [first, second] = tile.displayTile;
   // A tile that only moves keeps its face.
@@ -63,10 +73,11 @@ export const BoardTile = memo(function BoardTile({
       top={tile.rect.y}
       origin={origin}
       zIndex={isWinning ? WINNING_Z : 1}
+      isHidden={isHidden}
     >
       {isWinning ? (
         <TableVisualBoundary fallback={face}>
-          <RoundEndConfettiBurst />
+          <WinConfetti />
           <WinningBoardTilePulse>{face}</WinningBoardTilePulse>
         </TableVisualBoundary>
       ) : (

@@ -1,16 +1,27 @@
+import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGameStore } from '../../../store/game.store';
 import { isBoardTileWinHighlight } from '../../results/isBoardTileWinHighlight';
-import { useGameTableState } from '../../session/GameTableProvider';
+import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
+import { presentTiles } from '../../session/tilePresentation';
 import { BoardTile } from './BoardTile';
 import { PlayGhosts } from './PlayGhosts';
 import { useTableBoard } from './useTableBoard';
 
 /** The played tiles, in the middle of the felt that the seats and the hand leave free. */
 export function TableBoard() {
-  const { tiles, ghosts, padding, origin, scale } = useTableBoard();
+  const table = useGameTable();
+  const { snapshot, ghosts, origin, scale } = useTableBoard();
+  const { tiles, padding } = snapshot;
   const banner = useGameStore(({ roundBanner }) => roundBanner);
   const phase = useGameTableState(({ roundPhase }) => roundPhase);
+
+  // After every drawing, so that a flight starts in the very frame in which its tile would show.
+  useLayoutEffect(() => {
+    table.presentation.board = tiles.length > 0 ? snapshot : null;
+    presentTiles(table, (plays) => plays.afterCommit());
+  });
+
   if (tiles.length === 0) return null;
   const isWon = banner !== null && !banner.blocked && phase === 'batida-impact';
   const frame = {
@@ -21,7 +32,11 @@ export function TableBoard() {
 
   return (
     <View style={[styles.frame, frame]}>
-      <View style={[styles.board, { width: ghosts.extW, height: ghosts.extH }]}>
+      <View
+        ref={table.views.board}
+        collapsable={false}
+        style={[styles.board, { width: ghosts.extW, height: ghosts.extH }]}
+      >
         {isWon && <View style={styles.dim} />}
         {tiles.map((tile) => (
           <BoardTile

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import type { View } from 'react-native';
+import { TILE_SETTLE_MS, TILE_SETTLE_SCALE } from '../../motion/tileTimings';
 import type { Slide } from './useSlide';
 
 /** Nearly `Easing.out(Easing.cubic)`. */
@@ -8,13 +9,14 @@ const EASING = 'cubic-bezier(0.33, 1, 0.68, 1)';
 /** The browser moves the view by itself. With `Animated` each frame would draw all tiles of the board anew. */
 export function useSlide(): Slide {
   const ref = useRef<View>(null);
+  const move = (way: Keyframe[], duration: number) => {
+    const motion = (ref.current as unknown as Element).animate(way, { duration, easing: EASING });
+    return () => motion.cancel();
+  };
   return {
     ref,
-    slideFrom({ x, y }, durationMs) {
-      const element = ref.current as unknown as Element;
-      const way = [{ translate: `${x}px ${y}px` }, { translate: 'none' }];
-      const motion = element.animate(way, { duration: durationMs, easing: EASING });
-      return () => motion.cancel();
-    },
+    slideFrom: ({ x, y }, durationMs) =>
+      move([{ translate: `${x}px ${y}px` }, { translate: 'none' }], durationMs),
+    settle: () => move([{ scale: TILE_SETTLE_SCALE }, { scale: 1 }], TILE_SETTLE_MS),
   };
 }

@@ -1,16 +1,12 @@
 import { useMemo } from 'react';
 import { useGameStore } from '../../../store/game.store';
 import { computeBoardGhostGeometry, type BoardGhostGeometry } from '../../board/boardGhosts';
-import { buildPresentedTiles, type BoardPresentedTile } from '../../board/boardSnapshot';
-import {
-  boardOriginFromFeltCenter,
-  computeBoardLayout,
-  type BoardPadding,
-} from '../../board/computeBoardLayout';
+import { buildBoardSnapshot, buildPresentedTiles, type BoardSnapshot } from '../../board/boardSnapshot';
+import { boardOriginFromFeltCenter, computeBoardLayout } from '../../board/computeBoardLayout';
 import type { Point } from '../../board/rects';
 import { tileKey } from '../../rules/legalPlays';
 import type { Tile } from '../../rules/types';
-import { useGameTableState } from '../../session/GameTableProvider';
+import { useGameTableState, useTilePlayState } from '../../session/GameTableProvider';
 import { useTileDragState } from '../drag/TileDragProvider';
 import { useTableLayout } from '../layout/TableLayoutProvider';
 import { useTableNow } from '../TableNowProvider';
@@ -24,16 +20,15 @@ const FELT_MARGIN = 8;
 /** The tile that the player holds in the air or has chosen, while it can be played. */
 function useActivePlayTile(): Tile | null {
   const { isMyTurn } = useTableNow().own;
-  const isMoving = useGameTableState(({ sentTile }) => sentTile !== null);
+  const isMoving = useGameTableState((state) => state.isMoving);
   const selected = useGameStore(({ selectedTile }) => selectedTile?.tile ?? null);
   const dragged = useTileDragState(({ session }) => session?.tile ?? null);
   return resolveActivePlayTile({ isMyTurn, isMoving, selected, dragged });
 }
 
 export interface TableBoardView {
-  tiles: BoardPresentedTile[];
+  snapshot: BoardSnapshot;
   ghosts: BoardGhostGeometry;
-  padding: BoardPadding;
   /** Where the board begins, seen from the middle of the felt. */
   origin: Point;
   scale: number;
@@ -43,7 +38,8 @@ export interface TableBoardView {
 export function useTableBoard(): TableBoardView {
   const { game, legalMoves, isFourPlayer, duo } = useTableNow();
   const { width, height, feltWidth, tableHeight, dockExtraHeight } = useTableLayout();
-  const { id: gameId, roundNumber, board } = game;
+  const { id: gameId, roundNumber } = game;
+  const board = useTilePlayState(({ previewBoard }) => previewBoard) ?? game.board;
   const hasTopHand = duo !== null;
   const activeTile = useActivePlayTile();
 
@@ -62,7 +58,7 @@ export function useTableBoard(): TableBoardView {
       }),
     [board, feltWidth, tableHeight, width, height, isFourPlayer, hasTopHand, dockExtraHeight],
   );
-  const { layout, boardScale, padding } = fit;
+  const { layout, boardScale, hPerRow, padding } = fit;
 
   return useMemo(() => {
     const ghosts = computeBoardGhostGeometry({
@@ -74,12 +70,12 @@ export function useTableBoard(): TableBoardView {
       sideRoom: Math.max(0, (feltWidth - layout.width) / 2 - FELT_MARGIN),
     });
     const { leftSlot, extW: frameWidth, extH: frameHeight } = ghosts;
+    const tiles = buildPresentedTiles({ gameId, roundNumber, board, layout, leftSlot });
     return {
-      tiles: buildPresentedTiles({ gameId, roundNumber, board, layout, leftSlot }),
+      snapshot: buildBoardSnapshot({ board, tiles, frameWidth, frameHeight, boardScale, hPerRow, padding }),
       ghosts,
-      padding,
       origin: boardOriginFromFeltCenter({ frameWidth, frameHeight, padding }),
       scale: boardScale,
     };
-  }, [gameId, roundNumber, board, layout, boardScale, padding, feltWidth, activeTile, legalMoves]);
+  }, [gameId, roundNumber, board, layout, boardScale, hPerRow, padding, feltWidth, activeTile, legalMoves]);
 }

@@ -1,11 +1,11 @@
 import { memo, type RefObject } from 'react';
-import { Pressable, type Animated, type ScrollView } from 'react-native';
+import { Pressable, View, type Animated, type ScrollView } from 'react-native';
 import { shallow } from 'zustand/shallow';
 import { useGameStore } from '../../../store/game.store';
 import { canonicalTileKey } from '../../board/tileKeys';
 import { tileKey } from '../../rules/legalPlays';
 import type { Tile } from '../../rules/types';
-import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
+import { useGameTable, useGameTableState, useTilePlayState } from '../../session/GameTableProvider';
 import { DraggableTile } from '../drag/DraggableTile';
 import type { DragAxis } from '../drag/dragGeometry';
 import { handleTileSelect } from '../drag/tileSelection';
@@ -14,6 +14,7 @@ import { handTileLook } from './handTileLook';
 import type { HandGrid, HeldTile } from './useShownHands';
 
 interface HandTileSlotProps extends HeldTile {
+  roundKey: string;
   grid: HandGrid;
   axis: DragAxis;
   hasTurn: boolean;
@@ -24,27 +25,30 @@ interface HandTileSlotProps extends HeldTile {
 const isSameTile = (tile: Tile, other: Tile | null | undefined): boolean =>
   other ? canonicalTileKey(tile) === canonicalTileKey(other) : false;
 
-function HandTile({ tile, handIndex, canPlay, grid, axis, hasTurn, strip, reveal }: HandTileSlotProps) {
+function HandTile(slot: HandTileSlotProps) {
+  const { roundKey, tile, handIndex, canPlay, grid, axis, hasTurn, strip, reveal } = slot;
   const table = useGameTable();
   const isSelected = useGameStore(({ selectedTile }) => isSameTile(tile, selectedTile?.tile));
-  const isMoving = useGameTableState(({ sentTile }) => sentTile !== null);
-  const isSent = useGameTableState(({ sentTile }) => isSameTile(tile, sentTile));
+  const isMoving = useGameTableState((state) => state.isMoving);
+  const isFlying = useTilePlayState(({ hiddenHandKeys }) => hiddenHandKeys.has(roundKey));
   const { isDimmed, ...lift } = handTileLook({ hasTurn, canPlay, isSelected, isMoving });
   const select = () => handleTileSelect(table, tile, handIndex);
 
   return (
     // Half of the gap to each neighbour belongs to the tile.
     <Pressable accessible={false} tabIndex={-1} onPress={select} style={{ paddingHorizontal: grid.gap / 2 }}>
-      <AnimatedHandTile {...lift} isHidden={isSent} reveal={reveal}>
-        <DraggableTile
-          tile={tile}
-          box={grid}
-          isSelected={isSelected}
-          isPlayable={!isDimmed}
-          dragAxis={axis}
-          strip={strip}
-          onPress={select}
-        />
+      <AnimatedHandTile {...lift} isHidden={isFlying} reveal={reveal}>
+        <View ref={table.views.handTiles.refOf(roundKey)} collapsable={false}>
+          <DraggableTile
+            tile={tile}
+            box={grid}
+            isSelected={isSelected}
+            isPlayable={!isDimmed}
+            dragAxis={axis}
+            strip={strip}
+            onPress={select}
+          />
+        </View>
       </AnimatedHandTile>
     </Pressable>
   );

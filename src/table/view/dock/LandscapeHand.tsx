@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { ReactionCorner } from '../../reactions/ReactionCorner';
 import { useTileDrag } from '../drag/TileDragProvider';
 import { DoublesSoloTurnHeader } from '../seats/DoublesSoloTurnHeader';
 import { OwnSeatView } from '../seats/OwnSeatView';
@@ -22,6 +23,7 @@ export function LandscapeHand() {
             {hasActions && <PlayActions />}
           </View>
         </View>
+        <ReactionCorner />
         <OwnSeatView />
       </View>
     </View>

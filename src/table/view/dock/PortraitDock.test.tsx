@@ -1,9 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openWire } from '../../../../tests/helpers/openWire';
 import { showAtTable } from '../../../../tests/helpers/showAtTable';
 import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
 import { useGameStore } from '../../../store/game.store';
 import { normalizeGameState } from '../../rules/normalizeGameState';
 import type { GameSnapshot, Tile } from '../../rules/types';
+import { onGameError } from '../../session/join/onGameError';
+import { playTile } from '../../session/moves/playTile';
 import { TileDragProvider } from '../drag/TileDragProvider';
 import { TileHandImage } from '../tiles/TileHandImage';
 import { PortraitDock } from './PortraitDock';
@@ -53,11 +56,13 @@ test('a tile is chosen, and played with the button or kept', () => {
   expect(tile('Jogar')).toBeNull();
 });
 
-test('the tile of a move on its way cannot be seen', () => {
-  const { state } = showDock();
-  act(() => state.setState({ sentTile: [1, 3] }));
+test('a tile that was played cannot be seen in the hand until it is refused', async () => {
+  const table = showDock();
+  table.presentation.isStill = true;
+  table.link.socket = openWire().socket;
+  await act(() => playTile(table, FITS, { side: 'right', flipped: false }));
   expect(tile('Peça 3 e 1')).toBeNull();
   expect(tile('Peça 1 e 1')).toBeOnTheScreen();
-  act(() => state.setState({ sentTile: null }));
+  act(() => onGameError(table, { message: 'Não foi possível jogar' }));
   expect(tile('Peça 3 e 1')).toBeOnTheScreen();
 });

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { ReactionCorner } from '../../reactions/ReactionCorner';
 import { useTableLayout } from '../layout/TableLayoutProvider';
 import { DoublesSoloTurnHeader } from '../seats/DoublesSoloTurnHeader';
 import { OwnSeatView } from '../seats/OwnSeatView';
@@ -7,11 +8,13 @@ import { handColumns } from './handColumns';
 import { HandTray } from './HandTray';
 import { PlayActions } from './PlayActions';
 import { useDockHand } from './useDockHand';
+import { useDockMeasure } from './useDockMeasure';
 
 /** The viewer's seat and hand at the foot of an upright table. The board ends where it begins. */
 export function PortraitDock() {
   const { duo } = useTableNow();
-  const { width, measureDock } = useTableLayout();
+  const { width } = useTableLayout();
+  const measureDock = useDockMeasure();
   const { hand, reveals } = useDockHand();
   const columns = handColumns(width);
 
@@ -30,6 +33,9 @@ export function PortraitDock() {
           {hand.hasTurn && <PlayActions />}
         </View>
         <HandTray hand={hand} reveals={reveals} />
+        <View style={styles.reactions}>
+          <ReactionCorner />
+        </View>
       </View>
     </View>
   );
@@ -48,7 +54,9 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   withTurnLine: { paddingTop: 56 },
-  seat: { alignItems: 'center' },
+  // What the viewer says may reach over the buttons.
+  seat: { alignItems: 'center', zIndex: 1 },
   hand: { pointerEvents: 'box-none' },
+  reactions: { position: 'absolute', right: 4, top: 0 },
   actions: { height: 44, marginBottom: 6, pointerEvents: 'box-none' },
 });

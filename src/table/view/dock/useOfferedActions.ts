@@ -6,6 +6,6 @@ import { offeredActions, type TurnAction } from './offeredActions';
 export function useOfferedActions(): readonly TurnAction[] {
   const now = useTableNow();
   const selected = useGameStore(({ selectedTile }) => selectedTile?.tile ?? null);
-  const isMoving = useGameTableState(({ sentTile }) => sentTile !== null);
+  const isMoving = useGameTableState((state) => state.isMoving);
   return offeredActions(now, selected, isMoving);
 }

@@ -15,10 +15,11 @@ export function dropTile(
   finger: Point,
   targets: readonly DropTarget[],
 ): void {
-  const ghost = rectCenter(dragGhostRect(finger, drag.box, drag.axis));
+  const held = dragGhostRect(finger, drag.box, drag.axis);
+  const ghost = rectCenter(held);
   if (!handDragReleaseOnTable(drag, finger.y, hitsAnyDropTarget(ghost, targets))) return;
   const plays = readLegalPlays(table, drag.tile);
   const play = resolveDroppedPlay(plays, ghost, targets);
-  if (play) void playTile(table, drag.tile, play);
+  if (play) void playTile(table, drag.tile, play, held);
   else if (plays.length === 0) showTableError(table, NOT_PLAYABLE_NOW);
 }

@@ -40,6 +40,9 @@ function openDrag(hand: Tile[], snapshot?: GameSnapshot): { table: GameTable; dr
   return { table, drag };
 }
 
+/** Where the tile was let go: its flight begins there. */
+const LET_GO = expect.objectContaining({ width: 30, height: 50 });
+
 test.each<[string, Tile, Point, object | null]>([
   ['one place: anywhere on the table', ONE_END, fingerFor(20, 100), { side: 'right', flipped: false }],
   ['one place: back in the hand', ONE_END, fingerFor(180, 690), null],
@@ -51,7 +54,7 @@ test.each<[string, Tile, Point, object | null]>([
   drag.views.targets.left.current = LEFT;
   drag.views.targets.right.current = RIGHT;
   drag.release(drag.start(held(tile), GRIP), finger);
-  if (play) expect(playTile).toHaveBeenCalledWith(table, tile, play);
+  if (play) expect(playTile).toHaveBeenCalledWith(table, tile, play, LET_GO);
   else expect(playTile).not.toHaveBeenCalled();
   expect(drag.state.getState().session).toBeNull();
 });
@@ -59,7 +62,7 @@ test.each<[string, Tile, Point, object | null]>([
 test('the first tile of a round is played without a target', () => {
   const { drag, table } = openDrag([NO_END]);
   drag.release(drag.start(held(NO_END), GRIP), fingerFor(180, 300));
-  expect(playTile).toHaveBeenCalledWith(table, NO_END, { side: 'left', flipped: false });
+  expect(playTile).toHaveBeenCalledWith(table, NO_END, { side: 'left', flipped: false }, LET_GO);
 });
 
 test('a target that reaches into the hand still takes the tile', () => {

@@ -20,14 +20,17 @@ export function AnchoredHandStrip({ hand, strip, reveals }: AnchoredHandStripPro
   const width = grid.tilesPerRow * (grid.short + grid.gap);
   return (
     <View style={[styles.rows, { width }, isResting && styles.resting]}>
-      {tiles.map((held, position) => (
-        <HandTileSlot
-          key={roundTileKey(game.id, game.roundNumber, held.tile)}
-          {...held}
-          {...{ grid, axis, hasTurn, strip }}
-          reveal={reveals?.[position]}
-        />
-      ))}
+      {tiles.map((held, position) => {
+        const roundKey = roundTileKey(game.id, game.roundNumber, held.tile);
+        return (
+          <HandTileSlot
+            key={roundKey}
+            {...held}
+            {...{ roundKey, grid, axis, hasTurn, strip }}
+            reveal={reveals?.[position]}
+          />
+        );
+      })}
     </View>
   );
 }

@@ -4,7 +4,7 @@ import { useGameStore } from '../../../store/game.store';
 import { RoundResultBanner } from '../../results/RoundResultBanner';
 import { nameOfUser } from '../../rules/nameOfUser';
 import type { RoundBanner } from '../../rules/resultTypes';
-import { useGameTable } from '../../session/GameTableProvider';
+import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
 import { TableVisualBoundary } from '../../TableVisualBoundary';
 import { TABLE_LAYERS } from '../tableLayers';
 import { useTableNow } from '../TableNowProvider';
@@ -32,8 +32,10 @@ function RoundResult({ banner }: { banner: RoundBanner }) {
 /** How the last round ended, over the whole table. */
 export function RoundBannerLayer() {
   const banner = useGameStore(({ roundBanner }) => roundBanner);
+  const isSettling = useGameTableState((state) => state.isSettling);
   return (
-    banner && (
+    banner &&
+    !isSettling && (
       <View style={styles.layer}>
         <TableVisualBoundary key={banner.winEventKey}>
           <RoundResult banner={banner} />

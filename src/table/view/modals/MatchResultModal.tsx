@@ -1,4 +1,6 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { EmailFreePlayModal } from '../../../accounts/EmailFreePlayModal';
 import { useAuthStore } from '../../../store/auth.store';
 import { useGameStore } from '../../../store/game.store';
 import { BlurModal } from '../../../theme/BlurModal';
@@ -6,13 +8,34 @@ import { nameOfUser } from '../../rules/nameOfUser';
 import type { GameResult } from '../../rules/resultTypes';
 import { exitToLobby } from '../../session/ends/leaveTable';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
+import { closePlayAgain, playAgain, playAgainWithEmail } from '../../session/playAgain/playAgain';
+import { canOfferCasualPaidPlayAgain } from '../../session/playAgain/playAgainRules';
+import { endSearch } from '../../session/playAgain/playAgainSearch';
+import { ErrorLine } from '../banners/ErrorLine';
 import { ResultCard } from '../result/ResultCard';
 import { useTableNow } from '../TableNowProvider';
+import { QueueSearchingOverlay } from './QueueSearchingOverlay';
 
-function MatchResult({ result }: { result: GameResult }) {
+/** Money is put in again only when the balance is known as the match has left it. */
+function usePlayAgainOffer(result: GameResult | null): boolean {
+  const [isSettled, setSettled] = useState(false);
+  const canOffer = canOfferCasualPaidPlayAgain(result);
+  useEffect(() => {
+    if (!canOffer) return;
+    const { refreshUser } = useAuthStore.getState();
+    void refreshUser().finally(() => setSettled(true));
+  }, [canOffer]);
+  return canOffer && isSettled;
+}
+
+function MatchResult({ result, isOffered }: { result: GameResult; isOffered: boolean }) {
   const table = useGameTable();
   const { game, own } = useTableNow();
   const wallet = useAuthStore(({ user }) => user?.wallet);
+  const isSearching = useGameTableState((state) => state.isSearching);
+  const search = isSearching
+    ? { label: 'Procurando... (cancelar)', onPress: () => endSearch(table) }
+    : { label: 'Jogar novamente', onPress: () => void playAgain(table) };
   return (
     <ResultCard
       result={result}
@@ -20,18 +43,43 @@ function MatchResult({ result }: { result: GameResult }) {
       fallbackPlayers={game.players}
       wallet={wallet}
       nameForUser={(userId) => nameOfUser(game.players, userId, 'Jogador')}
+      playAgain={isOffered ? search : undefined}
       onExit={() => exitToLobby(table)}
       onViewBoard={() => table.state.setState({ viewingBoard: true })}
     />
   );
 }
 
+/** What comes between the player and the next match. */
+function PlayAgainLayers() {
+  const table = useGameTable();
+  const isSearching = useGameTableState((state) => state.isSearching);
+  const emailGateOpen = useGameTableState((state) => state.emailGateOpen);
+  const email = useAuthStore(({ user }) => user?.email);
+  return (
+    <>
+      {isSearching && <QueueSearchingOverlay onCancel={() => endSearch(table)} />}
+      <ErrorLine />
+      <EmailFreePlayModal
+        visible={emailGateOpen}
+        email={email}
+        onClose={() => table.state.setState({ emailGateOpen: false })}
+        onConfirmed={() => playAgainWithEmail(table)}
+      />
+    </>
+  );
+}
+
 export function MatchResultModal() {
+  const table = useGameTable();
   const result = useGameStore(({ gameResult }) => gameResult);
   const isOpen = useGameTableState(({ resultOpen, viewingBoard }) => resultOpen && !viewingBoard);
+  const isOffered = usePlayAgainOffer(result);
+  useEffect(() => () => closePlayAgain(table), [table]);
   return (
     <BlurModal visible={isOpen && result !== null} animationType="fade">
-      <View style={styles.layer}>{result && <MatchResult result={result} />}</View>
+      <View style={styles.layer}>{result && <MatchResult result={result} isOffered={isOffered} />}</View>
+      <PlayAgainLayers />
     </BlurModal>
   );
 }

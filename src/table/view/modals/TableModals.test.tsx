@@ -6,6 +6,7 @@ import { useGameStore } from '../../../store/game.store';
 import { useSettingsStore } from '../../../store/settings.store';
 import type { GameSnapshot } from '../../rules/types';
 import type { GameTableState } from '../../session/gameTable.store';
+import { TileDragProvider } from '../drag/TileDragProvider';
 import { TableModals } from './TableModals';
 
 jest.mock('../../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
@@ -18,7 +19,12 @@ function open(state: Partial<GameTableState>, snapshot?: GameSnapshot) {
   const leave = jest.spyOn(table.route, 'leave');
   table.link.socket = { connected: true, on: jest.fn(), emit } as never;
   table.state.setState(state);
-  showAtTable(table, <TableModals />);
+  showAtTable(
+    table,
+    <TileDragProvider>
+      <TableModals />
+    </TileDragProvider>,
+  );
   return { table, emit, leave };
 }
 

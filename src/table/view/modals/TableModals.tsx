@@ -1,3 +1,5 @@
+import { AgreementOfferBanner } from '../agreement/AgreementOfferBanner';
+import { AgreementQuoteModal } from '../agreement/AgreementQuoteModal';
 import { LeaveConfirmModal } from './LeaveConfirmModal';
 import { MatchResultModal } from './MatchResultModal';
 import { FfaLeftNotice, MatchOverNotice } from './TableNotices';
@@ -11,6 +13,8 @@ export const TableModals = () => (
     <LeaveConfirmModal />
     <FfaLeftNotice />
     <MatchOverNotice />
+    <AgreementQuoteModal />
+    <AgreementOfferBanner />
     <MatchResultModal />
     <ViewResultPill />
   </>

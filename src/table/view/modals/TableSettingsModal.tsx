@@ -5,6 +5,7 @@ import { colors } from '../../../theme/tokens';
 import { MusicSettingsSection } from '../../../updates/MusicSettingsSection';
 import { handleLeaveGame } from '../../session/ends/leaveTable';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
+import { AgreementProposeButton } from '../agreement/AgreementProposeButton';
 
 export function TableSettingsModal() {
   const table = useGameTable();
@@ -12,13 +13,8 @@ export function TableSettingsModal() {
   return (
     <SettingsDialog visible={isOpen} onClose={() => table.state.setState({ settingsOpen: false })}>
       <MusicSettingsSection {...SETTINGS_ROW} />
-      <Button
-        variant="quiet"
-        title="Abandonar partida"
-        style={styles.leave}
-        textStyle={styles.leaveText}
-        onPress={() => handleLeaveGame(table)}
-      />
+      <AgreementProposeButton {...WAY_OUT} />
+      <Button {...WAY_OUT} title="Abandonar partida" onPress={() => handleLeaveGame(table)} />
     </SettingsDialog>
   );
 }
@@ -27,3 +23,6 @@ const styles = StyleSheet.create({
   leave: { marginTop: 8, borderColor: colors.error, backgroundColor: '#3B1212' },
   leaveText: { color: '#FCA5A5' },
 });
+
+/** How the buttons look that end the match. */
+const WAY_OUT = { variant: 'quiet', style: styles.leave, textStyle: styles.leaveText } as const;

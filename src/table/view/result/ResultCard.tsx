@@ -1,4 +1,6 @@
+import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
+import { Button } from '../../../theme/Button';
 import { Text } from '../../../theme/Text';
 import { MatchPrimaryButton } from '../../results/MatchPrimaryButton';
 import { MatchPrize } from '../../results/MatchPrize';
@@ -13,12 +15,14 @@ import { summarizeMatchResult, type FinishedMatch } from './matchResultSummary';
 
 interface ResultCardProps extends FinishedMatch {
   nameForUser: (userId: string) => string;
+  /** Absent where the match cannot be played again. */
+  playAgain?: ComponentProps<typeof MatchPrimaryButton>;
   onExit: () => void;
   onViewBoard: () => void;
 }
 
 /** How a match outside a tournament ended for the viewer. */
-export function ResultCard({ nameForUser, onExit, onViewBoard, ...match }: ResultCardProps) {
+export function ResultCard({ nameForUser, playAgain, onExit, onViewBoard, ...match }: ResultCardProps) {
   const { tone, hero, scores, notes, money, disclaimer } = summarizeMatchResult(match);
   const players = [match.result, match.fallbackPlayers, nameForUser, match.userId] as const;
   return (
@@ -33,13 +37,27 @@ export function ResultCard({ nameForUser, onExit, onViewBoard, ...match }: Resul
       {scores === 'standings' && <FfaStandings rows={ffaResultRows(...players)} />}
       {money && <MatchPrize tone={tone} {...money} />}
       {disclaimer && <Text style={styles.disclaimer}>{disclaimer}</Text>}
-      <MatchPrimaryButton label="Voltar ao menu" onPress={onExit} />
+      {playAgain ? (
+        <>
+          <MatchPrimaryButton {...playAgain} />
+          <Button title="Voltar ao menu" variant="quiet" onPress={onExit} style={styles.exit} />
+        </>
+      ) : (
+        <MatchPrimaryButton label="Voltar ao menu" onPress={onExit} />
+      )}
       <MatchResultActions onViewBoard={onViewBoard} />
     </MatchResultSurface>
   );
 }
 
 const styles = StyleSheet.create({
+  exit: {
+    width: '100%',
+    maxWidth: 320,
+    minHeight: 46,
+    marginTop: 3,
+    backgroundColor: 'rgba(255,255,255,0.06)',
+  },
   note: { color: '#ffffff', fontSize: 15, lineHeight: 22, textAlign: 'center' },
   disclaimer: { color: '#C9D6CE', fontSize: 13, lineHeight: 18, textAlign: 'center' },
 });

@@ -1,5 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useAuthStore } from '../../../store/auth.store';
+import { renderPlayerFx } from '../../reactions/renderPlayerFx';
+import { useGameTable } from '../../session/GameTableProvider';
 import { OwnTurnTimerBadge } from '../hud/OwnTurnTimerBadge';
 import { useTableLayout } from '../layout/TableLayoutProvider';
 import { useTableNow } from '../TableNowProvider';
@@ -12,6 +14,7 @@ import { useDeviceSize } from './useDeviceSize';
 /** The viewer's seat beside the hand in the dock. */
 export function OwnSeatView() {
   const now = useTableNow();
+  const { views } = useGameTable();
   const user = useAuthStore((auth) => auth.user);
   const { isPortrait } = useTableLayout();
   const gap = useDeviceSize({ smallPhone: 8, phone: 20, tablet: 20 });
@@ -21,13 +24,21 @@ export function OwnSeatView() {
   const timer = seat.isTurn && <OwnTurnTimerBadge />;
   // The two hands share one reserve: it stands with the hand that has the turn.
   const reserve = (!now.duo || seat.isTurn) && <OwnReserveBadge />;
+  const seatRef = views.seats.refOf(now.game.players.indexOf(now.dockPlayer));
+  const fx = renderPlayerFx(now.dockPlayer.userId, 'bottom');
   return isPortrait ? (
-    <PortraitSeat seat={seat} timerBadge={timer} reserveBadge={reserve} />
+    <View ref={seatRef} collapsable={false}>
+      <PortraitSeat seat={seat} timerBadge={timer} reserveBadge={reserve} />
+      {fx}
+    </View>
   ) : (
-    <View style={[styles.row, { gap }]}>
+    <View ref={seatRef} collapsable={false} style={[styles.row, { gap }]}>
       {timer}
       {reserve}
-      <MyPlayerCard seat={seat} />
+      <View>
+        <MyPlayerCard seat={seat} />
+        {fx}
+      </View>
     </View>
   );
 }

@@ -4,6 +4,7 @@ import { MovingView } from '../../../theme/MovingView';
 import { LinearGradient } from 'expo-linear-gradient';
 import { moderateScale } from '../../../theme/scale';
 import { radius } from '../../../theme/tokens';
+import { useReactionsState } from '../../session/GameTableProvider';
 import { TurnHalo } from '../hud/TurnHalo';
 import { useTurnPulse } from '../hud/useTurnPulse';
 import { seatColors } from './seatColors';
@@ -28,12 +29,14 @@ export function SeatCardFrame({ seat, shape, children }: SeatCardFrameProps) {
   const isMirrored = shape === 'mirrored';
   const borderRadius = shape === 'column' ? radius.xl : radius.full;
   const pulse = useTurnPulse(isTurn);
+  // Then the portrait is a button, which nobody would find inside of a picture.
+  const isAiming = useReactionsState((reactions) => reactions.isAiming);
   const shine = { offsetX: 0, offsetY: 0, blurRadius: 12, color: `${glow}b3` };
   return (
     <MovingView
       ref={pulse.ref}
-      accessible
-      accessibilityRole="image"
+      accessible={!isAiming}
+      accessibilityRole={isAiming ? undefined : 'image'}
       accessibilityLabel={spokenSeat(seat)}
       style={[styles[shape], { borderRadius }, pulse.style, isTurn && { boxShadow: [shine] }]}
     >

@@ -1,8 +1,10 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { isTablet } from '../../../theme/scale';
 import { portraitPartnerOverlayStyle } from '../../board/portraitSeatGeometry';
+import { renderPlayerFx } from '../../reactions/renderPlayerFx';
 import type { GamePlayer } from '../../rules/types';
 import { reserveSecondsForPlayer } from '../../session/clock/timeReserve';
+import { useGameTable, useReactionsState } from '../../session/GameTableProvider';
 import { OpponentTurnTimerStack } from '../hud/OpponentTurnTimerStack';
 import { useTableLayout } from '../layout/TableLayoutProvider';
 import { useTableNow } from '../TableNowProvider';
@@ -20,8 +22,13 @@ interface SeatProps {
 
 function Seat({ place, player }: SeatProps) {
   const now = useTableNow();
+  const { views } = useGameTable();
   const { isPortrait, width, height } = useTableLayout();
   const seat = readSeat(now, player, place, isPortrait);
+  const isHeard = useReactionsState(({ bubbles, drawMarkers }) =>
+    Boolean(bubbles[player.userId] ?? drawMarkers[player.userId]),
+  );
+  const seatRef = views.seats.refOf(now.game.players.indexOf(player));
   const clock = {
     isTurn: seat.isTurn,
     reserveSeconds: reserveSecondsForPlayer(player),
@@ -32,20 +39,28 @@ function Seat({ place, player }: SeatProps) {
     const timerBadge = <OpponentTurnTimerStack {...clock} seatSide={place} />;
     const partnerTop = RIM + portraitPartnerOverlayStyle(Math.min(width, height)).top;
     return (
-      <View style={[upright[place], place === 'top' && { top: partnerTop }]}>
-        <PortraitSeat seat={seat} isNarrow={place !== 'top'} timerBadge={timerBadge} />
+      <View
+        ref={seatRef}
+        collapsable={false}
+        style={[upright[place], place === 'top' && { top: partnerTop }, isHeard && ABOVE_BOARD]}
+      >
+        <View>
+          <PortraitSeat seat={seat} isNarrow={place !== 'top'} timerBadge={timerBadge} />
+          {renderPlayerFx(player.userId, place)}
+        </View>
       </View>
     );
   }
   const Card = place === 'top' ? OpponentCard : SidePlayerCard;
   return (
-    <View style={lying[place]}>
-      <View>
+    <View style={[lying[place], isHeard && ABOVE_BOARD]}>
+      <View ref={seatRef} collapsable={false}>
         <Card seat={seat} />
         {/* Out of the flow, so that the card stays where it is when its clock comes. */}
         <View style={place === 'top' ? lying.besideCard : lying.belowCard}>
           <OpponentTurnTimerStack {...clock} />
         </View>
+        {renderPlayerFx(player.userId, place)}
       </View>
     </View>
   );
@@ -64,6 +79,9 @@ export function TableSeats() {
     </>
   );
 }
+
+/** What a player says may reach over the tiles. */
+const ABOVE_BOARD = { zIndex: 1 };
 
 /** Of the upright table, around its felt. */
 const RIM = 2;

@@ -1,17 +1,10 @@
 import type { ReactNode } from 'react';
-import {
-  Pressable,
-  StyleSheet,
-  View,
-  type BoxShadowValue,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
-import { ivory, shadows } from '../../../theme/tokens';
+import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { dominoImageRotationDeg } from '../../board/tileRotation';
 import { dominoImage } from '../../dominoImages';
 import type { Tile } from '../../rules/types';
-import { TilePicture } from './TilePicture';
+import { TILE_EDGE, TILE_SHADE } from '../../tileLight';
+import { TilePicture } from '../../TilePicture';
 import type { TileBox } from './tableTileSizes';
 
 export interface TileLook {
@@ -76,18 +69,8 @@ export function TileBody({
   );
 }
 
-const { shadowOffset, shadowOpacity, shadowRadius } = shadows.tile;
-
-// A view of its own would show through a dimmed tile; a shadow is left out beneath it.
-const EDGE: BoxShadowValue = { offsetX: 1, offsetY: 2, color: ivory.edge };
-const SHADE: BoxShadowValue = {
-  offsetX: shadowOffset.width,
-  offsetY: shadowOffset.height,
-  blurRadius: shadowRadius,
-  color: `rgba(0,0,0,${shadowOpacity})`,
-};
-
+// An edge of its own would show through a dimmed tile; a shadow is left out beneath it.
 const styles = StyleSheet.create({
-  body: { alignItems: 'center', justifyContent: 'center', boxShadow: [EDGE, SHADE] },
+  body: { alignItems: 'center', justifyContent: 'center', boxShadow: [TILE_EDGE, TILE_SHADE] },
   pressed: { opacity: 0.85 },
 });

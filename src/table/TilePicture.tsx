@@ -1,5 +1,5 @@
 import { Image, type ImageSourcePropType } from 'react-native';
-import type { TileBox } from './tableTileSizes';
+import type { TileBox } from './view/tiles/tableTileSizes';
 
 export interface TilePictureProps {
   source: ImageSourcePropType | undefined;

@@ -1,0 +1,23 @@
+import type { FastifyInstance } from 'fastify';
+import type { Service } from '../service';
+import { authenticate } from './authenticate';
+
+const GAME = {
+  querystring: { type: 'object', required: ['gameId'], properties: { gameId: { type: 'string' } } },
+};
+
+export function clubRoutes(api: FastifyInstance, service: Service): void {
+  api.get('/game/me/loyalty', async (request) => service.club.status(authenticate(service, request).id));
+
+  api.get<{ Querystring: { gameId: string } }>(
+    '/game/me/loyalty/match-rebate',
+    { schema: GAME },
+    async (request, reply) => {
+      const { id } = authenticate(service, request);
+      const rebate = service.club.rebate(id, request.query.gameId);
+      // Clients ask again and again, and would show every text to the player.
+      if (!rebate) return reply.status(404).send({ code: 'NO_REBATE' });
+      return { amountBRL: rebate.cents / 100, tierName: rebate.tierName };
+    },
+  );
+}

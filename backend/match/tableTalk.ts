@@ -1,0 +1,72 @@
+import { GAME_EMOJI_COOLDOWN_MS, GAME_REACTIONS } from '../../src/table/rules/gameReactions';
+import type { Service } from '../service';
+import type { Match } from './match';
+
+/** Clients wait longer before they throw again: what comes sooner at the same player is the same tomato. */
+const THROW_GAP_MS = 4000;
+
+interface ThrowAnswer {
+  ok: boolean;
+  /** Tomatoes that are left. */
+  quantity: number;
+  message?: string;
+}
+
+interface Throw {
+  targetId: string;
+  at: number;
+  answer: ThrowAnswer;
+}
+
+/** What players say to each other at their tables, and throw at each other. */
+export class TableTalk {
+  /** By player id, as are the throws. */
+  private readonly spokeAt = new Map<string, number>();
+  private readonly lastThrows = new Map<string, Throw>();
+
+  constructor(
+    private readonly service: Service,
+    private readonly onHit: (match: Match, targetId: string) => void,
+  ) {}
+
+  /** Drops what the player may not say, or says too soon. */
+  say(match: Match, playerId: string, reactionId: unknown): void {
+    const { clock, wardrobes } = this.service;
+    const reactions = [...GAME_REACTIONS, ...wardrobes.of(playerId).reactions];
+    const reaction = reactions.find(({ id }) => id === reactionId);
+    const silentForMs = clock.now() - (this.spokeAt.get(playerId) ?? -Infinity);
+    if (!reaction || !playsAt(match, playerId) || silentForMs < GAME_EMOJI_COOLDOWN_MS) return;
+    this.spokeAt.set(playerId, clock.now());
+    const { id: emoji, label } = reaction;
+    this.tell(match, 'game:emoji', { userId: playerId, emoji, label }, playerId);
+  }
+
+  throwTomato(match: Match | null, playerId: string, targetId: unknown): ThrowAnswer {
+    const { clock, wardrobes } = this.service;
+    const refusal = (message: string) => ({
+      ok: false,
+      quantity: wardrobes.of(playerId).tomatoes,
+      message,
+    });
+    const target = match?.people().find(({ id }) => id === targetId && id !== playerId);
+    if (!match || !target || !playsAt(match, playerId))
+      return refusal('Esse jogador não está ao seu alcance.');
+
+    const last = this.lastThrows.get(playerId);
+    if (last?.targetId === target.id && clock.now() - last.at < THROW_GAP_MS) return last.answer;
+    const quantity = wardrobes.takeTomato(playerId);
+    if (quantity === null) return refusal('Você não tem mais tomates.');
+    const answer = { ok: true, quantity };
+    this.lastThrows.set(playerId, { targetId: target.id, at: clock.now(), answer });
+    this.tell(match, 'game:tomato', { gameId: match.id, userId: playerId, targetId: target.id });
+    this.onHit(match, target.id);
+    return answer;
+  }
+
+  private tell(match: Match, event: string, payload: object, exceptId?: string): void {
+    for (const { id } of match.people())
+      if (id !== exceptId && match.isIn(id)) this.service.players.send(id, event, payload);
+  }
+}
+
+const playsAt = (match: Match, playerId: string): boolean => match.hasBegun && match.isIn(playerId);

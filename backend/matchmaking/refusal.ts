@@ -1,0 +1,45 @@
+import type { Account } from '../accounts/accounts';
+import { userRecord } from '../accounts/userRecord';
+import type { Service } from '../service';
+import { settings } from '../settings';
+import type { Wish } from './wish';
+
+/** Payload of "queue:error". */
+export interface Refusal {
+  /** Some lead the client on to what is missing. */
+  code: string;
+  message: string;
+}
+
+const refusal = (code: string, message: string): Refusal => ({ code, message });
+
+function unfitAccount(account: Account): Refusal | null {
+  if (account.selfExclusionRestricted)
+    return refusal('SELF_EXCLUDED', 'Você pediu uma pausa, e ela ainda não terminou.');
+  if (!account.profileComplete) return refusal('PROFILE_INCOMPLETE', 'Complete seu cadastro para jogar.');
+  if (account.nicknameChangeRequired)
+    return refusal('NICKNAME_CHANGE_REQUIRED', 'Escolha um novo apelido para jogar.');
+  return null;
+}
+
+/** Why the player may not sit down at such a table now; null when nothing is in the way. */
+export function refusalFor(service: Service, playerId: string, { mode, betAmount }: Wish): Refusal | null {
+  const { accounts, ledger, matches } = service;
+  const account = accounts.find(playerId);
+  if (!account || !settings.gameModes.includes(mode) || !settings.stakes.includes(betAmount))
+    return refusal('ROOM_UNAVAILABLE', 'Esta mesa não está disponível.');
+  if (matches.activeGame(playerId)) return refusal('ALREADY_PLAYING', 'Você já está em uma partida.');
+  const unfit = unfitAccount(account);
+  if (unfit) return unfit;
+
+  const { canPlayFree } = userRecord(account, ledger);
+  if (betAmount === 0)
+    return canPlayFree
+      ? null
+      : refusal('EMAIL_VERIFICATION_REQUIRED', 'Confirme seu e-mail para jogar partidas grátis.');
+  if (!account.phoneVerified || !account.cpfVerified || account.kycStatus !== 'APPROVED')
+    return refusal('KYC_REQUIRED', 'Para jogar valendo dinheiro, conclua sua verificação de identidade.');
+  if (ledger.balanceCents(playerId, 'real') < betAmount * 100)
+    return refusal('INSUFFICIENT_BALANCE', 'Seu saldo não cobre a entrada desta mesa.');
+  return null;
+}

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { batidaPointsHeadline, batidaTypeLabel } from '../results/roundResultTexts';
+import type { RoundBanner } from '../rules/resultTypes';
+import { useTableLayout } from '../view/layout/TableLayoutProvider';
+import { batidaLabelDelayMs } from './batidaDocument';
+import { BatidaLottiePlayer } from './BatidaLottiePlayer';
+import { BatidaStageLabels } from './BatidaStageLabels';
+import { stageSide } from './batidaStageBoxes';
+import type { ResolvedCosmeticPlan } from './resolveCosmeticPlan';
+import { useBatidaLabelsVisible } from './useBatidaLabelsVisible';
+
+interface BatidaCosmeticStageProps {
+  banner: RoundBanner;
+  plan: ResolvedCosmeticPlan;
+  winnerName: string;
+  serverOffsetMs: number;
+  onFailure: () => void;
+}
+
+/** A won round as the winner's own animation tells it. */
+export function BatidaCosmeticStage(props: BatidaCosmeticStageProps) {
+  const { banner, plan, winnerName, serverOffsetMs, onFailure } = props;
+  const { source, posterFrame, posterUri, isStill } = plan;
+  const [isReady, setReady] = useState(posterUri !== null);
+  const { width, height, isPortrait } = useTableLayout();
+  const { fontScale } = useWindowDimensions();
+  // Lying, the phone has no height to spare for what stands around the stage.
+  const side = stageSide(width, isPortrait ? Math.max(0.72 * height, 160) : height, fontScale);
+
+  const startedAtMs = banner.presentationStartedAt - serverOffsetMs;
+  const labelsVisible = useBatidaLabelsVisible(
+    isReady,
+    isStill ? 0 : startedAtMs + batidaLabelDelayMs(source),
+  );
+  const typeLabel = batidaTypeLabel(banner.winType);
+  const points = batidaPointsHeadline(banner);
+  const spoken = ['Batida', typeLabel, winnerName, points].filter(Boolean).join(', ');
+
+  return (
+    <View
+      accessible
+      accessibilityRole="text"
+      accessibilityLabel={spoken}
+      style={[styles.stage, { width: side, height: side }]}
+    >
+      {posterUri ? (
+        <Image source={{ uri: posterUri }} resizeMode="contain" style={styles.poster} />
+      ) : (
+        <BatidaLottiePlayer
+          source={source}
+          startedAtMs={startedAtMs}
+          posterFrame={posterFrame}
+          reducedMotion={isStill}
+          onReady={() => setReady(true)}
+          onFailure={onFailure}
+        />
+      )}
+      {labelsVisible && <BatidaStageLabels {...{ plan, side, fontScale, winnerName, typeLabel, points }} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stage: { pointerEvents: 'none' },
+  poster: { ...StyleSheet.absoluteFill },
+});

@@ -1,0 +1,149 @@
+import { StyleSheet, View, useWindowDimensions } from 'react-native';
+import { EdgePressable } from '../../theme/EdgePressable';
+import { sfx } from '../../theme/sound/sfx';
+import { Text } from '../../theme/Text';
+import {
+  GAME_EMOJI_COOLDOWN_MS,
+  GAME_REACTIONS,
+  isEmojiLikeReactionLabel,
+  type Reaction,
+} from '../rules/gameReactions';
+import { SpeechBubble } from './SpeechBubble';
+import { useCooldownClock } from './useCooldownClock';
+
+const NONE: readonly Reaction[] = [];
+
+interface QuickReactionBarProps {
+  open: boolean;
+  onToggle: () => void;
+  onPick: (id: string) => void;
+  onClose: () => void;
+  /** How long a full cooldown lasts. */
+  cooldownMs?: number;
+  /** The device's epoch ms before which nothing can be picked. */
+  cooldownUntil?: number;
+  /** After those that everybody has. */
+  extra?: readonly Reaction[];
+}
+
+/** The button beside the hand, and above it what can be said. */
+export function QuickReactionBar({
+  open,
+  onToggle,
+  onPick,
+  onClose,
+  cooldownMs = GAME_EMOJI_COOLDOWN_MS,
+  cooldownUntil = 0,
+  extra = NONE,
+}: QuickReactionBarProps) {
+  const window = useWindowDimensions();
+  const leftMs = cooldownUntil - useCooldownClock(cooldownUntil);
+  const isCoolingDown = leftMs > 0;
+  const panelWidth = Math.max(0, Math.min(300, window.width - 24));
+  const side = Math.max(window.width, window.height);
+
+  const pick = (id: string) => {
+    if (isCoolingDown) return;
+    sfx.buttonClick();
+    onPick(id);
+    onClose();
+  };
+
+  return (
+    <View style={styles.bar}>
+      {open && (
+        <>
+          <EdgePressable
+            accessibilityLabel="Fechar reações"
+            onPress={onClose}
+            style={[styles.around, { left: -side, top: -side, width: 3 * side, height: 2 * side }]}
+          />
+          <View style={[styles.panel, { width: panelWidth }]}>
+            {[...GAME_REACTIONS, ...extra].map(({ id, label }) => (
+              <EdgePressable
+                key={id}
+                accessibilityLabel={label}
+                onPress={() => pick(id)}
+                style={[styles.item, { width: (panelWidth - 32) / 3 }]}
+              >
+                <Text
+                  numberOfLines={2}
+                  adjustsFontSizeToFit
+                  minimumFontScale={0.85}
+                  style={[styles.label, isEmojiLikeReactionLabel(label) && styles.emoji]}
+                >
+                  {label}
+                </Text>
+              </EdgePressable>
+            ))}
+          </View>
+        </>
+      )}
+      <EdgePressable
+        accessibilityLabel="Reações rápidas"
+        accessibilityState={{ expanded: open }}
+        onPress={() => {
+          sfx.buttonClick();
+          onToggle();
+        }}
+        style={[styles.trigger, open && styles.triggerOpen]}
+      >
+        <View style={isCoolingDown && styles.dimmed}>
+          <SpeechBubble />
+        </View>
+        {isCoolingDown && (
+          <View style={[styles.shade, { opacity: 0.35 + 0.35 * Math.min(1, leftMs / cooldownMs) }]} />
+        )}
+      </EdgePressable>
+    </View>
+  );
+}
+
+const BORDER = 'rgba(255,236,190,0.18)';
+
+const styles = StyleSheet.create({
+  bar: { width: 44, height: 44 },
+  around: { position: 'absolute' },
+  panel: {
+    position: 'absolute',
+    right: 0,
+    bottom: 52,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 6,
+    // With the border, 10.
+    padding: 9,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: BORDER,
+    backgroundColor: '#0C1812',
+  },
+  item: {
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    borderRadius: 8,
+    backgroundColor: 'rgba(255,255,255,0.07)',
+  },
+  label: { color: '#ffffff', fontSize: 12, lineHeight: 15, fontWeight: '600', textAlign: 'center' },
+  emoji: { fontSize: 22, lineHeight: 28 },
+  trigger: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 22,
+    borderWidth: 1,
+    borderColor: BORDER,
+    backgroundColor: '#0C1812',
+  },
+  triggerOpen: { borderColor: '#1CBB3D', backgroundColor: '#0F2D17' },
+  dimmed: { opacity: 0.55 },
+  shade: {
+    position: 'absolute',
+    inset: -1,
+    borderRadius: 22,
+    backgroundColor: '#000000',
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,69 @@
+import { blocksFreeQueueForEmail } from '../../../accounts/freePlayConfirmation';
+import { collectDeviceAdmissionForPlay } from '../../../lobby/deviceAdmission';
+import { connectSocket, getSocket } from '../../../services/socket';
+import { useAuthStore } from '../../../store/auth.store';
+import { useGameStore } from '../../../store/game.store';
+import { exitToLobby } from '../ends/leaveTable';
+import type { GameTable } from '../gameTable';
+import { readTable } from '../readTable';
+import { errorMessage, showTableError } from '../tableMessages';
+import { passPlayAgainGates } from './playAgainGates';
+import { playAgainParamsFromResult } from './playAgainRules';
+import {
+  endSearch,
+  SEARCH_FAILED_MESSAGE,
+  startPlayAgainSearch,
+  stopFollowingQueue,
+} from './playAgainSearch';
+import type { PlayAgainAttempt } from './tablePlayAgain';
+
+/** Searches the next match of the same kind, without the way over the lobby. */
+export async function playAgain(table: GameTable): Promise<void> {
+  const { playAgain: memory, state } = table;
+  if (memory.attempt) return;
+  const { gameResult, lastQueue } = useGameStore.getState();
+  const wanted = playAgainParamsFromResult(gameResult, lastQueue, readTable(table).game?.rules);
+  if (!wanted) {
+    exitToLobby(table);
+    return;
+  }
+
+  const attempt: PlayAgainAttempt = { id: (memory.presses += 1), request: null };
+  memory.attempt = attempt;
+  state.setState({ isSearching: true });
+  // Cancelled, or the table is closed: nothing may come of it any more.
+  const isOver = () => memory.attempt !== attempt;
+  const fail = (message: string) => {
+    if (isOver()) return;
+    endSearch(table);
+    showTableError(table, message);
+  };
+  try {
+    const hindrance = await passPlayAgainGates();
+    if (hindrance) return fail(hindrance);
+    if (isOver()) return;
+    const admission = await collectDeviceAdmissionForPlay(wanted.mode, wanted.betAmount);
+    if (isOver()) return;
+    const socket = getSocket() ?? (await connectSocket());
+    if (isOver()) return;
+    attempt.request = { ...wanted, ...admission };
+    startPlayAgainSearch(table, socket);
+  } catch (error) {
+    fail(errorMessage(error, SEARCH_FAILED_MESSAGE));
+  }
+}
+
+/** False while the e-mail is still to be confirmed. */
+export async function playAgainWithEmail(table: GameTable): Promise<boolean> {
+  await useAuthStore.getState().refreshUser();
+  if (blocksFreeQueueForEmail(useAuthStore.getState().user)) return false;
+  table.state.setState({ emailGateOpen: false });
+  void playAgain(table);
+  return true;
+}
+
+/** The player goes: nobody waits in the queue unseen. */
+export function closePlayAgain(table: GameTable): void {
+  endSearch(table);
+  stopFollowingQueue(table);
+}

@@ -1,0 +1,115 @@
+import { emitQueueJoinOnce } from '../../../lobby/queueProtocol';
+import { openRoute } from '../../../navigation/navigationRef';
+import { navigateToGameFromUserPrompt } from '../../../services/activeGameNavigation';
+import { fetchActiveGame } from '../../../services/activeGamePoll';
+import { isEnterableLiveTable } from '../../../services/activeGameRules';
+import { observeSocket, type AppSocket } from '../../../services/socket';
+import { useGameStore } from '../../../store/game.store';
+import { asRecord, asText } from '../../../utils/readFields';
+import { guardTableCallback } from '../../tableGuards';
+import type { GameTable } from '../gameTable';
+import { showTableError } from '../tableMessages';
+
+export const SEARCH_FAILED_MESSAGE = 'Falha ao procurar nova partida';
+
+type Payload = ReturnType<typeof asRecord>;
+
+/**
+ * There is no receipt for it, and the line may be about to drop. What the server answers later on the same connection
+ * tells that it has arrived; until then every new connection brings it again.
+ */
+function leaveQueue(): void {
+  const stop = observeSocket((socket) => {
+    const leave = () => {
+      socket.emit('queue:leave');
+      socket.emit('conn:ping', () => stop());
+    };
+    socket.on('connect', leave);
+    if (socket.connected) leave();
+    return () => socket.off('connect', leave);
+  });
+}
+
+/** Whatever ends a search without a game takes the player out of the queue. */
+export function endSearch({ playAgain, state }: GameTable): void {
+  const { attempt, emittedAttempt } = playAgain;
+  if (!attempt) return;
+  playAgain.attempt = null;
+  state.setState({ isSearching: false });
+  if (emittedAttempt.current !== attempt.id) return;
+  leaveQueue();
+  useGameStore.getState().setQueueStatus('idle');
+}
+
+function joinQueue({ playAgain }: GameTable, socket: AppSocket): void {
+  const { attempt, emittedAttempt } = playAgain;
+  if (!attempt) return;
+  const { id, request: payload } = attempt;
+  emitQueueJoinOnce({ socket, payload, attempt: id, emittedAttempt, source: 'retry', allowed: true });
+}
+
+/** A game is found once, though the news may come twice, and even after a cancel that was too late. */
+function enterGame(table: GameTable, gameId: string | undefined): void {
+  const { playAgain } = table;
+  if (!gameId || gameId === table.gameId || !playAgain.stopFollowing) return;
+  playAgain.attempt = null;
+  stopFollowingQueue(table);
+  navigateToGameFromUserPrompt(gameId);
+}
+
+/** What was said last may have been lost with the connection before: a request, or the news of a game. */
+async function catchUp(table: GameTable, socket: AppSocket): Promise<void> {
+  const answer = await fetchActiveGame().catch(() => null);
+  const game = answer?.game;
+  if (game && isEnterableLiveTable(game)) enterGame(table, game.id);
+  else joinQueue(table, socket);
+}
+
+function onJoined({ playAgain }: GameTable): void {
+  const request = playAgain.attempt?.request;
+  if (!request) return;
+  const { mode, betAmount, allowPieceDraw } = request;
+  useGameStore.setState({ lastQueue: { mode, betAmount, allowPieceDraw }, queueStatus: 'queuing' });
+}
+
+function onRefused(table: GameTable, { code, message }: Payload, socket: AppSocket): void {
+  if (!table.playAgain.attempt?.request) return;
+  endSearch(table);
+  // The player may sit at a table already, and not know.
+  void catchUp(table, socket);
+  if (code === 'EMAIL_VERIFICATION_REQUIRED') table.state.setState({ emailGateOpen: true });
+  else if (code === 'NICKNAME_CHANGE_REQUIRED') {
+    // The result would lie over the screen.
+    table.state.setState({ viewingBoard: true });
+    openRoute('NicknameChange');
+  } else showTableError(table, asText(message) ?? SEARCH_FAILED_MESSAGE);
+}
+
+const HANDLERS: Record<string, (table: GameTable, payload: Payload, socket: AppSocket) => void> = {
+  'game:found': (table, { gameId }) => enterGame(table, asText(gameId)),
+  'queue:error': onRefused,
+  'queue:expired': (table, { message }, socket) => onRefused(table, { message }, socket),
+  'queue:joined': onJoined,
+  connect: (table, _payload, socket) => void catchUp(table, socket),
+};
+
+const followQueue = (table: GameTable) =>
+  observeSocket((socket) => {
+    const listeners = Object.entries(HANDLERS).map(([event, handle]) => {
+      const hear = (payload: unknown) => handle(table, asRecord(payload), socket);
+      return [event, guardTableCallback('socket', hear, table.gameId)] as const;
+    });
+    listeners.forEach(([event, hear]) => socket.on(event, hear));
+    return () => listeners.forEach(([event, hear]) => socket.off(event, hear));
+  });
+
+/** Queues for what the attempt asks for. From then on the table hears of the queue until it is closed. */
+export function startPlayAgainSearch(table: GameTable, socket: AppSocket): void {
+  table.playAgain.stopFollowing ??= followQueue(table);
+  joinQueue(table, socket);
+}
+
+export function stopFollowingQueue({ playAgain }: GameTable): void {
+  playAgain.stopFollowing?.();
+  playAgain.stopFollowing = null;
+}

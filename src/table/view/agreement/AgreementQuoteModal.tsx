@@ -1,0 +1,36 @@
+import { StyleSheet } from 'react-native';
+import { BlurModal } from '../../../theme/BlurModal';
+import { DialogBackdrop } from '../../../theme/DialogBackdrop';
+import { DialogCard } from '../../../theme/DialogCard';
+import { LiveText } from '../../../theme/LiveText';
+import { colors } from '../../../theme/tokens';
+import { formatAgreementQuoteCopy } from '../../session/agreement/agreementCopy';
+import { clearQuote, propose } from '../../session/agreement/agreementRequests';
+import { useAgreementMatch } from '../../session/agreement/useAgreementMatch';
+import { useGameTable } from '../../session/GameTableProvider';
+
+/** What both would receive, before the other player hears of it. */
+export function AgreementQuoteModal() {
+  const table = useGameTable();
+  const { quote, busy, error } = useAgreementMatch((agreement) => agreement);
+  const dismiss = () => {
+    if (!busy) clearQuote(table);
+  };
+  return (
+    <BlurModal visible={quote !== null} animationType="fade" onRequestClose={dismiss}>
+      <DialogBackdrop onPress={dismiss} />
+      {quote && (
+        <DialogCard
+          title="Propor acordo"
+          text={formatAgreementQuoteCopy(quote)}
+          main={{ title: 'Enviar proposta', loading: busy, onPress: () => propose(table) }}
+          second={{ title: 'Voltar', disabled: busy, onPress: dismiss }}
+        >
+          <LiveText text={error} style={styles.error} />
+        </DialogCard>
+      )}
+    </BlurModal>
+  );
+}
+
+const styles = StyleSheet.create({ error: { color: colors.error, fontSize: 13, lineHeight: 18 } });

@@ -1,0 +1,61 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openWire } from '../../../../tests/helpers/openWire';
+import { showAtTable } from '../../../../tests/helpers/showAtTable';
+import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
+import { setItem } from '../../../platform/storage';
+import { assignSocket } from '../../../services/realtime/socketState';
+import { disconnectSocket } from '../../../services/socket';
+import { useAuthStore } from '../../../store/auth.store';
+import { useGameStore } from '../../../store/game.store';
+import { MatchResultModal } from './MatchResultModal';
+
+jest.mock('../../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
+jest.mock('../../../services/realtime/socketDiagnostics', () => ({ reportSocketDiagnostic: jest.fn() }));
+
+const USER = { id: 'me', phone_verified: true, cpf_verified: true, kyc_document_status: 'APPROVED' };
+
+afterEach(disconnectSocket);
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const settle = () => act(() => new Promise((resolve) => setImmediate(resolve)));
+
+test('a paid match is played again once the balance is known, and the search can be given up', async () => {
+  const wire = openWire();
+  assignSocket(wire.socket);
+  await setItem('@pedravox_consent_v1', '{}');
+  const table = tableOnTurn([], { rules: { mode: 'INDIVIDUAL_1V1', canDraw: false } });
+  table.isOpen = true;
+  table.state.setState({ resultOpen: true });
+  let settleBalance = () => undefined as void;
+  const balance = new Promise<void>((resolve) => (settleBalance = resolve));
+  useAuthStore.setState({ user: USER, refreshUser: () => balance });
+  useGameStore.setState({
+    gameResult: { mode: 'INDIVIDUAL_1V1', betAmount: 5, players: [{ userId: 'me' }, { userId: 'other' }] },
+  });
+  showAtTable(table, <MatchResultModal />);
+  await settle();
+  expect(screen.queryByRole('button', { name: 'Jogar novamente' })).toBeNull();
+
+  settleBalance();
+  await settle();
+  press('Jogar novamente');
+  await settle();
+  expect(screen.getByText('Procurando partida...')).toBeTruthy();
+  press('Cancelar busca');
+  expect(screen.queryByText('Procurando partida...')).toBeNull();
+
+  press('Jogar novamente');
+  await settle();
+  screen.unmount();
+  const said = wire.sent.flatMap(({ name }) => (name.startsWith('queue:') ? name : []));
+  expect(said).toEqual(Array(2).fill(['queue:join', 'queue:leave']).flat());
+});
+
+test('what goes wrong can be read over the result', async () => {
+  const table = tableOnTurn([]);
+  useGameStore.setState({ gameResult: { mode: 'INDIVIDUAL_1V1' } });
+  table.state.setState({ resultOpen: true, error: { text: 'Saldo insuficiente.', isPassing: true } });
+  showAtTable(table, <MatchResultModal />);
+  await settle();
+  expect(screen.getByText('Saldo insuficiente.')).toBeTruthy();
+});
