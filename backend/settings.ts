@@ -71,6 +71,8 @@ export const settings = {
   housePauseMs: 4000,
   /** How long a player without a connection keeps the place in the queue. */
   queueGraceMs: 30_000,
+  /** How long one who is back has to say that the search is off. */
+  queueReturnMs: 2000,
   /** Of a search to which nobody comes. */
   searchLifeMs: 5 * MINUTE_MS,
   /** How long the players of a paid table have to come to it. */

@@ -14,22 +14,28 @@ function findChromium() {
   return found;
 }
 
-/** Draws `{ width, height, content }`, where `content` is SVG, and gives a PNG of `scale` pixels a unit. */
-export async function render({ width, height, content }, scale) {
+/** Gives a PNG of what a page shows, with `scale` pixels a unit. */
+export async function renderPage(html, { width, height }, scale) {
   browser ??= await chromium.launch({
     executablePath: findChromium(),
     args: ['--force-color-profile=srgb'],
   });
   const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: scale });
   try {
-    await page.setContent(
-      `<body style="margin:0"><svg width="${width}" height="${height}" style="display:block">${content}</svg>`,
-    );
+    await page.setContent(`<body style="margin:0">${html}`);
     return await page.screenshot({ omitBackground: true });
   } finally {
     await page.close();
   }
 }
+
+/** Draws `{ width, height, content }`, where `content` is SVG. */
+export const render = ({ width, height, content }, scale) =>
+  renderPage(
+    `<svg width="${width}" height="${height}" style="display:block">${content}</svg>`,
+    { width, height },
+    scale,
+  );
 
 export async function closeBrowser() {
   await browser?.close();

@@ -65,13 +65,12 @@ export class Agreement {
     }
     if (!this.mayPropose(playerId)) return { ok: false, code: 'NOT_AVAILABLE' };
 
-    const expiresAt = match.now() + settings.agreementOfferMs;
     const made: Offer = {
       id: randomUUID(),
       proposerId: playerId,
       status: 'PENDING',
       shares: this.shares(),
-      expiresAt,
+      expiresAt: match.now() + settings.agreementOfferMs,
     };
     this.offer = made;
     this.proposedIn.set(playerId, match.roundNumber);

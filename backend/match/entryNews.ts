@@ -2,8 +2,8 @@ import type { Match } from './match';
 
 /** The event for who comes to a table without play: how long it waits for the others, or that it never began. */
 export function entryNews(match: Match): [event: string, payload: object] {
-  const { id: gameId, stage } = match;
-  if (stage === 'over') return ['match:cancelled', { gameId, reason: 'entry_no_show', refunded: true }];
-  const deadlineAt = new Date(match.entryDeadlineAt()).toISOString();
-  return ['game:waiting_for_players', { gameId, deadlineAt }];
+  const { id: gameId, stage, entryWait } = match;
+  if (stage === 'over' || !entryWait)
+    return ['match:cancelled', { gameId, reason: 'entry_no_show', refunded: true }];
+  return ['game:waiting_for_players', { gameId, deadlineAt: new Date(entryWait.deadlineAt).toISOString() }];
 }

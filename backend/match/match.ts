@@ -47,6 +47,7 @@ export class Match {
   stage: 'waiting' | 'playing' | 'result' | 'over' = 'waiting';
   /** Never, where somebody has not come. */
   hasBegun = false;
+  entryWait: EntryWait | null = null;
   winnerTeam: number | null = null;
   /** What each player receives when they have agreed to end it. */
   agreedShares: Shares | null = null;
@@ -57,7 +58,6 @@ export class Match {
 
   private readonly acceptedMoves = new Set<string>();
   private isAttended = false;
-  private entryWait: EntryWait | null = null;
   /** What the match does next by itself: a pass, or the next deal. */
   private nextStep: unknown = null;
 
@@ -92,11 +92,6 @@ export class Match {
     if (this.stage !== 'waiting') return;
     this.isAttended = true;
     this.entryWait?.enter(playerId);
-  }
-
-  /** Epoch ms. */
-  entryDeadlineAt(): number {
-    return this.entryWait?.deadlineAt ?? this.now();
   }
 
   /** Everybody at the table, each once. */

@@ -25,6 +25,7 @@ async function openService() {
 
   /** House players play by themselves; for the people the first legal tile goes. */
   function playOut(match: Match): void {
+    for (const { id } of match.people()) match.enter(id);
     while (match.stage !== 'over') {
       clock.advance(0);
       const { id } = match.seats[match.round.turn];
@@ -43,16 +44,16 @@ async function openService() {
   return { service, clock, matches, newPlayer, ana: ana.id, bia: bia.id, balance, allMoney, playOut };
 }
 
-test.each<Omit<NewMatch, 'players'> & { winners: number; prize: number }>([
-  { mode: 'INDIVIDUAL_1V1', betAmount: 5, winners: 1, prize: 900 },
-  { mode: 'DOUBLES_SOLO', betAmount: 2, winners: 1, prize: 360 },
-  { mode: 'FFA_4P', betAmount: 25, winners: 1, prize: 9000 },
+test.each<Omit<NewMatch, 'players'> & { winners: number; prize: number; counts?: boolean }>([
+  { mode: 'INDIVIDUAL_1V1', betAmount: 5, winners: 1, prize: 900, counts: true },
+  { mode: 'DOUBLES_SOLO', betAmount: 2, winners: 1, prize: 360, counts: true },
+  { mode: 'FFA_4P', betAmount: 25, winners: 1, prize: 9000, counts: true },
   // 1.188 for two: the house keeps what cannot be halved.
   { mode: 'DOUBLES_2V2', betAmount: 0.33, winners: 2, prize: 59 },
   { mode: 'FFA_4P', betAmount: 0, winners: 1, prize: 0 },
 ])('$mode for $betAmount reais: entries become prizes, and no cent is lost', async (game) => {
-  const { winners, prize, ...wanted } = game;
-  const { matches, ana, bia, balance, allMoney, playOut } = await openService();
+  const { winners, prize, counts = false, ...wanted } = game;
+  const { service, matches, ana, bia, balance, allMoney, playOut } = await openService();
   const before = allMoney();
   const match = matches.start({ ...wanted, players: [ana, bia], fill: 'house' });
   expect(balance(ana)).toBe(START_CENTS - match.rules.betCents);
@@ -64,6 +65,7 @@ test.each<Omit<NewMatch, 'players'> & { winners: number; prize: number }>([
     expect(others.every(({ id }) => balance(id) === START_CENTS - match.rules.betCents)).toBe(true);
   }
   expect(allMoney()).toBe(before);
+  expect(service.club.status(ana).paidMatches).toBe(Number(counts));
 });
 
 test('who cannot pay keeps the match from beginning, and nobody pays', async () => {
@@ -76,13 +78,25 @@ test('who cannot pay keeps the match from beginning, and nobody pays', async () 
   expect(matches.activeGame(ana)).toBeNull();
 });
 
-test('a match to which nobody comes is called off, and the entries go back', async () => {
+test.each([0, 5])('a match for %d reais to which nobody comes is called off', async (betAmount) => {
   const { matches, clock, ana, bia, balance } = await openService();
-  const match = matches.start({ mode: 'INDIVIDUAL_1V1', betAmount: 5, players: [ana, bia] });
+  const match = matches.start({ mode: 'INDIVIDUAL_1V1', betAmount, players: [ana, bia] });
   clock.advance(60_000);
   await match.ended;
+  expect(match.winnerTeam).toBeNull();
   expect([balance(ana), balance(bia)]).toEqual([START_CENTS, START_CENTS]);
   expect(matches.activeGame(ana)).toBeNull();
+});
+
+test('a paid match that is left before everybody has come costs nobody anything', async () => {
+  const { matches, clock, ana, bia, balance } = await openService();
+  const match = matches.start({ mode: 'FFA_4P', betAmount: 5, players: [ana, bia], fill: 'house' });
+  match.enter(ana);
+  match.leave(ana);
+  match.enter(bia);
+  clock.advance(60_000);
+  expect(match).toMatchObject({ stage: 'over', hasBegun: false });
+  expect(match.people().map(({ id }) => balance(id))).toEqual(Array(4).fill(START_CENTS));
 });
 
 test('a player has one match at a time, and is free as soon as it is left', async () => {

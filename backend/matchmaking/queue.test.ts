@@ -113,6 +113,8 @@ test('who loses the line keeps the place for a while, and sits down only when ba
   expect(bia.heard).toEqual([]);
   clock.advance(1000);
   ana.connect();
+  expect(bia.heard).toEqual([]);
+  clock.advance(settings.queueReturnMs);
   expect(ana.rivals()).toEqual([bia.id]);
 
   const caio = await newPlayer();
@@ -122,6 +124,18 @@ test('who loses the line keeps the place for a while, and sits down only when ba
   caio.connect();
   clock.advance(settings.housePauseMs);
   expect(caio.heard).toEqual([]);
+});
+
+test('a search that was given up without a line ends on the next one, before anybody is seated', async () => {
+  const { service, clock, newPlayer } = await openService();
+  const [ana, bia] = await Promise.all([newPlayer(), newPlayer()]);
+  ana.search(PAID);
+  ana.drop();
+  bia.search(PAID);
+  ana.connect();
+  service.queue.leave(ana.id);
+  clock.advance(settings.housePauseMs);
+  expect([ana.heard, bia.heard]).toEqual([[], ['game:found']]);
 });
 
 test('who leaves, or wishes for something else, is not seated for what was wished before', async () => {

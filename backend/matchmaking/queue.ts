@@ -7,6 +7,8 @@ import { isSameWish, type Wish } from './wish';
 interface Entry {
   playerId: string;
   wish: Wish;
+  /** Has a connection, and has had the time to say something else on it. */
+  isHere: boolean;
   /** What comes next if no other player does. */
   timer: unknown;
 }
@@ -30,10 +32,13 @@ export class Queue {
   join(playerId: string, wish: Wish): Refusal | null {
     const refusal = refusalFor(this.service, playerId, wish);
     const known = this.entries.get(playerId);
-    if (!refusal && known && isSameWish(known.wish, wish)) return null;
+    if (!refusal && known && isSameWish(known.wish, wish)) {
+      this.comeBack(known);
+      return null;
+    }
     this.leave(playerId);
     if (refusal) return refusal;
-    const entry: Entry = { playerId, wish, timer: null };
+    const entry: Entry = { playerId, wish, isHere: true, timer: null };
     this.entries.set(playerId, entry);
     this.awaitHouse(entry);
     return null;
@@ -47,15 +52,20 @@ export class Queue {
   /** The player has lost the connection: the place is kept for a while, but nobody sits down unseen. */
   miss(playerId: string): void {
     const entry = this.entries.get(playerId);
-    if (entry) this.doNext(entry, () => this.leave(playerId), settings.queueGraceMs);
+    if (!entry) return;
+    entry.isHere = false;
+    this.doNext(entry, () => this.leave(playerId), settings.queueGraceMs);
   }
 
-  /** The player is connected again. */
+  /** The player is connected again, and may have given up the search in the meantime. */
   welcome(playerId: string): void {
     const entry = this.entries.get(playerId);
-    if (!entry) return;
-    this.awaitHouse(entry);
-    this.meet(playerId);
+    if (!entry || entry.isHere) return;
+    const goOn = () => {
+      this.comeBack(entry);
+      this.meet(playerId);
+    };
+    this.doNext(entry, goOn, settings.queueReturnMs);
   }
 
   /** Seats the player if there are enough others for a table. */
@@ -69,16 +79,19 @@ export class Queue {
   /** Without house players only people meet. */
   sendHouse(isHere: boolean): void {
     this.isHouseHere = isHere;
-    const { players } = this.service;
-    for (const entry of this.entries.values())
-      if (players.isConnected(entry.playerId)) this.awaitHouse(entry);
+    for (const entry of this.entries.values()) if (entry.isHere) this.awaitHouse(entry);
   }
 
   private companyFor(wish: Wish): Entry[] {
-    const { players } = this.service;
     return [...this.entries.values()]
-      .filter((entry) => isSameWish(entry.wish, wish) && players.isConnected(entry.playerId))
+      .filter((entry) => entry.isHere && isSameWish(entry.wish, wish))
       .slice(0, seatsFor(wish));
+  }
+
+  private comeBack(entry: Entry): void {
+    if (entry.isHere) return;
+    entry.isHere = true;
+    this.awaitHouse(entry);
   }
 
   private awaitHouse(entry: Entry): void {

@@ -26,7 +26,8 @@ afterAll(async () => {
   await backend.close();
 });
 
-async function comeToTable({ id, accessToken }: SignedInPlayer) {
+async function comeToTable(player: SignedInPlayer) {
+  const { id, accessToken } = player;
   const heard: [string, Record<string, unknown>][] = [];
   const socket = await connectedSocket(backend, accessToken, (early) => {
     early.onAny((event: string, payload) => heard.push([event, payload]));
@@ -47,15 +48,18 @@ async function comeToTable({ id, accessToken }: SignedInPlayer) {
 type Seated = Awaited<ReturnType<typeof comeToTable>>;
 
 async function openMatch(mode: GameMode = 'INDIVIDUAL_1V1') {
-  const newPlayer = async () => comeToTable(await signedInPlayer(backend, { realCents: 1000 }));
-  const [ana, bia] = [await newPlayer(), await newPlayer()];
+  const newPlayer = () => signedInPlayer(backend, { realCents: 1000 });
+  const players = [await newPlayer(), await newPlayer()];
+  const [ana, bia] = await Promise.all(players.map(comeToTable));
   const { gameId, match } = backend.startMatch({ mode, betAmount: 5, players: [ana.id, bia.id] });
   match.scores[2] = 3;
+  for (const { socket } of [ana, bia]) socket.emit('game:join', { gameId });
+  await until(() => match.stage === 'playing');
   const propose = async ({ ask }: Seated) => {
     const { quote } = await ask('quote', { gameId });
     return ask('propose', { gameId, quoteId: quote.quoteId });
   };
-  return { ana, bia, gameId, match, propose };
+  return { ana, bia, gameId, match, propose, comeBack: () => comeToTable(players[1]) };
 }
 
 /** The shares for 0 to 3 points, once, and told as they were paid. */
@@ -124,12 +128,51 @@ test('a match that has been left is not ended again by an agreement', async () =
   expect([await ana.cents(), await bia.cents()]).toEqual([500, 1400]);
 });
 
-test('a player who was cut off finds the offer, and after it the end', async () => {
-  const { ana, gameId, propose, match } = await openMatch();
-  const cutOff = await signedInPlayer(backend, { realCents: 1000 });
-  void match;
-  void cutOff;
-  void gameId;
-  void ana;
-  void propose;
+test('who was cut off finds the offer, and may repeat an answer that got lost', async () => {
+  const { ana, bia, gameId, match, propose, comeBack } = await openMatch();
+  const cutOff = async (player: Seated) => {
+    backend.line(player.id).cut(60_000);
+    await until(() => !player.socket.connected);
+  };
+  await cutOff(bia);
+  await propose(ana);
+  backend.line(bia.id).cut(0);
+  const back = await comeBack();
+  const { view, canPropose } = await back.ask('sync', { gameId });
+  expect([view.status, view.role, canPropose]).toEqual(['PENDING', 'recipient', false]);
+
+  const { offerId } = view;
+  back.socket.emit('agreement:accept', { gameId, offerId });
+  await until(() => match.stage === 'over');
+  await cutOff(back);
+  backend.line(bia.id).cut(0);
+  const again = await comeBack();
+  expect(await again.ask('accept', { gameId, offerId })).toMatchObject({
+    ok: true,
+    view: { status: 'ACCEPTED' },
+  });
+  again.socket.emit('game:join', { gameId });
+  await expectOneEnd(ana, again);
+});
+
+test.each([
+  [0, 'ACCEPTED'],
+  [2, 'DECLINED'],
+])('a house player who is %d points ahead answers %s', async (lead, answer) => {
+  const player = await signedInPlayer(backend);
+  const ana = await comeToTable(player);
+  const { gameId, match } = backend.startMatch({
+    mode: 'INDIVIDUAL_1V1',
+    targetScore: 99,
+    players: [ana.id],
+    fill: 'house',
+  });
+  match.scores[3 - match.teamOf(ana.id)] = lead;
+  const { quote } = await ana.ask('quote', { gameId });
+  expect(quote).toMatchObject({ paid: false, youNetCents: 0 });
+  await ana.ask('propose', { gameId, quoteId: quote.quoteId });
+  if (answer === 'ACCEPTED') await until(() => match.agreedShares !== null);
+  else await until(() => ana.of('agreement:offer').some(({ status }) => status === 'DECLINED'));
+  expect(match.stage === 'over').toBe(answer === 'ACCEPTED');
+  ana.socket.emit('game:leave', { gameId });
 });

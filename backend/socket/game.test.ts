@@ -1,6 +1,7 @@
 import type { Socket } from 'socket.io-client';
 import type { Match } from '../match/match';
 import { legalPlays, mayDraw } from '../match/round';
+import { settings } from '../settings';
 import { startBackend, type Backend } from '../startBackend';
 import { callApi } from '../testing/callApi';
 import { connectedSocket } from '../testing/connectPlayer';
@@ -135,6 +136,8 @@ test('money has moved when the end is told, and the table is gone', async () => 
     players: [ana.id, bia.id],
   });
   const [anaHere, biaHere] = [await comeToTable(ana), await comeToTable(bia)];
+  for (const { socket } of [anaHere, biaHere]) socket.emit('game:join', { gameId });
+  await until(() => biaHere.of('game:state').length > 0);
   anaHere.socket.emit('game:leave', { gameId });
   await until(() => biaHere.of('game:ended').length === 1);
   const { body } = await callApi(backend, '/auth/me', { token: bia.accessToken });
@@ -154,4 +157,61 @@ test('money has moved when the end is told, and the table is gone', async () => 
   // For who has missed it.
   const [first, again] = biaHere.of('game:ended');
   expect(again).toEqual(first);
+});
+
+describe('a paid table', () => {
+  const openPaidTable = async () => {
+    const [ana, bia] = await twoPlayers();
+    const wanted = { mode: 'INDIVIDUAL_1V1', betAmount: 5, players: [ana.id, bia.id] } as const;
+    const { gameId, match } = backend.startMatch(wanted);
+    const enter = async (player: SignedInPlayer) => {
+      const here = await comeToTable(player);
+      here.socket.emit('game:join', { gameId });
+      await here.ask('conn:ping', {});
+      return here;
+    };
+    const balance = async ({ accessToken }: SignedInPlayer) => {
+      const { body } = await callApi(backend, '/auth/me', { token: accessToken });
+      return (body.wallet as Heard).real_balance;
+    };
+    const deadlineAt = new Date(clock.now() + settings.entryWaitMs).toISOString();
+    return { ana, bia, gameId, match, enter, balance, waiting: { gameId, deadlineAt } };
+  };
+
+  test('begins for both when the second one is there, whoever lost the line meanwhile', async () => {
+    const { ana, bia, match, enter, waiting } = await openPaidTable();
+    const anaHere = await enter(ana);
+    expect(anaHere.of('game:waiting_for_players')).toEqual([waiting]);
+    backend.line(ana.id).cut(5000);
+    await until(() => !anaHere.socket.connected);
+
+    const biaHere = await enter(bia);
+    expect(biaHere.of('game:waiting_for_players')).toEqual([waiting]);
+    clock.advance(settings.entryWaitMs - 1);
+    expect([...anaHere.of('game:state'), ...biaHere.of('game:state')]).toEqual([]);
+    const anaBack = await enter(ana);
+    await until(() => biaHere.of('game:state').length > 0 && anaBack.of('game:state').length > 0);
+
+    clock.advance(settings.turnMs - 1);
+    expect(match.turnClock.phase).toBe('turn');
+    expect(match.stage).toBe('playing');
+  });
+
+  test('to which one does not come is called off: all have their entry back, once', async () => {
+    const { ana, bia, gameId, enter, balance } = await openPaidTable();
+    const anaHere = await enter(ana);
+    expect(await balance(ana)).toBe(5);
+    clock.advance(settings.entryWaitMs);
+    await until(() => anaHere.of('match:cancelled').length === 1);
+    const cancelled = { gameId, reason: 'entry_no_show', refunded: true };
+    expect(anaHere.of('match:cancelled')).toEqual([cancelled]);
+
+    const late = await enter(bia);
+    expect(late.of('match:cancelled')).toEqual([cancelled]);
+    late.socket.emit('game:leave', { gameId });
+    await late.ask('conn:ping', {});
+    expect([await balance(ana), await balance(bia)]).toEqual([10, 10]);
+    expect([...anaHere.of('game:ended'), ...late.of('game:state')]).toEqual([]);
+    expect((await callApi(backend, '/game/active', { token: ana.accessToken })).body).toEqual({ game: null });
+  });
 });

@@ -1,4 +1,5 @@
 import type { Socket } from 'socket.io-client';
+import { settings } from '../settings';
 import { startBackend, type Backend } from '../startBackend';
 import { connectedSocket } from '../testing/connectPlayer';
 import { manualClock } from '../testing/manualClock';
@@ -69,6 +70,7 @@ test('a search outlives a short break of the line', async () => {
   expect(rival.heard).toEqual(['queue:joined']);
   clock.advance(1000);
   const back = await enter(player);
+  clock.advance(settings.queueReturnMs);
   await until(() => back.heard.includes('game:found') && rival.heard.includes('game:found'));
 });
 

@@ -52,8 +52,8 @@ test('two players play a paid match against each other, and both see how it ende
     players: [ana.playerId, bia.playerId],
   });
   pages.forEach((page) => page.setDefaultTimeout(2000));
-  const opener = match.isTurnOf(ana.playerId) ? ana.page : bia.page;
   await Promise.all(pages.map((page) => hurryUntil(page, () => isAtTable(page, 1))));
+  const opener = match.isTurnOf(ana.playerId) ? ana.page : bia.page;
   await dragToTable(opener, playableTile(opener));
   await hurryUntil(opener, async () => match.round.board.length > 0);
   await Promise.all(pages.map(playToTheEnd));

@@ -1,4 +1,4 @@
-import { buildBoardSnapshot, type BoardSnapshot } from '../../src/table/board/boardSnapshot';
+import type { BoardPresentedTile } from '../../src/table/board/presentedTiles';
 import { roundTileKey } from '../../src/table/board/tileKeys';
 import { dominoImageRotationDeg } from '../../src/table/board/tileRotation';
 import { createTilePlayController } from '../../src/table/motion/tilePlay/createTilePlayController';
@@ -21,17 +21,10 @@ export interface ShownGame {
 /** The viewer is "me". */
 export const tilePlayer = (userId: string, hand: Hand) => ({ userId, hand }) as GamePlayer;
 
-const FRAME = {
-  frameHeight: 0,
-  boardScale: 1,
-  hPerRow: 7,
-  padding: { top: 0, bottom: 0, horizontal: 0 },
-};
-
 /** A table without views, on jest's clock. It draws what the tile plays show, and knows where each tile is seen. */
 export function createTilePlayScreen(game: ShownGame, answers: Partial<TilePlayEnvironment> = {}) {
   const plays = createTilePlayController(() => environment);
-  let snapshot: BoardSnapshot | null = null;
+  let boardTiles: readonly BoardPresentedTile[] = [];
   const screen = {
     plays,
     game,
@@ -50,7 +43,7 @@ export function createTilePlayScreen(game: ShownGame, answers: Partial<TilePlayE
       let drawn;
       do {
         drawn = plays.getState();
-        snapshot = drawBoard();
+        boardTiles = drawBoard();
         plays.afterCommit();
       } while (drawn !== plays.getState());
     },
@@ -83,26 +76,20 @@ export function createTilePlayScreen(game: ShownGame, answers: Partial<TilePlayE
     },
   };
 
-  const drawBoard = () => {
-    const board = screen.board();
-    const { boardX } = screen;
-    if (snapshot?.board === board && snapshot.frameWidth === boardX) return snapshot;
-    const tiles = board.map(({ tile }, boardIndex) => ({
+  const drawBoard = () =>
+    screen.board().map(({ tile }, boardIndex) => ({
       key: screen.keyOf(tile),
       boardIndex,
       displayTile: tile,
       horizontal: true,
-      rect: { x: 50 * boardIndex + boardX, y: 0, width: 40, height: 20 },
+      rect: { x: 50 * boardIndex + screen.boardX, y: 0, width: 40, height: 20 },
       rotationDeg: dominoImageRotationDeg(tile, true),
     }));
-    return buildBoardSnapshot({ ...FRAME, frameWidth: boardX, board, tiles });
-  };
   const environment: TilePlayEnvironment = {
     now: () => performance.now(),
     setTimer: (callback, ms) => setTimeout(() => screen.on(callback), ms),
-    clearTimer: clearTimeout,
     reducedMotion: () => screen.isStill,
-    getBoardSnapshot: () => snapshot,
+    getBoardTiles: () => boardTiles,
     measureOverlayOrigin: () => ({ x: 0, y: 10 }),
     measureBoardOrigin: () => ({ x: 20, y: 110 }),
     measureHandTile(key) {

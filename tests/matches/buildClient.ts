@@ -5,7 +5,7 @@ import path from 'node:path';
 const phone: Plugin = {
   name: 'phone',
   setup: ({ onResolve }) =>
-    onResolve({ filter: /^(react-native|expo|@react-na)/ }, () => ({
+    onResolve({ filter: /^(react-native|expo|@react-na|lottie)/ }, () => ({
       path: path.join(__dirname, 'phone.ts'),
     })),
 };

@@ -7,6 +7,12 @@ const secure = new Map<string, string>();
 module.exports = {
   AppState: { currentState: 'active', addEventListener: () => ({ remove: () => undefined }) },
   Platform: { OS: 'android' },
+  // No tile has to fly: nobody sees it.
+  AccessibilityInfo: {
+    isReduceMotionEnabled: async () => true,
+    addEventListener: () => ({ remove: () => undefined }),
+  },
+  StyleSheet: { create: (styles: object) => styles },
   Dimensions: { get: () => ({ width: 360, height: 740 }) },
   createNavigationContainerRef: () => ({ isReady: () => false }),
 

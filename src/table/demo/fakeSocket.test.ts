@@ -27,7 +27,8 @@ async function playMatch(mode: string) {
   const isOver = () => heard.some(({ event }) => event === 'game:ended');
   for (let seconds = 0; seconds < 3600 && !isOver(); seconds += 1) await jest.advanceTimersByTimeAsync(1000);
   [...HEARD].forEach((event) => socket.off(event));
-  const told = (event: string) => heard.filter((entry) => entry.event === event).map(({ payload }) => payload);
+  const told = (event: string) =>
+    heard.filter((entry) => entry.event === event).map(({ payload }) => payload);
   return { told, socket };
 }
 

@@ -21,8 +21,9 @@ interface BatidaCosmeticStageProps {
 /** A won round as the winner's own animation tells it. */
 export function BatidaCosmeticStage(props: BatidaCosmeticStageProps) {
   const { banner, plan, winnerName, serverOffsetMs, onFailure } = props;
-  const { source, posterFrame, posterUri, isStill } = plan;
-  const [isReady, setReady] = useState(posterUri !== null);
+  const { source, posterFrame, isStill } = plan;
+  const [posterUri, setPosterUri] = useState(plan.posterUri);
+  const [isPlayerReady, setPlayerReady] = useState(false);
   const { width, height, isPortrait } = useTableLayout();
   const { fontScale } = useWindowDimensions();
   // Lying, the phone has no height to spare for what stands around the stage.
@@ -30,7 +31,7 @@ export function BatidaCosmeticStage(props: BatidaCosmeticStageProps) {
 
   const startedAtMs = banner.presentationStartedAt - serverOffsetMs;
   const labelsVisible = useBatidaLabelsVisible(
-    isReady,
+    posterUri !== null || isPlayerReady,
     isStill ? 0 : startedAtMs + batidaLabelDelayMs(source),
   );
   const typeLabel = batidaTypeLabel(banner.winType);
@@ -45,14 +46,19 @@ export function BatidaCosmeticStage(props: BatidaCosmeticStageProps) {
       style={[styles.stage, { width: side, height: side }]}
     >
       {posterUri ? (
-        <Image source={{ uri: posterUri }} resizeMode="contain" style={styles.poster} />
+        <Image
+          source={{ uri: posterUri }}
+          resizeMode="contain"
+          onError={() => setPosterUri(null)}
+          style={styles.poster}
+        />
       ) : (
         <BatidaLottiePlayer
           source={source}
           startedAtMs={startedAtMs}
           posterFrame={posterFrame}
           reducedMotion={isStill}
-          onReady={() => setReady(true)}
+          onReady={() => setPlayerReady(true)}
           onFailure={onFailure}
         />
       )}

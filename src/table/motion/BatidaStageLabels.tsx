@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
 import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
 import { v2ScoreRect } from './batidaDocument';
@@ -14,49 +14,45 @@ interface BatidaStageLabelsProps {
   points: string | null;
 }
 
+const Label = ({ style, children }: { style: StyleProp<TextStyle>; children: string }) => (
+  <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.line, style]}>
+    {children}
+  </Text>
+);
+
 const placeOf = ({ x, y, ...size }: CanvasRect) => ({ left: x, top: y, ...size });
 
 /** The texts that the artwork leaves to the table. The second profile draws title and type itself. */
 export function BatidaStageLabels(props: BatidaStageLabelsProps) {
   const { plan, side, fontScale, winnerName, typeLabel, points } = props;
-  const line = { numberOfLines: 1, adjustsFontSizeToFit: true };
-  if (plan.profile === 'BATIDA_V1')
+  if (plan.profile === 'BATIDA_V1') {
+    const box = v1TextBox(side, fontScale, winnerName.length);
+    // Browsers do not shrink a text to its line.
+    const nameSize = Math.min(12, box.width / (0.72 * winnerName.length));
     return (
-      <View style={[styles.box, placeOf(v1TextBox(side, fontScale, winnerName.length))]}>
-        <Text {...line} style={styles.title}>
-          BATIDA!
-        </Text>
-        <Text {...line} style={styles.type}>
-          {typeLabel}
-        </Text>
-        <Text {...line} style={styles.winner}>
-          {winnerName}
-        </Text>
-        {points && (
-          <Text {...line} style={styles.points}>
-            {points}
-          </Text>
-        )}
+      <View style={[styles.box, placeOf(box)]}>
+        <Label style={styles.title}>BATIDA!</Label>
+        <Label style={styles.type}>{typeLabel}</Label>
+        <Label style={[styles.winner, { fontSize: nameSize }]}>{winnerName}</Label>
+        {points && <Label style={styles.points}>{points}</Label>}
       </View>
     );
+  }
 
   const scoreBox = scaleRect(v2ScoreRect(plan.source), side);
   return (
     <>
       {points && (
         <View style={[styles.box, placeOf(scoreBox)]}>
-          <Text
-            {...line}
+          <Label
             style={[styles.score, { fontSize: v2ScoreFontSize(scoreBox.width, side, points, fontScale) }]}
           >
             {points}
-          </Text>
+          </Label>
         </View>
       )}
       <View style={[styles.box, placeOf(scaleRect(V2_WINNER, side))]}>
-        <Text {...line} style={styles.winner}>
-          {winnerName}
-        </Text>
+        <Label style={[styles.winner, styles.nameplate]}>{winnerName}</Label>
       </View>
     </>
   );
@@ -64,9 +60,13 @@ export function BatidaStageLabels(props: BatidaStageLabelsProps) {
 
 const styles = StyleSheet.create({
   box: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
+  // The boxes are only the middle of what the artwork leaves free.
+  line: { flexShrink: 0 },
   title: { color: '#FFFFFF', fontSize: 22, lineHeight: 24, fontWeight: '800' },
   type: { color: colors.primaryLight, fontSize: 14, lineHeight: 17, fontWeight: '700', letterSpacing: 0.6 },
   winner: { color: '#FFFFFF', fontSize: 12, lineHeight: 15, fontWeight: '700' },
+  // Below the artwork, tiles of the board can lie under the name.
+  nameplate: { paddingHorizontal: 8, borderRadius: 6, backgroundColor: 'rgba(12,24,18,0.88)' },
   points: { color: colors.gold, fontSize: 16, lineHeight: 19, fontWeight: '800' },
   score: { color: '#FFFFFF', fontWeight: '900' },
 });

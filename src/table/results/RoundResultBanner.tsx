@@ -21,27 +21,30 @@ interface RoundResultBannerProps extends RoundViewer {
 }
 
 /** On an upright phone the plate lies above the hand, and the countdown where the next hand will come. */
-function useBatidaPlaces() {
+function useBatidaPlaces(hasStage: boolean) {
   const { isPortrait, bottomInset } = useTableLayout();
-  if (isTablet || !isPortrait) return { plate: styles.column, countdown: styles.column };
+  if (isTablet || !isPortrait) {
+    // A stage leaves the countdown no place but over the hand.
+    return { plate: styles.column, countdown: [styles.column, hasStage && styles.tray] };
+  }
   const ground = Math.max(bottomInset, 12);
   return {
     plate: [styles.overHand, { bottom: ground + 195 }],
-    countdown: [styles.onTray, { bottom: ground + 34 }],
+    countdown: [styles.tray, styles.onTray, { bottom: ground + 34 }],
   };
 }
 
 /** Lies over the whole table from the end of a round to the next deal. Every result needs a key of its own. */
 export function RoundResultBanner({ banner, onPhaseChange, onDismiss, ...viewer }: RoundResultBannerProps) {
   const { phase, plateVisible, serverOffsetMs } = useRoundPresentation(banner, { onPhaseChange, onDismiss });
-  const places = useBatidaPlaces();
   const [cosmetic, setCosmetic] = useState(() => resolveCosmeticPlan(banner, prefersReducedMotionSync()));
+  const places = useBatidaPlaces(cosmetic !== null);
   const dropCosmetic = () => setCosmetic(null);
 
   if (banner.blocked)
     return (
       <View style={styles.table}>
-        <View style={[styles.scrim, { backgroundColor: 'rgba(2,6,4,0.72)' }]} />
+        <View style={[styles.scrim, styles.deep]} />
         <TrancaCard banner={banner} viewer={viewer} phase={phase} serverOffsetMs={serverOffsetMs} />
       </View>
     );
@@ -51,7 +54,7 @@ export function RoundResultBanner({ banner, onPhaseChange, onDismiss, ...viewer 
   const isShown = plateVisible || cosmetic !== null;
   return (
     <View style={styles.table}>
-      {isShown && <View style={[styles.scrim, { backgroundColor: 'rgba(2,6,4,0.54)' }]} />}
+      {isShown && <View style={[styles.scrim, cosmetic && styles.deep]} />}
       <View accessibilityLiveRegion="polite" collapsable={false} style={!cosmetic && places.plate}>
         {cosmetic ? (
           <TableVisualBoundary onFailure={dropCosmetic}>
@@ -84,16 +87,15 @@ const styles = StyleSheet.create({
     gap: 20,
     pointerEvents: 'box-none',
   },
-  scrim: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  scrim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(2,6,4,0.54)', pointerEvents: 'none' },
+  deep: { backgroundColor: 'rgba(2,6,4,0.72)' },
   column: { width: 324 },
   overHand: { position: 'absolute', left: 18, right: 18 },
-  onTray: {
-    position: 'absolute',
-    left: 102,
-    right: 18,
-    height: 84,
+  onTray: { position: 'absolute', left: 102, right: 18, height: 84 },
+  tray: {
     justifyContent: 'center',
     paddingHorizontal: 20,
+    paddingVertical: 8,
     borderRadius: 12,
     borderWidth: 1,
     borderColor: 'rgba(255,236,190,0.18)',

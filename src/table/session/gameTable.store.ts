@@ -15,6 +15,12 @@ export interface GameTableState {
   /** A passing text fades by itself; any other stays until the connection works again. */
   error: { text: string; isPassing: boolean } | null;
   notice: string | null;
+  /** The device's epoch ms until which the other players of a paid table may enter; null when none is awaited. */
+  entryWaitEndsAt: number | null;
+  /** Why the match did not begin. */
+  cancelNotice: string | null;
+  /** After that the server searches on for the player. */
+  isRequeued: boolean;
   ownDisconnectDeadline: number | null;
   opponentDisconnectDeadlines: DisconnectDeadlines;
   /** Seconds left on the clock of the turn, whoever has it. */
@@ -32,6 +38,8 @@ export interface GameTableState {
   resultOpen: boolean;
   /** The result steps aside, so that the player can look at the table. */
   viewingBoard: boolean;
+  /** What the club gave back of the service rate. */
+  rebateNotice: string | null;
   leaveConfirmOpen: boolean;
   settingsOpen: boolean;
   matchOverNoticeOpen: boolean;
@@ -52,6 +60,9 @@ export const createGameTableStore = (start: Partial<GameTableState>): GameTableS
     sessionExpired: false,
     error: null,
     notice: null,
+    entryWaitEndsAt: null,
+    cancelNotice: null,
+    isRequeued: false,
     ownDisconnectDeadline: null,
     opponentDisconnectDeadlines: {},
     turnSeconds: 0,
@@ -63,6 +74,7 @@ export const createGameTableStore = (start: Partial<GameTableState>): GameTableS
     roundPhase: null,
     resultOpen: false,
     viewingBoard: false,
+    rebateNotice: null,
     leaveConfirmOpen: false,
     settingsOpen: false,
     matchOverNoticeOpen: false,

@@ -1,4 +1,5 @@
 import { Dimensions } from 'react-native';
+import { currentAppState } from '../../platform/appState';
 import { useSettingsStore } from '../../store/settings.store';
 import { sfx } from '../../theme/sound/sfx';
 import type { Point, Rect } from '../board/rects';
@@ -25,13 +26,13 @@ function measureSeatAnchor(table: GameTable, playerIndex: number): Point | null 
 /** What flying tiles find at this table. */
 export function createTilePlayEnvironment(table: GameTable): TilePlayEnvironment {
   const { presentation, views, link, gameId } = table;
-  const isStill = () => presentation.isStill || presentation.hasFailed;
+  // In the background flights would arrive only after their time.
+  const isSeen = () => currentAppState() === 'active';
   return {
     now: () => performance.now(),
     setTimer: tableTimeout,
-    clearTimer: clearTimeout,
-    reducedMotion: isStill,
-    getBoardSnapshot: () => presentation.board,
+    reducedMotion: () => presentation.isStill || presentation.hasFailed || !isSeen(),
+    getBoardTiles: () => presentation.boardTiles,
     measureOverlayOrigin: () => measureInWindow(views.flights.current),
     measureBoardOrigin: () => measureInWindow(views.board.current),
     measureHandTile(key) {

@@ -1,4 +1,4 @@
-import type { BoardSnapshot } from '../board/boardSnapshot';
+import type { BoardPresentedTile } from '../board/presentedTiles';
 import { createTilePlayController } from '../motion/tilePlay/createTilePlayController';
 import type { TilePlayController } from '../motion/tilePlay/types';
 import {
@@ -13,8 +13,8 @@ import { createTilePlayEnvironment } from './tilePlayEnvironment';
 /** How the table shows tiles on their way to the board. */
 export interface TilePresentation {
   readonly plays: TilePlayController;
-  /** The board as it was last drawn. */
-  board: BoardSnapshot | null;
+  /** As the board was last drawn. */
+  boardTiles: readonly BoardPresentedTile[];
   /** By the setting of the device, or because a flight has failed before. */
   isStill: boolean;
   hasFailed: boolean;
@@ -24,7 +24,7 @@ export function createTilePresentation(getTable: () => GameTable): TilePresentat
   let environment: ReturnType<typeof createTilePlayEnvironment> | null = null;
   return {
     plays: createTilePlayController(() => (environment ??= createTilePlayEnvironment(getTable()))),
-    board: null,
+    boardTiles: [],
     isStill: prefersReducedMotionSync(),
     hasFailed: false,
   };

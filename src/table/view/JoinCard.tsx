@@ -6,7 +6,9 @@ import { Glow } from '../../theme/Glow';
 import { isTablet } from '../../theme/scale';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import type { Tile } from '../rules/types';
+import { useGameTableState } from '../session/GameTableProvider';
 import { guardTableAnimation } from '../tableGuards';
 import { DominoTile } from './tiles/DominoTile';
 
@@ -37,7 +39,16 @@ function useJoinPulse(): Animated.Value {
   return pulse;
 }
 
+const Preparing = () => <Text style={styles.text}>Conectando e preparando a mesa</Text>;
+
+function EntryCountdown({ endsAt }: { endsAt: number }) {
+  const seconds = useSecondsUntil(endsAt);
+  if (seconds === 0) return <Preparing />;
+  return <Text style={styles.text}>{`Início em ${seconds}s se todos entrarem`}</Text>;
+}
+
 export function JoinCard() {
+  const waitEndsAt = useGameTableState(({ entryWaitEndsAt }) => entryWaitEndsAt);
   const pulse = useJoinPulse();
   const between = (from: number, to: number) =>
     pulse.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
@@ -57,9 +68,9 @@ export function JoinCard() {
       </Animated.View>
       <ActivityIndicator size="large" color={dark.greenBright} />
       <Text accessibilityRole="header" style={styles.title}>
-        Entrando na partida…
+        {waitEndsAt === null ? 'Entrando na partida…' : 'Aguardando jogadores…'}
       </Text>
-      <Text style={styles.text}>Conectando e preparando a mesa</Text>
+      {waitEndsAt === null ? <Preparing /> : <EntryCountdown endsAt={waitEndsAt} />}
       <Animated.View aria-hidden style={[styles.tiles, { transform: [{ translateY: between(0, -6) }] }]}>
         {TILES.map(({ tile, tilt }) => (
           <DominoTile key={tilt} tile={tile} box={TILE_BOX} style={{ transform: [{ rotate: tilt }] }} />

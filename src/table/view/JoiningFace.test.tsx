@@ -63,3 +63,18 @@ test('a match that ends before its first state leaves nobody waiting', () => {
   expect(screen.getByText('Esta partida já terminou.')).toBeOnTheScreen();
   expect(buttons()).toEqual(['Voltar']);
 });
+
+test('who waits for the others sees for how long, and what becomes of it', () => {
+  const table = join({ entryWaitEndsAt: Date.now() + 12_000 });
+  const leave = jest.spyOn(table.route, 'leave');
+  act(() => jest.advanceTimersByTime(2000));
+  expect(screen.getByText('Aguardando jogadores…')).toBeOnTheScreen();
+  expect(screen.getByText('Início em 10s se todos entrarem')).toBeOnTheScreen();
+  act(() => jest.advanceTimersByTime(10_000));
+  expect(screen.getByText('Conectando e preparando a mesa')).toBeOnTheScreen();
+
+  act(() => table.state.setState({ entryWaitEndsAt: null, cancelNotice: 'Fica para a próxima.' }));
+  expect(screen.getByText('Fica para a próxima.')).toBeOnTheScreen();
+  fireEvent.press(screen.getByText('Voltar ao menu'));
+  expect(leave).toHaveBeenCalledTimes(1);
+});

@@ -11,6 +11,7 @@ import { useGameTable, useGameTableState } from '../session/GameTableProvider';
 import { tableTimeout } from '../tableGuards';
 import { JoinCard } from './JoinCard';
 import { useTableLayout } from './layout/TableLayoutProvider';
+import { CancelledNotice } from './modals/TableNotices';
 import { useJoinProblem } from './useJoinProblem';
 
 function JoinProblem() {
@@ -54,6 +55,7 @@ export function JoiningFace() {
           </>
         )}
       </ScrollView>
+      <CancelledNotice />
     </>
   );
 }

@@ -13,7 +13,8 @@ export function useTableWayOut(table: GameTable): void {
 
   useEffect(() => {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      handleLeaveGame(table);
+      // There is nothing to leave yet on the way in.
+      if (useGameStore.getState().currentGame) handleLeaveGame(table);
       return true;
     });
     return () => subscription.remove();

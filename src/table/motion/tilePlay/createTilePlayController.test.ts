@@ -122,6 +122,7 @@ test('an accepted tile that no state shows is asked for, and flies back if the s
   on(begin);
   on(() => plays.ackOk('m1'));
   arrive();
+  on(() => plays.ackOk('m1'));
   receive(GAME, { resync: true });
   jest.advanceTimersByTime(1200);
   expect([place(), screen.syncs]).toEqual(['local', ['ack-without-state']]);

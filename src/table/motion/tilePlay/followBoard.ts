@@ -1,4 +1,3 @@
-import { findPresentedTile } from '../../board/boardSnapshot';
 import { rectsClose, toLocalRect } from '../../board/rects';
 import { aimFlight, type TilePlace } from './tileFlights';
 import { dropDisplacedImpacts } from './tileImpacts';
@@ -11,18 +10,18 @@ const STEADY_PX = 0.5;
 export function followBoard(plays: TilePlays): void {
   const { waiting, flights, impacts, environment } = plays;
   if (waiting.size + flights.size + impacts.length === 0) return;
-  const { getBoardSnapshot, measureOverlayOrigin, measureBoardOrigin } = environment();
-  const snapshot = getBoardSnapshot();
+  const { getBoardTiles, measureOverlayOrigin, measureBoardOrigin } = environment();
+  const drawnTiles = new Map(getBoardTiles().map((tile) => [tile.key, tile]));
   const layer = measureOverlayOrigin();
   const board = measureBoardOrigin();
   const findPlace = (key: string): TilePlace | null => {
-    const drawn = findPresentedTile(snapshot, key);
+    const drawn = drawnTiles.get(key);
     if (!drawn || !layer || !board) return null;
     return { ...drawn, rect: toLocalRect(drawn.rect, { x: layer.x - board.x, y: layer.y - board.y }) };
   };
 
   for (const [key, takeOff] of waiting) {
-    if (!findPresentedTile(snapshot, key)) continue;
+    if (!drawnTiles.has(key)) continue;
     const place = findPlace(key);
     const plan = place && layer && takeOff(place, layer);
     if (plan) launch(plays, key, plan);

@@ -15,7 +15,6 @@ export function followState(plays: TilePlays, input: AuthoritativeStateInput): v
     const isRight = isReturning ? isSameRound && !boardKeys.has(key) : boardKeys.has(key);
     if (!isRight && key !== local?.key) stopTile(plays, key);
   }
-  if (!isSameRound) plays.impacts = [];
 
   reconcileLocalPlay(plays, input, boardKeys);
   if (isSameRound) flyNewTile(plays, input);

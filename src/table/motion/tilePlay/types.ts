@@ -1,4 +1,4 @@
-import type { BoardSnapshot } from '../../board/boardSnapshot';
+import type { BoardPresentedTile } from '../../board/presentedTiles';
 import type { Point, Rect } from '../../board/rects';
 import type { TileFxId } from '../../rules/tileFx';
 import type { BoardEntry, BoardSide, GamePlayer, Tile } from '../../rules/types';
@@ -93,9 +93,9 @@ export interface TilePlayEnvironment {
   /** Monotonic ms. */
   now: () => number;
   setTimer: (callback: () => void, ms: number) => Timer;
-  clearTimer: (timer: Timer) => void;
   reducedMotion: () => boolean;
-  getBoardSnapshot: () => BoardSnapshot | null;
+  /** As the board was last drawn. */
+  getBoardTiles: () => readonly BoardPresentedTile[];
   /** Places in the window; null for what is not there. */
   measureOverlayOrigin: () => Point | null;
   measureBoardOrigin: () => Point | null;

@@ -33,6 +33,7 @@ export function onEnded(table: GameTable, result: GameResult): void {
     connectionLost: false,
     ffaLeftNoticeOpen: false,
     matchOverNoticeOpen: false,
+    entryWaitEndsAt: null,
     leaveConfirmOpen: false,
     ownDisconnectDeadline: null,
     opponentDisconnectDeadlines: {},

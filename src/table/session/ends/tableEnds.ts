@@ -3,6 +3,8 @@ import { createTimerSlot, type TimerSlot } from '../timerSlot';
 export interface TableEnds {
   /** Reais; what the last state said. */
   stake: number | null;
+  /** How long a player without a connection has to come back, by the last state. */
+  graceSeconds: number | null;
   /** Runs while the last tiles of a round are landing. */
   settleTimer: TimerSlot;
   bannerTimer: TimerSlot;
@@ -11,6 +13,7 @@ export interface TableEnds {
 
 export const createTableEnds = (): TableEnds => ({
   stake: null,
+  graceSeconds: null,
   settleTimer: createTimerSlot(),
   bannerTimer: createTimerSlot(),
   resultTimer: createTimerSlot(),

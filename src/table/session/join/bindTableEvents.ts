@@ -8,6 +8,12 @@ import { onRoundEnded } from '../ends/onRoundEnded';
 import type { GameTable } from '../gameTable';
 import { onGameState } from '../snapshots/onGameState';
 import { onDisconnect, onStateFailure } from './connectionEvents';
+import {
+  onMatchCancelled,
+  onQueueJoinedAfterNoShow,
+  onQueuePresenceHint,
+  onWaitingForPlayers,
+} from './entryEvents';
 import { onGameError } from './onGameError';
 import { rejoin } from './rejoin';
 import {
@@ -28,6 +34,10 @@ const HANDLERS: Record<string, Handler> = {
   'game:state': onGameState,
   'game:ended': onEnded,
   'game:round_ended': onRoundEnded,
+  'game:waiting_for_players': onWaitingForPlayers,
+  'match:cancelled': onMatchCancelled,
+  'queue:joined': onQueueJoinedAfterNoShow,
+  'queue:error': onQueuePresenceHint,
   'game:error': onGameError,
   'game:timeout': onTimeout,
   'game:player_disconnected': onPlayerDisconnected,

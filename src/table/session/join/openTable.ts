@@ -6,9 +6,11 @@ import { followAgreement } from '../agreement/followAgreement';
 import { startAutomaticPlay } from '../clock/automaticPlay';
 import { loadTableConfig } from '../clock/loadTableConfig';
 import { followActiveMatch } from '../ends/followActiveMatch';
+import { followClubRebate } from '../ends/followClubRebate';
 import type { GameTable } from '../gameTable';
 import { releaseMove } from '../moves/overtakenMove';
 import { loadOwnReactions } from '../reactions/loadOwnReactions';
+import { followPresence } from '../presence/followPresence';
 import { createGameTableFullSync } from '../snapshots/gameTableFullSync';
 import { startTilePresentation } from '../tilePresentation';
 import { startSocketSession } from './startSocketSession';
@@ -30,6 +32,7 @@ function joinTable(table: GameTable): () => void {
     startAutomaticPlay(table),
     followActiveMatch(table),
     followAgreement(table),
+    followPresence(table),
     startSocketSession(table),
   ];
   void finalizeQueueAndProposalSession({ gameId });
@@ -43,6 +46,7 @@ function joinTable(table: GameTable): () => void {
 export function openTable(table: GameTable): () => void {
   table.isOpen = true;
   const endPresentation = startTilePresentation(table);
+  const endRebate = followClubRebate(table);
   void loadTableConfig(table);
   void loadOwnReactions(table);
   const leave = table.restoreResult ? undefined : joinTable(table);
@@ -53,6 +57,7 @@ export function openTable(table: GameTable): () => void {
     leave?.();
     table.moves.lostMove?.cancel();
     endPresentation();
+    endRebate();
     releaseMove(table);
     const { ends, moves, errorTimer, noticeTimer } = table;
     const { settleTimer, bannerTimer, resultTimer } = ends;

@@ -32,7 +32,7 @@ export function rejoin(table: GameTable, socket: AppSocket, reason: JoinReason):
   link.joinTimer.cancel();
   link.lastJoinAt = Date.now();
   link.hasSeenState = false;
-  state.setState({ awaitingState: !hasResult });
+  state.setState({ awaitingState: !hasResult, entryWaitEndsAt: null });
   link.fullSync?.scheduleFirstStateWatch(FIRST_STATE_WATCH_MS, () => link.hasSeenState);
   // Who only comes back to the app still sits at the table, and only catches up.
   if (reason !== 'app_foreground') {

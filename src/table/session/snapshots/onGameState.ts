@@ -111,6 +111,8 @@ export function onGameState(table: GameTable, snapshot: GameSnapshot): void {
   const serverNow = typeof snapshot.serverNow === 'number' ? snapshot.serverNow : undefined;
   const stake = Number(snapshot.betAmount ?? NaN);
   if (Number.isFinite(stake)) ends.stake = stake;
+  const graceSeconds = Number(snapshot.disconnectGraceSeconds);
+  if (graceSeconds > 0) ends.graceSeconds = graceSeconds;
   presentNewState(table, { previous, next, isFullSync: order.isFullSync, isMyTurn: own.isMyTurn });
   useGameStore.setState({
     currentGame: next,
@@ -139,6 +141,8 @@ export function onGameState(table: GameTable, snapshot: GameSnapshot): void {
     tableStateError: false,
     // It may have been said of the game before: the server's errors name none.
     matchOverNoticeOpen: false,
+    entryWaitEndsAt: null,
+    cancelNotice: null,
     error: error?.isPassing ? error : null,
   }));
   table.route.onStateApplied();

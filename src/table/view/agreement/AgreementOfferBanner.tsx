@@ -17,8 +17,8 @@ import { useOfferTop } from './useOfferTop';
 
 /** Outside of what is read aloud, for it changes with every second. */
 function SecondsLeft({ expiresAt }: { expiresAt: string }) {
-  const serverOffsetMs = useGameStore((store) => store.serverOffsetMs);
-  const seconds = useSecondsUntil(Date.parse(expiresAt) - serverOffsetMs);
+  const { clock } = useGameTable();
+  const seconds = useSecondsUntil(Date.parse(expiresAt) - (clock.skewMs ?? 0));
   return (
     seconds > 0 && (
       <Text accessibilityRole="timer" style={styles.seconds}>
@@ -87,7 +87,8 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 16,
     right: 16,
-    zIndex: TABLE_LAYERS.messages,
+    // An error that shows here meanwhile stands over it.
+    zIndex: TABLE_LAYERS.roundResult,
     alignItems: 'center',
     pointerEvents: 'box-none',
   },
@@ -109,5 +110,5 @@ const styles = StyleSheet.create({
   seconds: { color: '#C9D6CE', fontSize: 13, lineHeight: 18, fontVariant: ['tabular-nums'] },
   error: { color: colors.error, fontSize: 13, lineHeight: 18 },
   answers: { flexDirection: 'row', gap: 8 },
-  button: { flexGrow: 1, minHeight: 40, paddingHorizontal: 10 },
+  button: { flexGrow: 1, flexShrink: 1, minHeight: 40, paddingHorizontal: 10 },
 });

@@ -1,6 +1,6 @@
 import { memo, useMemo } from 'react';
 import { useGameStore } from '../../../store/game.store';
-import type { BoardPresentedTile } from '../../board/boardSnapshot';
+import type { BoardPresentedTile } from '../../board/presentedTiles';
 import type { Point } from '../../board/rects';
 import { hasReadyWinAnimation } from '../../motion/winAnimationCache';
 import { RoundEndConfettiBurst } from '../../results/RoundEndConfettiBurst';

@@ -11,14 +11,13 @@ import { useTableBoard } from './useTableBoard';
 /** The played tiles, in the middle of the felt that the seats and the hand leave free. */
 export function TableBoard() {
   const table = useGameTable();
-  const { snapshot, ghosts, origin, scale } = useTableBoard();
-  const { tiles, padding } = snapshot;
+  const { tiles, ghosts, padding, origin, scale } = useTableBoard();
   const banner = useGameStore(({ roundBanner }) => roundBanner);
   const phase = useGameTableState(({ roundPhase }) => roundPhase);
 
   // After every drawing, so that a flight starts in the very frame in which its tile would show.
   useLayoutEffect(() => {
-    table.presentation.board = tiles.length > 0 ? snapshot : null;
+    table.presentation.boardTiles = tiles;
     presentTiles(table, (plays) => plays.afterCommit());
   });
 

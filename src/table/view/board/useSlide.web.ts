@@ -1,16 +1,13 @@
 import { useRef } from 'react';
 import type { View } from 'react-native';
-import { TILE_SETTLE_MS, TILE_SETTLE_SCALE } from '../../motion/tileTimings';
+import { SLOWING_CSS, TILE_SETTLE_MS, TILE_SETTLE_SCALE } from '../../motion/tileTimings';
 import type { Slide } from './useSlide';
-
-/** Nearly `Easing.out(Easing.cubic)`. */
-const EASING = 'cubic-bezier(0.33, 1, 0.68, 1)';
 
 /** The browser moves the view by itself. With `Animated` each frame would draw all tiles of the board anew. */
 export function useSlide(): Slide {
   const ref = useRef<View>(null);
   const move = (way: Keyframe[], duration: number) => {
-    const motion = (ref.current as unknown as Element).animate(way, { duration, easing: EASING });
+    const motion = (ref.current as unknown as Element).animate(way, { duration, easing: SLOWING_CSS });
     return () => motion.cancel();
   };
   return {

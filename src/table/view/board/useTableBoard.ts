@@ -1,8 +1,12 @@
 import { useMemo } from 'react';
 import { useGameStore } from '../../../store/game.store';
 import { computeBoardGhostGeometry, type BoardGhostGeometry } from '../../board/boardGhosts';
-import { buildBoardSnapshot, buildPresentedTiles, type BoardSnapshot } from '../../board/boardSnapshot';
-import { boardOriginFromFeltCenter, computeBoardLayout } from '../../board/computeBoardLayout';
+import {
+  boardOriginFromFeltCenter,
+  computeBoardLayout,
+  type BoardPadding,
+} from '../../board/computeBoardLayout';
+import { buildPresentedTiles, type BoardPresentedTile } from '../../board/presentedTiles';
 import type { Point } from '../../board/rects';
 import { tileKey } from '../../rules/legalPlays';
 import type { Tile } from '../../rules/types';
@@ -27,8 +31,9 @@ function useActivePlayTile(): Tile | null {
 }
 
 export interface TableBoardView {
-  snapshot: BoardSnapshot;
+  tiles: readonly BoardPresentedTile[];
   ghosts: BoardGhostGeometry;
+  padding: BoardPadding;
   /** Where the board begins, seen from the middle of the felt. */
   origin: Point;
   scale: number;
@@ -58,7 +63,7 @@ export function useTableBoard(): TableBoardView {
       }),
     [board, feltWidth, tableHeight, width, height, isFourPlayer, hasTopHand, dockExtraHeight],
   );
-  const { layout, boardScale, hPerRow, padding } = fit;
+  const { layout, boardScale, padding } = fit;
 
   return useMemo(() => {
     const ghosts = computeBoardGhostGeometry({
@@ -70,12 +75,12 @@ export function useTableBoard(): TableBoardView {
       sideRoom: Math.max(0, (feltWidth - layout.width) / 2 - FELT_MARGIN),
     });
     const { leftSlot, extW: frameWidth, extH: frameHeight } = ghosts;
-    const tiles = buildPresentedTiles({ gameId, roundNumber, board, layout, leftSlot });
     return {
-      snapshot: buildBoardSnapshot({ board, tiles, frameWidth, frameHeight, boardScale, hPerRow, padding }),
+      tiles: buildPresentedTiles({ gameId, roundNumber, board, layout, leftSlot }),
       ghosts,
+      padding,
       origin: boardOriginFromFeltCenter({ frameWidth, frameHeight, padding }),
       scale: boardScale,
     };
-  }, [gameId, roundNumber, board, layout, boardScale, hPerRow, padding, feltWidth, activeTile, legalMoves]);
+  }, [gameId, roundNumber, board, layout, boardScale, padding, feltWidth, activeTile, legalMoves]);
 }

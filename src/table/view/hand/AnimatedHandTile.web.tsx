@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, type RefObject } from 'react';
 import { StyleSheet, View, type Animated, type ViewStyle } from 'react-native';
 import { useReducedMotion } from '../../../theme/reducedMotion';
-import { HAND_SELECT_MS } from '../../motion/tileTimings';
+import { HAND_SELECT_MS, SLOWING_CSS } from '../../motion/tileTimings';
 import { useTurnPulse } from '../hud/useTurnPulse';
 import type { AnimatedHandTileProps } from './AnimatedHandTile';
 import { DEAL_DROP, GLOW_PULSE, handTileStyles, LIFT } from './handTileMotion';
@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
   moving: {
     transitionProperty: 'transform',
     transitionDuration: `${HAND_SELECT_MS}ms`,
-    transitionTimingFunction: 'cubic-bezier(0.33, 1, 0.68, 1)',
+    transitionTimingFunction: SLOWING_CSS,
   } as ViewStyle,
   lifted: { zIndex: 1, transform: [{ translateY: LIFT.y }, { scale: LIFT.scale }] },
 });

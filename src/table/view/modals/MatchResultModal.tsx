@@ -32,6 +32,7 @@ function MatchResult({ result, isOffered }: { result: GameResult; isOffered: boo
   const table = useGameTable();
   const { game, own } = useTableNow();
   const wallet = useAuthStore(({ user }) => user?.wallet);
+  const rebateNotice = useGameTableState((state) => state.rebateNotice);
   const isSearching = useGameTableState((state) => state.isSearching);
   const search = isSearching
     ? { label: 'Procurando... (cancelar)', onPress: () => endSearch(table) }
@@ -43,6 +44,7 @@ function MatchResult({ result, isOffered }: { result: GameResult; isOffered: boo
       fallbackPlayers={game.players}
       wallet={wallet}
       nameForUser={(userId) => nameOfUser(game.players, userId, 'Jogador')}
+      rebateNotice={rebateNotice}
       playAgain={isOffered ? search : undefined}
       onExit={() => exitToLobby(table)}
       onViewBoard={() => table.state.setState({ viewingBoard: true })}

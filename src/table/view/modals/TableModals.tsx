@@ -2,7 +2,7 @@ import { AgreementOfferBanner } from '../agreement/AgreementOfferBanner';
 import { AgreementQuoteModal } from '../agreement/AgreementQuoteModal';
 import { LeaveConfirmModal } from './LeaveConfirmModal';
 import { MatchResultModal } from './MatchResultModal';
-import { FfaLeftNotice, MatchOverNotice } from './TableNotices';
+import { CancelledNotice, FfaLeftNotice, MatchOverNotice } from './TableNotices';
 import { TableSettingsModal } from './TableSettingsModal';
 import { ViewResultPill } from './ViewResultPill';
 
@@ -13,6 +13,7 @@ export const TableModals = () => (
     <LeaveConfirmModal />
     <FfaLeftNotice />
     <MatchOverNotice />
+    <CancelledNotice />
     <AgreementQuoteModal />
     <AgreementOfferBanner />
     <MatchResultModal />

@@ -7,18 +7,15 @@ interface TableNoticeProps {
   visible: boolean;
   title: string;
   text: string;
+  wayOut?: string;
 }
 
 /** Only its button leads on, out of the table. */
-function TableNotice({ visible, title, text }: TableNoticeProps) {
+function TableNotice({ visible, title, text, wayOut = 'Voltar ao menu' }: TableNoticeProps) {
   const table = useGameTable();
   return (
     <BlurModal visible={visible} animationType="fade">
-      <DialogCard
-        title={title}
-        text={text}
-        main={{ title: 'Voltar ao menu', onPress: () => exitToLobby(table) }}
-      />
+      <DialogCard title={title} text={text} main={{ title: wayOut, onPress: () => exitToLobby(table) }} />
     </BlurModal>
   );
 }
@@ -40,3 +37,17 @@ export const MatchOverNotice = () => (
     text="Confira o resultado no seu histórico e saldo."
   />
 );
+
+/** Not everybody came to a paid table. */
+export function CancelledNotice() {
+  const notice = useGameTableState(({ cancelNotice }) => cancelNotice);
+  const isRequeued = useGameTableState((state) => state.isRequeued);
+  return (
+    <TableNotice
+      visible={notice !== null}
+      title="Partida cancelada"
+      text={notice ?? ''}
+      wayOut={isRequeued ? 'Voltar à fila' : undefined}
+    />
+  );
+}

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '../../../theme/Button';
+import { LiveText } from '../../../theme/LiveText';
 import { Text } from '../../../theme/Text';
 import { MatchPrimaryButton } from '../../results/MatchPrimaryButton';
 import { MatchPrize } from '../../results/MatchPrize';
@@ -15,6 +16,8 @@ import { summarizeMatchResult, type FinishedMatch } from './matchResultSummary';
 
 interface ResultCardProps extends FinishedMatch {
   nameForUser: (userId: string) => string;
+  /** What the club gave back of this match. */
+  rebateNotice?: string | null;
   /** Absent where the match cannot be played again. */
   playAgain?: ComponentProps<typeof MatchPrimaryButton>;
   onExit: () => void;
@@ -22,7 +25,14 @@ interface ResultCardProps extends FinishedMatch {
 }
 
 /** How a match outside a tournament ended for the viewer. */
-export function ResultCard({ nameForUser, playAgain, onExit, onViewBoard, ...match }: ResultCardProps) {
+export function ResultCard({
+  nameForUser,
+  rebateNotice,
+  playAgain,
+  onExit,
+  onViewBoard,
+  ...match
+}: ResultCardProps) {
   const { tone, hero, scores, notes, money, disclaimer } = summarizeMatchResult(match);
   const players = [match.result, match.fallbackPlayers, nameForUser, match.userId] as const;
   return (
@@ -37,6 +47,9 @@ export function ResultCard({ nameForUser, playAgain, onExit, onViewBoard, ...mat
       {scores === 'standings' && <FfaStandings rows={ffaResultRows(...players)} />}
       {money && <MatchPrize tone={tone} {...money} />}
       {disclaimer && <Text style={styles.disclaimer}>{disclaimer}</Text>}
+      <View style={!rebateNotice && styles.awaited}>
+        <LiveText text={rebateNotice} style={styles.note} />
+      </View>
       {playAgain ? (
         <>
           <MatchPrimaryButton {...playAgain} />
@@ -58,6 +71,8 @@ const styles = StyleSheet.create({
     marginTop: 3,
     backgroundColor: 'rgba(255,255,255,0.06)',
   },
+  // Takes no room between the others before there is something to say.
+  awaited: { position: 'absolute' },
   note: { color: '#ffffff', fontSize: 15, lineHeight: 22, textAlign: 'center' },
   disclaimer: { color: '#C9D6CE', fontSize: 13, lineHeight: 18, textAlign: 'center' },
 });

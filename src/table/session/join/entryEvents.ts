@@ -1,0 +1,60 @@
+import { markGameLocallyFinished } from '../../../store/finishedGames';
+import type { GameTable } from '../gameTable';
+import { entryWaitEndsAt, matchCancelledNotice } from '../presence/entryWait';
+
+type EntryEvent = Partial<Record<'gameId' | 'deadlineAt' | 'reason' | 'refunded' | 'code', unknown>>;
+
+/** How much later than the deadline the server's word may come. */
+const WORD_ON_ITS_WAY_MS = 8000;
+
+/** No state comes before all players have entered: nothing is wrong with the line. */
+function awaitPlayers({ link, state }: GameTable, deadlineAt?: unknown): void {
+  if (link.hasSeenState) return;
+  const endsAt = entryWaitEndsAt(deadlineAt, Date.now());
+  link.disconnectTimer.cancel();
+  link.fullSync?.clearWatch();
+  state.setState({ entryWaitEndsAt: endsAt, awaitingState: false, connectionLost: false, error: null });
+  link.joinTimer.arm(
+    () =>
+      state.setState({
+        entryWaitEndsAt: null,
+        cancelNotice: matchCancelledNotice({ reason: 'entry_no_show' }),
+      }),
+    endsAt - Date.now() + WORD_ON_ITS_WAY_MS,
+  );
+}
+
+export function onWaitingForPlayers(table: GameTable, { gameId, deadlineAt }: EntryEvent): void {
+  if (String(gameId) === table.gameId) awaitPlayers(table, deadlineAt);
+}
+
+/** Some joins are answered as if they were a search. */
+export function onQueuePresenceHint(table: GameTable, { code }: EntryEvent): void {
+  if (code === 'WAITING_FOR_PLAYERS') awaitPlayers(table);
+}
+
+/** Comes before the word that the match is off. */
+export function onQueueJoinedAfterNoShow(
+  { state }: GameTable,
+  { afterEntryNoShow }: { afterEntryNoShow?: unknown },
+): void {
+  if (afterEntryNoShow === true) state.setState({ isRequeued: true });
+}
+
+export function onMatchCancelled(table: GameTable, { gameId, reason, refunded }: EntryEvent): void {
+  const { link, state } = table;
+  const requeued = state.getState().isRequeued;
+  const cancelNotice = matchCancelledNotice({ reason, refunded, requeued });
+  if (String(gameId) !== table.gameId || !cancelNotice) return;
+  markGameLocallyFinished(table.gameId);
+  link.joinTimer.cancel();
+  link.disconnectTimer.cancel();
+  link.fullSync?.clearWatch();
+  state.setState({
+    entryWaitEndsAt: null,
+    awaitingState: false,
+    connectionLost: false,
+    error: null,
+    cancelNotice,
+  });
+}

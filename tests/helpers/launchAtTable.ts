@@ -1,0 +1,60 @@
+import type { Backend } from '../../backend/startBackend';
+import type { GameTable } from '../../src/table/session/gameTable';
+import { launchApp } from './launchApp';
+import { TEST_PASSWORD } from './startService';
+
+const NOTHING = () => undefined;
+const { setTimeout: setRealTimer } = globalThis;
+
+/** Winds the clock of the app and of the service, and lets the wire keep pace. */
+export async function windUntil(hasHappened: () => unknown): Promise<void> {
+  for (let steps = 0; !hasHappened(); steps += 1) {
+    if (steps > 3000) throw new Error(`Waited in vain: ${hasHappened}`);
+    await jest.advanceTimersByTimeAsync(20);
+    await new Promise((resolve) => setRealTimer(resolve, 1));
+  }
+}
+
+/** A new player with 10 reais who comes to the table that `seat` opens, as the route "Game" does it. */
+export async function launchAtTable(
+  backend: Backend,
+  player: Partial<Parameters<Backend['addPlayer']>[0]>,
+  seat: (playerId: string) => string,
+) {
+  const email = `${Math.random()}@jogo.example`;
+  const { id } = await backend.addPlayer({
+    name: 'Ana',
+    realCents: 1000,
+    ...player,
+    email,
+    password: TEST_PASSWORD,
+  });
+  const app = launchApp(backend);
+  const { createGameTable } =
+    require('../../src/table/session/gameTable') as typeof import('../../src/table/session/gameTable');
+  const { openTable } =
+    require('../../src/table/session/join/openTable') as typeof import('../../src/table/session/join/openTable');
+  const { useGameStore } =
+    require('../../src/store/game.store') as typeof import('../../src/store/game.store');
+  const { disconnectSocket } =
+    require('../../src/services/socket') as typeof import('../../src/services/socket');
+  await app.signIn({ email });
+
+  const route = { onRetryTable: NOTHING, onStateRecovery: NOTHING, onStateApplied: NOTHING, leave: NOTHING };
+  const table: GameTable = createGameTable({ gameId: seat(id), route });
+  const close = openTable(table);
+  return {
+    ...app,
+    id,
+    table,
+    game: () => useGameStore.getState().currentGame,
+    balance: async () => {
+      await app.auth.getState().refreshUser();
+      return Number(app.auth.getState().user?.wallet?.real_balance);
+    },
+    quit: () => {
+      close();
+      disconnectSocket();
+    },
+  };
+}

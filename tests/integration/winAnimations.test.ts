@@ -1,0 +1,38 @@
+import { WIN_ANIMATIONS } from '../../backend/cosmetics/winAnimations';
+import type { RoundBanner } from '../../src/table/rules/resultTypes';
+import type { GamePlayer } from '../../src/table/rules/types';
+import { launchApp } from '../helpers/launchApp';
+import { windUntil } from '../helpers/launchAtTable';
+import { startService, type TestService } from '../helpers/startService';
+
+let service: TestService;
+beforeAll(async () => {
+  service = await startService();
+});
+afterAll(() => service.backend.close());
+
+test('every animation of the service plays, however the round was won', async () => {
+  const app = launchApp(service.backend);
+  await app.signIn({ email: service.ana.email });
+  const { hasReadyWinAnimation, prefetchEquippedWinAnimations } =
+    require('../../src/table/motion/winAnimationCache') as typeof import('../../src/table/motion/winAnimationCache');
+  const { resolveCosmeticPlan } =
+    require('../../src/table/motion/resolveCosmeticPlan') as typeof import('../../src/table/motion/resolveCosmeticPlan');
+
+  const refs = WIN_ANIMATIONS.map(({ ref }) => ref);
+  expect(refs.length).toBeGreaterThan(0);
+  prefetchEquippedWinAnimations(refs.map((winAnimation) => ({ winAnimation }) as GamePlayer));
+  await windUntil(() => refs.every(hasReadyWinAnimation));
+
+  const ways = ['simples', 'carroca', 'lelo', 'cruzada'];
+  const plans = refs.flatMap((winAnimation) =>
+    ways.map((winType) => {
+      const winEventKey = `${winAnimation.versionId}:${winType}`;
+      return [
+        winEventKey,
+        resolveCosmeticPlan({ winAnimation, winType, winEventKey } as RoundBanner, false) !== null,
+      ];
+    }),
+  );
+  expect(plans.filter(([, isPlayed]) => !isPlayed)).toEqual([]);
+});
