@@ -39,6 +39,7 @@ function sessionRoutes(api: FastifyInstance, service: Service, entrance: Entranc
     const session = service.sessions.find(bearerToken(request));
     if (!session) throw sessionRefused('INVALID_TOKEN');
     session.isRevoked = true;
+    service.queue.leave(session.playerId);
     return {};
   });
 }

@@ -1,7 +1,6 @@
 import { systemClock } from '../../backend/clock';
-import type { Match } from '../../backend/match/match';
 import { startBackend, type Backend } from '../../backend/startBackend';
-import { launchAtTable, windUntil } from '../helpers/launchAtTable';
+import { launchPlayer, windUntil } from '../helpers/launchPlayer';
 
 let backend: Backend;
 beforeAll(async () => {
@@ -14,17 +13,20 @@ afterAll(() => backend.close());
 let quit = () => undefined as void;
 afterEach(() => quit());
 
-async function sitDown(player: Parameters<typeof launchAtTable>[1] = {}) {
+async function sitDown(player?: Parameters<typeof launchPlayer>[1]) {
   const rival = await backend.addPlayer({ name: 'Bia', realCents: 1000 });
-  let match!: Match;
-  const ana = await launchAtTable(backend, player, (id) => {
-    ({ match } = backend.startMatch({ mode: 'INDIVIDUAL_1V1', betAmount: 5, players: [id, rival.id] }));
-    return match.id;
-  });
-  quit = ana.quit;
-  const state = ana.table.state.getState;
+  const ana = await launchPlayer(backend, player);
+  const players = [ana.id, rival.id];
+  const { match } = backend.startMatch({ mode: 'INDIVIDUAL_1V1', betAmount: 5, players });
+  const { table, close } = ana.comeToTable(match.id);
+  quit = () => {
+    close();
+    ana.quit();
+  };
+  const state = table.state.getState;
+  const game = () => ana.gameStore.getState().currentGame;
   await windUntil(() => state().entryWaitEndsAt !== null);
-  return { ...ana, rivalId: rival.id, match, state };
+  return { ...ana, rivalId: rival.id, match, state, game };
 }
 
 test('a wait that the line interrupts ends with the match', async () => {

@@ -2,7 +2,7 @@ import { WIN_ANIMATIONS } from '../../backend/cosmetics/winAnimations';
 import type { RoundBanner } from '../../src/table/rules/resultTypes';
 import type { GamePlayer } from '../../src/table/rules/types';
 import { launchApp } from '../helpers/launchApp';
-import { windUntil } from '../helpers/launchAtTable';
+import { windUntil } from '../helpers/launchPlayer';
 import { startService, type TestService } from '../helpers/startService';
 
 let service: TestService;

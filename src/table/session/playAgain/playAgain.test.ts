@@ -1,6 +1,5 @@
 import { openWire } from '../../../../tests/helpers/openWire';
 import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
-import { removeItem, setItem } from '../../../platform/storage';
 import { fetchActiveGame, type ActiveGame } from '../../../services/activeGamePoll';
 import { assignSocket } from '../../../services/realtime/socketState';
 import { disconnectSocket } from '../../../services/socket';
@@ -21,7 +20,6 @@ jest.mock('../../../navigation/navigationRef', () => ({
   openRoute: (...route: unknown[]) => mockOpenRoute(...route),
 }));
 
-const CONSENT = '@pedravox_consent_v1';
 const VERIFIED = { id: 'me', phone_verified: true, cpf_verified: true, kyc_document_status: 'APPROVED' };
 const JOIN = {
   name: 'queue:join',
@@ -33,10 +31,9 @@ let table: GameTable;
 /** Lets the user's record arrive, for which every press waits. */
 let knowUser: () => void;
 
-beforeEach(async () => {
+beforeEach(() => {
   // The client's own waiting for a connection would outlast the test.
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
-  await setItem(CONSENT, '{}');
   jest.mocked(fetchActiveGame).mockResolvedValue({ game: null });
   wire = openWire();
   assignSocket(wire.socket);
@@ -214,19 +211,15 @@ test('a new nickname is chosen on its screen, which the result does not cover', 
   expect(table.state.getState().viewingBoard).toBe(true);
 });
 
-const IDENTITY = 'Para jogar valendo dinheiro, conclua sua verificação de identidade.';
-
-test.each([
-  ['Aceite os Termos de Uso para jogar.', () => removeItem(CONSENT)],
-  [IDENTITY, () => useAuthStore.setState({ user: { ...VERIFIED, phone_verified: false } })],
-  [IDENTITY, () => useAuthStore.setState({ user: { ...VERIFIED, kyc_document_status: 'PENDING' } })],
-  [IDENTITY, () => useAuthStore.setState({ user: { ...VERIFIED, cpf_verified: false } })],
-])('%s', async (text, prepare) => {
-  await prepare();
-  await playAgain(table);
-  expect(shown()).toEqual([false, text]);
-  expect(heard()).toEqual([]);
-});
+test.each([{ phone_verified: false }, { kyc_document_status: 'PENDING' }, { cpf_verified: false }])(
+  'who is not verified does not queue for money: %j',
+  async (gap) => {
+    useAuthStore.setState({ user: { ...VERIFIED, ...gap } });
+    await playAgain(table);
+    expect(shown()).toEqual([false, 'Para jogar valendo dinheiro, conclua sua verificação de identidade.']);
+    expect(heard()).toEqual([]);
+  },
+);
 
 test('without any way to the server the search says so', async () => {
   disconnectSocket();

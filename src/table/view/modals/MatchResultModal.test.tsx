@@ -2,7 +2,6 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openWire } from '../../../../tests/helpers/openWire';
 import { showAtTable } from '../../../../tests/helpers/showAtTable';
 import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
-import { setItem } from '../../../platform/storage';
 import { assignSocket } from '../../../services/realtime/socketState';
 import { disconnectSocket } from '../../../services/socket';
 import { useAuthStore } from '../../../store/auth.store';
@@ -22,7 +21,6 @@ const settle = () => act(() => new Promise((resolve) => setImmediate(resolve)));
 test('a paid match is played again once the balance is known, and the search can be given up', async () => {
   const wire = openWire();
   assignSocket(wire.socket);
-  await setItem('@pedravox_consent_v1', '{}');
   const table = tableOnTurn([], { rules: { mode: 'INDIVIDUAL_1V1', canDraw: false } });
   table.isOpen = true;
   table.state.setState({ resultOpen: true });

@@ -15,11 +15,10 @@ export async function windUntil(hasHappened: () => unknown): Promise<void> {
   }
 }
 
-/** A new player with 10 reais who comes to the table that `seat` opens, as the route "Game" does it. */
-export async function launchAtTable(
+/** The app of a player who can come to tables, as the route "Game" does it. */
+export async function launchPlayer(
   backend: Backend,
-  player: Partial<Parameters<Backend['addPlayer']>[0]>,
-  seat: (playerId: string) => string,
+  player: Partial<Parameters<Backend['addPlayer']>[0]> = {},
 ) {
   const email = `${Math.random()}@jogo.example`;
   const { id } = await backend.addPlayer({
@@ -36,25 +35,26 @@ export async function launchAtTable(
     require('../../src/table/session/join/openTable') as typeof import('../../src/table/session/join/openTable');
   const { useGameStore } =
     require('../../src/store/game.store') as typeof import('../../src/store/game.store');
+  const { useSettingsStore } =
+    require('../../src/store/settings.store') as typeof import('../../src/store/settings.store');
   const { disconnectSocket } =
     require('../../src/services/socket') as typeof import('../../src/services/socket');
+  useSettingsStore.setState({ soundOn: false });
   await app.signIn({ email });
 
   const route = { onRetryTable: NOTHING, onStateRecovery: NOTHING, onStateApplied: NOTHING, leave: NOTHING };
-  const table: GameTable = createGameTable({ gameId: seat(id), route });
-  const close = openTable(table);
   return {
     ...app,
     id,
-    table,
-    game: () => useGameStore.getState().currentGame,
+    gameStore: useGameStore,
+    comeToTable(gameId: string): { table: GameTable; close: () => void } {
+      const table = createGameTable({ gameId, route });
+      return { table, close: openTable(table) };
+    },
     balance: async () => {
       await app.auth.getState().refreshUser();
       return Number(app.auth.getState().user?.wallet?.real_balance);
     },
-    quit: () => {
-      close();
-      disconnectSocket();
-    },
+    quit: disconnectSocket,
   };
 }
