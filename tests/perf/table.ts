@@ -13,8 +13,9 @@ const DRAG_MS = 2000;
 /** So many tiles lie there before the states that are measured. */
 const FIRST_TILES = 16;
 const ALL_TILES = 28;
-const FIRST_FLIGHT = 4;
-const FLIGHTS = 20;
+/** Hands as they are dealt; the last tile would end the round. */
+const DEALT_TILES = 12;
+const FLIGHTS = 10;
 
 export interface TableFigures {
   /** Medians. */
@@ -71,7 +72,7 @@ async function drag(page: Page, devTools: CDPSession): Promise<number[]> {
 async function watchFlights(page: Page, table: FullTable): Promise<number[]> {
   const button = (name: RegExp) => page.getByRole('button', { name });
   await page.evaluate(countFrames, 'flights' as const);
-  for (let turn = FIRST_FLIGHT; turn < FIRST_FLIGHT + FLIGHTS; turn += 1) {
+  for (let turn = 1; turn <= FLIGHTS; turn += 1) {
     const { tile, side } = table.plays[turn];
     if (turn % 2 === 0) table.playTo(turn + 1);
     else {
@@ -126,18 +127,21 @@ export async function measureTable(browser: Browser, backend: Backend): Promise<
   await page.reload();
   await page.getByText('R$ 0').waitFor();
   await slowDown(PROCESSOR_SLOWDOWN);
-  const openTable = async (tiles: number): Promise<FullTable> => {
-    const table = openFullTable(backend, [rival.id, viewer.id]);
-    table.playTo(tiles);
+  const openTable = async (tilesOnBoard: number, tileCount?: number): Promise<FullTable> => {
+    const table = openFullTable(backend, [rival.id, viewer.id], tileCount);
+    table.playTo(tilesOnBoard);
     await askForMatch(page);
     await page.locator('[role=img][aria-label^="Peça"]').first().waitFor();
     await wait(2500);
     return table;
   };
-  const flyingTable = await openTable(FIRST_FLIGHT);
-  const flightFrames = await watchFlights(page, flyingTable);
-  flyingTable.end();
-  await page.getByRole('button', { name: 'Voltar ao menu' }).click();
+  const flightFrames: number[] = [];
+  for (let round = 0; round < 2; round += 1) {
+    const table = await openTable(1, DEALT_TILES);
+    flightFrames.push(...(await watchFlights(page, table)));
+    table.end();
+    await page.getByRole('button', { name: 'Voltar ao menu' }).click();
+  }
   const table = await openTable(FIRST_TILES);
   const before = (await readWatch(page)).states.length;
   for (let tiles = FIRST_TILES + 1; tiles < ALL_TILES; tiles += 1) {

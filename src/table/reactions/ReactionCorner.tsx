@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGameStore } from '../../store/game.store';
 import { LiveText } from '../../theme/LiveText';
@@ -7,8 +7,8 @@ import { TOMATO_ID, pickReaction } from '../session/reactions/reactions';
 import { useTableLayout } from '../view/layout/TableLayoutProvider';
 import { QuickReactionBar } from './QuickReactionBar';
 
-/** What the viewer can say and throw. */
-export function ReactionCorner() {
+/** What the viewer can say and throw. A new state of the table is no reason to draw it anew. */
+export const ReactionCorner = memo(function ReactionCorner() {
   const table = useGameTable();
   const { isPortrait } = useTableLayout();
   const [isOpen, setIsOpen] = useState(false);
@@ -42,7 +42,7 @@ export function ReactionCorner() {
       </View>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   hint: {

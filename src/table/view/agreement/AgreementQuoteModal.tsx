@@ -12,7 +12,9 @@ import { useGameTable } from '../../session/GameTableProvider';
 /** What both would receive, before the other player hears of it. */
 export function AgreementQuoteModal() {
   const table = useGameTable();
-  const { quote, busy, error } = useAgreementMatch((agreement) => agreement);
+  const quote = useAgreementMatch((agreement) => agreement.quote);
+  const busy = useAgreementMatch((agreement) => agreement.busy);
+  const error = useAgreementMatch((agreement) => agreement.error);
   const dismiss = () => {
     if (!busy) clearQuote(table);
   };

@@ -1,4 +1,4 @@
-import { memo, type RefObject } from 'react';
+import { memo, useCallback, useMemo, type RefObject } from 'react';
 import { Pressable, View, type Animated, type ScrollView } from 'react-native';
 import { shallow } from 'zustand/shallow';
 import { useGameStore } from '../../../store/game.store';
@@ -27,28 +27,39 @@ const isSameTile = (tile: Tile, other: Tile | null | undefined): boolean =>
 
 function HandTile(slot: HandTileSlotProps) {
   const { roundKey, tile, handIndex, canPlay, grid, axis, hasTurn, strip, reveal } = slot;
+  const [first, second] = tile;
   const table = useGameTable();
   const isSelected = useGameStore(({ selectedTile }) => isSameTile(tile, selectedTile?.tile));
-  const isMoving = useGameTableState((state) => state.isMoving);
+  const isMoving = useGameTableState((state) => canPlay && state.isMoving);
   const isFlying = useTilePlayState(({ hiddenHandKeys }) => hiddenHandKeys.has(roundKey));
   const { isDimmed, ...lift } = handTileLook({ hasTurn, canPlay, isSelected, isMoving });
-  const select = () => handleTileSelect(table, tile, handIndex);
+  const select = useCallback(
+    () => handleTileSelect(table, [first, second], handIndex),
+    [table, first, second, handIndex],
+  );
+  // A tile that only rises or sinks keeps its face.
+  const face = useMemo(
+    () => (
+      <View ref={table.views.handTiles.refOf(roundKey)} collapsable={false}>
+        <DraggableTile
+          tile={[first, second]}
+          box={grid}
+          isSelected={isSelected}
+          isPlayable={!isDimmed}
+          dragAxis={axis}
+          strip={strip}
+          onPress={select}
+        />
+      </View>
+    ),
+    [table, roundKey, first, second, grid, isSelected, isDimmed, axis, strip, select],
+  );
 
   return (
     // Half of the gap to each neighbour belongs to the tile.
     <Pressable accessible={false} tabIndex={-1} onPress={select} style={{ paddingHorizontal: grid.gap / 2 }}>
       <AnimatedHandTile {...lift} isHidden={isFlying} reveal={reveal}>
-        <View ref={table.views.handTiles.refOf(roundKey)} collapsable={false}>
-          <DraggableTile
-            tile={tile}
-            box={grid}
-            isSelected={isSelected}
-            isPlayable={!isDimmed}
-            dragAxis={axis}
-            strip={strip}
-            onPress={select}
-          />
-        </View>
+        {face}
       </AnimatedHandTile>
     </Pressable>
   );

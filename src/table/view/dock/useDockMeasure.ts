@@ -1,19 +1,28 @@
 import { useEffect, useRef } from 'react';
-import { useTilePlayState } from '../../session/GameTableProvider';
+import type { TilePlayState } from '../../motion/tilePlay/types';
+import { useGameTable } from '../../session/GameTableProvider';
 import { useTableLayout } from '../layout/TableLayoutProvider';
+
+const isFlying = ({ localPending, flights }: TilePlayState): boolean => localPending || flights.length > 0;
 
 /** Takes the height of the dock. While a tile flies the board keeps the room that it has. */
 export function useDockMeasure(): (height: number) => void {
   const { measureDock } = useTableLayout();
-  const isFlying = useTilePlayState(({ localPending, flights }) => localPending || flights.length > 0);
+  const { plays } = useGameTable().presentation;
   const held = useRef<number | null>(null);
-  useEffect(() => {
-    if (isFlying || held.current === null) return;
-    measureDock(held.current);
-    held.current = null;
-  }, [isFlying, measureDock]);
+
+  useEffect(
+    () =>
+      plays.subscribe(() => {
+        if (held.current === null || isFlying(plays.getState())) return;
+        measureDock(held.current);
+        held.current = null;
+      }),
+    [plays, measureDock],
+  );
+
   return (height) => {
-    if (isFlying) held.current = height;
+    if (isFlying(plays.getState())) held.current = height;
     else measureDock(height);
   };
 }
