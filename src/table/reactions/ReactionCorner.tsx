@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
   hint: {
     position: 'absolute',
     right: 0,
-    bottom: 52,
+    bottom: 58,
     width: 190,
     paddingHorizontal: 12,
     paddingVertical: 8,

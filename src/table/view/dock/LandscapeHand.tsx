@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ReactionCorner } from '../../reactions/ReactionCorner';
 import { useTileDrag } from '../drag/TileDragProvider';
+import { useTableLayout } from '../layout/TableLayoutProvider';
 import { DoublesSoloTurnHeader } from '../seats/DoublesSoloTurnHeader';
 import { OwnSeatView } from '../seats/OwnSeatView';
 import { HandRack } from './HandRack';
@@ -8,9 +9,12 @@ import { PlayActions } from './PlayActions';
 import { useDockHand } from './useDockHand';
 import { useOfferedActions } from './useOfferedActions';
 
+const ROOMY_WIDTH = 640;
+
 /** The viewer's hand and seat along the lower edge of a lying table. */
 export function LandscapeHand() {
   const { views } = useTileDrag();
+  const { width } = useTableLayout();
   const { hand, reveals } = useDockHand();
   const hasActions = useOfferedActions().length > 0 && hand.hasTurn;
   return (
@@ -23,7 +27,8 @@ export function LandscapeHand() {
             {hasActions && <PlayActions />}
           </View>
         </View>
-        <ReactionCorner />
+        {/* On a short phone the buttons take its room from the hand. */}
+        {(!hasActions || width >= ROOMY_WIDTH) && <ReactionCorner />}
         <OwnSeatView />
       </View>
     </View>

@@ -47,11 +47,15 @@ function UprightSecondHand({ player, hand }: SecondHandProps) {
   );
 }
 
+/** On one less wide the scoreboard reaches to the hand. */
+const NARROW_TABLE = 640;
+
 /** On the table's edge, where the board never comes. */
 function LyingSecondHand({ hand }: SecondHandProps) {
   const { views } = useTileDrag();
+  const { width } = useTableLayout();
   return (
-    <View style={[styles.place, styles.lying]}>
+    <View style={[styles.place, styles.lying, width < NARROW_TABLE && styles.besideScore]}>
       <View style={styles.title}>
         <Text style={styles.titleText}>{DUO_OWN_TOP_SEAT_TITLE}</Text>
         <OpponentTurnTimerStack isTurn={hand.hasTurn} />
@@ -82,6 +86,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   upright: { top: 24, alignItems: 'flex-end' },
+  besideScore: { left: 28 },
   lying: { top: 0, alignItems: 'center', gap: 6, transform: [{ translateY: '-50%' }] },
   title: {
     alignSelf: 'stretch',
