@@ -87,3 +87,24 @@ test('no way back leads away from a match unasked, and a reload leads back to it
   await shown(page.getByText('Caio', { exact: true })).waitFor();
   expect(match.isIn(playerId)).toBe(false);
 });
+
+test('a page that asks for it plays without a server', async () => {
+  const { page, playerId } = await app.visitAs('Duda');
+  await page.addInitScript('globalThis.__MOCK_GAME__ = true');
+  app.backend.setActiveGame(playerId, { id: 'demo-1', status: 'PLAYING' });
+  await page.reload();
+  await passSplash(page);
+  await hurryUntil(page, () => isAtTable(page, 1));
+  app.backend.line(playerId).cut(60 * 60_000);
+
+  page.setDefaultTimeout(2000);
+  const tilesPlayed = page.getByRole('img', { name: /^Peça/ });
+  await hurryUntil(page, async () => {
+    if ((await tilesPlayed.count()) >= 4) return true;
+    const draw = button(page, '+ Comprar');
+    if (await draw.isVisible()) await draw.click().catch(() => undefined);
+    else if (await playableTile(page).isVisible())
+      await playByTaps(page, playableTile(page)).catch(() => undefined);
+    return false;
+  });
+});
