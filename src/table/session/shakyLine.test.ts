@@ -1,5 +1,6 @@
 import { openWire } from '../../../tests/helpers/openWire';
 import { tableOnTurn } from '../../../tests/helpers/tableOnTurn';
+import { assignSocket } from '../../services/realtime/socketState';
 import { useAuthStore } from '../../store/auth.store';
 import { useGameStore } from '../../store/game.store';
 import type { GameSnapshot, Tile } from '../rules/types';
@@ -27,6 +28,7 @@ beforeEach(() => {
   table.link.socket = wire.socket;
   useGameStore.setState({ gameResult: null, roundBanner: null });
   useAuthStore.setState({ refreshUser: async () => undefined });
+  assignSocket(wire.socket);
   bindTableEvents(table, wire.socket);
 });
 

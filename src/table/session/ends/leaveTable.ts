@@ -1,4 +1,3 @@
-import type { AppSocket } from '../../../services/socket';
 import { useAuthStore } from '../../../store/auth.store';
 import { markGameLocallyFinished } from '../../../store/finishedGames';
 import { useGameStore } from '../../../store/game.store';
@@ -7,6 +6,7 @@ import type { GameResult } from '../../rules/resultTypes';
 import { isFfaTable } from '../../rules/tableMode';
 import type { GameTable } from '../gameTable';
 import { readTable } from '../readTable';
+import { tellUntilHeard } from '../tellUntilHeard';
 
 /** Out of a table whose match is over, or never came to be. */
 export function exitToLobby(table: GameTable): void {
@@ -42,29 +42,16 @@ function abandonedResult(table: GameTable): GameResult {
   };
 }
 
-/**
- * There is no receipt for it, and the line may be about to drop. What the server answers later on the same connection
- * tells that it has arrived; until then every new connection brings it again.
- */
-function tellLeaving(socket: AppSocket, gameId: string): void {
-  const tell = () => {
-    socket.emit('game:leave', { gameId });
-    socket.emit('conn:ping', () => socket.off('connect', tell));
-  };
-  socket.on('connect', tell);
-  if (socket.connected) tell();
-}
-
 /** Gives the match up. The others of a free-for-all play on. */
 export function doLeave(table: GameTable): void {
-  const { gameId, link, state } = table;
+  const { gameId, state } = table;
   const store = useGameStore.getState();
   if (store.gameResult) {
     exitToLobby(table);
     return;
   }
   state.setState({ leaveConfirmOpen: false, settingsOpen: false });
-  if (link.socket) tellLeaving(link.socket, gameId);
+  tellUntilHeard('game:leave', { gameId });
   markGameLocallyFinished(gameId);
   const { game } = readTable(table);
   if (game && isFfaTable(game)) state.setState({ ffaLeftNoticeOpen: true });

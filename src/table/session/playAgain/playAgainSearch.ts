@@ -9,26 +9,11 @@ import { asRecord, asText } from '../../../utils/readFields';
 import { guardTableCallback } from '../../tableGuards';
 import type { GameTable } from '../gameTable';
 import { showTableError } from '../tableMessages';
+import { tellUntilHeard } from '../tellUntilHeard';
 
 export const SEARCH_FAILED_MESSAGE = 'Falha ao procurar nova partida';
 
 type Payload = ReturnType<typeof asRecord>;
-
-/**
- * There is no receipt for it, and the line may be about to drop. What the server answers later on the same connection
- * tells that it has arrived; until then every new connection brings it again.
- */
-function leaveQueue(): void {
-  const stop = observeSocket((socket) => {
-    const leave = () => {
-      socket.emit('queue:leave');
-      socket.emit('conn:ping', () => stop());
-    };
-    socket.on('connect', leave);
-    if (socket.connected) leave();
-    return () => socket.off('connect', leave);
-  });
-}
 
 /** Whatever ends a search without a game takes the player out of the queue. */
 export function endSearch({ playAgain, state }: GameTable): void {
@@ -37,7 +22,7 @@ export function endSearch({ playAgain, state }: GameTable): void {
   playAgain.attempt = null;
   state.setState({ isSearching: false });
   if (emittedAttempt.current !== attempt.id) return;
-  leaveQueue();
+  tellUntilHeard('queue:leave');
   useGameStore.getState().setQueueStatus('idle');
 }
 

@@ -1,6 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openWire } from '../../../../tests/helpers/openWire';
 import { showAtTable } from '../../../../tests/helpers/showAtTable';
 import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
+import { assignSocket } from '../../../services/realtime/socketState';
 import { useAuthStore } from '../../../store/auth.store';
 import { useGameStore } from '../../../store/game.store';
 import { useSettingsStore } from '../../../store/settings.store';
@@ -15,9 +17,9 @@ function open(state: Partial<GameTableState>, snapshot?: GameSnapshot) {
   useGameStore.getState().clearGame();
   useAuthStore.setState({ refreshUser: async () => undefined });
   const table = tableOnTurn([], snapshot);
-  const emit = jest.fn();
+  const { socket, sent } = openWire();
+  assignSocket(socket);
   const leave = jest.spyOn(table.route, 'leave');
-  table.link.socket = { connected: true, on: jest.fn(), emit } as never;
   table.state.setState(state);
   showAtTable(
     table,
@@ -25,26 +27,26 @@ function open(state: Partial<GameTableState>, snapshot?: GameSnapshot) {
       <TableModals />
     </TileDragProvider>,
   );
-  return { table, emit, leave };
+  return { table, sent, leave };
 }
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const isShown = (text: string | RegExp) => screen.queryByText(text) !== null;
 
 test('the player is asked before a match is given up', () => {
-  const { emit } = open({ settingsOpen: true });
+  const { sent } = open({ settingsOpen: true });
   press('Abandonar partida');
   expect(isShown('Configurações')).toBe(false);
   expect(isShown(/Você sai da disputa/)).toBe(false);
   press('Cancelar');
   expect(isShown('Tem certeza que deseja sair?')).toBe(false);
-  expect(emit).not.toHaveBeenCalled();
+  expect(sent).toEqual([]);
 });
 
 test('a match given up shows its result, which steps aside for the table', () => {
-  const { emit, leave } = open({ leaveConfirmOpen: true });
+  const { sent, leave } = open({ leaveConfirmOpen: true });
   press('Sair');
-  expect(emit).toHaveBeenCalledWith('game:leave', { gameId: 'g1' });
+  expect(sent[0]).toMatchObject({ name: 'game:leave', payload: { gameId: 'g1' } });
   expect(isShown('Derrota')).toBe(true);
   press('Ver mesa');
   expect(isShown('Derrota')).toBe(false);
