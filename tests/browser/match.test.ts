@@ -1,9 +1,14 @@
 import type { Locator, Page } from 'playwright-core';
-import { hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
+import type { Match } from '../../backend/match/match';
+import { seededRandom } from '../../backend/seededRandom';
+import { hurryUntil, passSplash, runApp, STEP_MS, type RunningApp } from './openApp';
+
+/** Deals a short match. */
+const SEED = 2;
 
 let app: RunningApp;
 beforeAll(async () => {
-  app = await runApp({ pauses: 0 });
+  app = await runApp({ pauses: 0, random: seededRandom(SEED) });
 });
 afterAll(() => app.close());
 
@@ -29,17 +34,18 @@ async function playByTaps(page: Page, tile: Locator): Promise<void> {
   await button(page, /^Jogar/).click();
 }
 
-/** Plays whenever it is the player's turn until the match is over. */
-async function playToTheEnd(page: Page): Promise<void> {
-  const over = button(page, 'Voltar ao menu');
-  await hurryUntil(page, async () => {
-    if (await over.isVisible()) return true;
-    const tile = playableTile(page);
-    if (!(await isItsTurn(page)) || !(await tile.isVisible())) return false;
-    // The turn can pass in between: the next look finds another one.
-    await playByTaps(page, tile).catch(() => undefined);
-    return false;
-  });
+/** Whoever sees that it is their turn plays, until the match is over. */
+async function playToTheEnd(match: Match, pages: readonly Page[]): Promise<void> {
+  while (match.stage !== 'over')
+    for (const page of pages) {
+      const tile = playableTile(page);
+      // The turn can pass in between: the next look finds another one.
+      if ((await isItsTurn(page)) && (await tile.isVisible()))
+        await playByTaps(page, tile).catch(() => undefined);
+      // Without a tile that fits the app passes, which takes its time.
+      await page.clock.fastForward(STEP_MS);
+    }
+  for (const page of pages) await hurryUntil(page, () => button(page, 'Voltar ao menu').isVisible());
 }
 
 test('two players play a paid match against each other, and both see how it ended', async () => {
@@ -56,7 +62,7 @@ test('two players play a paid match against each other, and both see how it ende
   const opener = match.isTurnOf(ana.playerId) ? ana.page : bia.page;
   await dragToTable(opener, playableTile(opener));
   await hurryUntil(opener, async () => match.round.board.length > 0);
-  await Promise.all(pages.map(playToTheEnd));
+  await playToTheEnd(match, pages);
 
   const hasWon = (playerId: string) => match.teamOf(playerId) === match.winnerTeam;
   for (const { page, playerId } of [ana, bia]) {

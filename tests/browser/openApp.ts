@@ -87,7 +87,7 @@ export async function openTab(context: BrowserContext, path = '/'): Promise<Page
 export const comeBackTo = (page: Page) =>
   page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')));
 
-const STEP_MS = 100;
+export const STEP_MS = 100;
 
 /** Hurries a page's clock until something has come about. Small steps leave the requests their time. */
 export async function hurryUntil(page: Page, isSo: () => Promise<boolean>, limitMs = 60_000): Promise<void> {
