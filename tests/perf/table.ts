@@ -77,7 +77,10 @@ async function watchFlights(page: Page, table: FullTable): Promise<number[]> {
     if (turn % 2 === 0) table.playTo(turn + 1);
     else {
       await button(new RegExp(`^Peça ${tile.join(' e ')}`)).click();
-      await button(side === 'left' ? /^Jogar na ponta esquerda$/ : /^Jogar na ponta direita$/).click();
+      const place = button(side === 'left' ? /^Jogar na ponta esquerda$/ : /^Jogar na ponta direita$/);
+      const { x, y, width, height } = (await place.boundingBox())!;
+      // A click would look around in the page while the tile flies.
+      await page.touchscreen.tap(x + width / 2, y + height / 2);
     }
     await wait(100);
     table.playTo(turn + 1);

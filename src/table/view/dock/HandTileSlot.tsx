@@ -11,11 +11,13 @@ import type { DragAxis } from '../drag/dragGeometry';
 import { handleTileSelect } from '../drag/tileSelection';
 import { AnimatedHandTile } from '../hand/AnimatedHandTile';
 import { handTileLook } from './handTileLook';
-import type { HandGrid, HeldTile } from './useShownHands';
+import type { HeldTile } from './useShownHands';
 
 interface HandTileSlotProps extends HeldTile {
   roundKey: string;
-  grid: HandGrid;
+  short: number;
+  long: number;
+  gap: number;
   axis: DragAxis;
   hasTurn: boolean;
   strip?: RefObject<ScrollView | null>;
@@ -26,7 +28,7 @@ const isSameTile = (tile: Tile, other: Tile | null | undefined): boolean =>
   other ? canonicalTileKey(tile) === canonicalTileKey(other) : false;
 
 function HandTile(slot: HandTileSlotProps) {
-  const { roundKey, tile, handIndex, canPlay, grid, axis, hasTurn, strip, reveal } = slot;
+  const { roundKey, tile, handIndex, canPlay, short, long, gap, axis, hasTurn, strip, reveal } = slot;
   const [first, second] = tile;
   const table = useGameTable();
   const isSelected = useGameStore(({ selectedTile }) => isSameTile(tile, selectedTile?.tile));
@@ -43,7 +45,7 @@ function HandTile(slot: HandTileSlotProps) {
       <View ref={table.views.handTiles.refOf(roundKey)} collapsable={false}>
         <DraggableTile
           tile={[first, second]}
-          box={grid}
+          box={{ short, long }}
           isSelected={isSelected}
           isPlayable={!isDimmed}
           dragAxis={axis}
@@ -52,12 +54,12 @@ function HandTile(slot: HandTileSlotProps) {
         />
       </View>
     ),
-    [table, roundKey, first, second, grid, isSelected, isDimmed, axis, strip, select],
+    [table, roundKey, first, second, short, long, isSelected, isDimmed, axis, strip, select],
   );
 
   return (
     // Half of the gap to each neighbour belongs to the tile.
-    <Pressable accessible={false} tabIndex={-1} onPress={select} style={{ paddingHorizontal: grid.gap / 2 }}>
+    <Pressable accessible={false} tabIndex={-1} onPress={select} style={{ paddingHorizontal: gap / 2 }}>
       <AnimatedHandTile {...lift} isHidden={isFlying} reveal={reveal}>
         {face}
       </AnimatedHandTile>

@@ -17,7 +17,8 @@ interface AnchoredHandStripProps {
 export function AnchoredHandStrip({ hand, strip, reveals }: AnchoredHandStripProps) {
   const { game } = useTableNow();
   const { tiles, grid, axis, hasTurn, isResting } = hand;
-  const width = grid.tilesPerRow * (grid.short + grid.gap);
+  const { short, long, gap, tilesPerRow } = grid;
+  const width = tilesPerRow * (short + gap);
   return (
     <View style={[styles.rows, { width }, isResting && styles.resting]}>
       {tiles.map((held, position) => {
@@ -26,7 +27,7 @@ export function AnchoredHandStrip({ hand, strip, reveals }: AnchoredHandStripPro
           <HandTileSlot
             key={roundKey}
             {...held}
-            {...{ roundKey, grid, axis, hasTurn, strip }}
+            {...{ roundKey, short, long, gap, axis, hasTurn, strip }}
             reveal={reveals?.[position]}
           />
         );
