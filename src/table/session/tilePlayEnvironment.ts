@@ -18,9 +18,9 @@ function isInWindow({ x, y, width, height }: Rect): boolean {
 
 function measureSeatAnchor(table: GameTable, playerIndex: number): Point | null {
   const rect = measureInWindow(table.views.seats.get(playerIndex));
-  const { game, own } = readTable(table);
-  const seat = game?.players[playerIndex]?.seat ?? playerIndex;
-  return rect && seatAnchorPointFromRect(rect, seat, own.player?.seat ?? 0);
+  const seat = readTable(table).game?.players[playerIndex]?.seat ?? playerIndex;
+  // A duo table stands still, whichever of the viewer's hands has the turn.
+  return rect && seatAnchorPointFromRect(rect, seat, table.snapshots.ownSeat ?? 0);
 }
 
 /** What flying tiles find at this table. */

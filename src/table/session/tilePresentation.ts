@@ -15,8 +15,9 @@ export interface TilePresentation {
   readonly plays: TilePlayController;
   /** As the board was last drawn. */
   boardTiles: readonly BoardPresentedTile[];
-  /** By the setting of the device, or because a flight has failed before. */
+  /** The device is set to less motion. */
   isStill: boolean;
+  /** One failure ends the flights of this table. */
   hasFailed: boolean;
 }
 
