@@ -1,31 +1,16 @@
-import { useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { guardTableAnimation } from '../tableGuards';
+import type { RefObject } from 'react';
 import type { TileFxMotionLayerProps } from './TileFxMotionLayer';
-import { SLOWING_CSS } from './tileTimings';
+import { usePassingMotion } from './usePassingMotion';
 
-/** The browser moves the drawing by itself. With `Animated` each frame would work through all its layers. */
-export function TileFxMotionLayer({ layer, ms, isSlowing = false, onDone }: TileFxMotionLayerProps) {
-  const ref = useRef<SVGSVGElement>(null);
-  const finish = useEffectEvent(() => onDone?.());
-  useLayoutEffect(
-    () =>
-      guardTableAnimation(() => {
-        const frames = layer.keys.map(({ t, alpha, scale, turn }) => ({
-          offset: t,
-          opacity: alpha,
-          transform: `rotate(${turn}deg) scale(${scale})`,
-        }));
-        const motion = ref.current!.animate(frames, {
-          duration: ms,
-          easing: isSlowing ? SLOWING_CSS : 'linear',
-        });
-        motion.onfinish = finish;
-        return () => motion.cancel();
-      }),
-    [layer, ms, isSlowing],
-  );
+/** A plain drawing that moves itself: views around it and its marks would cost a frame when a tile lands. */
+export function TileFxMotionLayer({ layer, ms, isSlowing, onDone }: TileFxMotionLayerProps) {
+  const { ref } = usePassingMotion({ durationMs: ms, isSlowing, ...layer.course }, 0, onDone);
   return (
-    <svg ref={ref} viewBox="-112 -112 224 224" style={{ position: 'absolute', inset: 0, opacity: 0 }}>
+    <svg
+      ref={ref as unknown as RefObject<SVGSVGElement>}
+      viewBox="-112 -112 224 224"
+      style={{ position: 'absolute', inset: 0, opacity: 0 }}
+    >
       {layer.ink.map(({ width, fill = 'none', ...mark }, index) => (
         <path
           key={index}

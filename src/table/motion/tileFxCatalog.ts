@@ -1,9 +1,7 @@
 import type { TileFxId } from '../rules/tileFx';
-import { tileFxInk, tileFxKeys, type TileFxKey, type TileFxLayer, type TileFxMark } from './tileFxInk';
+import { tileFxCourses, tileFxInk, type TileFxLayer, type TileFxMark } from './tileFxInk';
 
 interface TileFx {
-  title: string;
-  rarity: 'COMUM' | 'RARO' | 'EPICO' | 'LENDARIO';
   /** How long the burst takes. */
   ms: number;
   /** Behind a tile that flies to the right. */
@@ -13,9 +11,9 @@ interface TileFx {
 }
 
 const { arc, line, curve, dot, ring, star, diamond, corners, sparks } = tileFxInk;
-const { wave, bloom, debris } = tileFxKeys;
+const { wave, bloom, debris } = tileFxCourses;
 
-const layer = (keys: readonly TileFxKey[], ...ink: TileFxMark[]): TileFxLayer => ({ ink, keys });
+const layer = (course: TileFxLayer['course'], ...ink: TileFxMark[]): TileFxLayer => ({ ink, course });
 const stroke = (d: string, color: string, width: number, opacity?: number): TileFxMark => ({
   d,
   stroke: color,
@@ -46,7 +44,7 @@ const richTrail = (a: string, b: string): TileFxMark[] => [
   fill(star(79, Math.PI - 0.25, 2.8), a),
 ];
 
-const trail = (ink: TileFxMark[]) => [layer(tileFxKeys.trail, ...ink)];
+const trail = (ink: TileFxMark[]) => [layer(tileFxCourses.trail, ...ink)];
 
 const crack = (a: number, i: number): string =>
   line([35, a], [45, a + 0.04], [57 + 4 * (i % 2), a - 0.02]) + line([45, a + 0.04], [54, a + 0.14]);
@@ -92,8 +90,6 @@ const feathers = (...indexes: number[]): string =>
 /** The effects that players can buy. */
 export const TILE_FX: Readonly<Record<TileFxId, TileFx>> = {
   madeira: {
-    title: 'Pó de Madeira',
-    rarity: 'COMUM',
     ms: 340,
     trail: [],
     impact: [
@@ -115,8 +111,6 @@ export const TILE_FX: Readonly<Record<TileFxId, TileFx>> = {
     ],
   },
   orvalho: {
-    title: 'Orvalho',
-    rarity: 'COMUM',
     ms: 390,
     trail: [],
     impact: [
@@ -137,8 +131,6 @@ export const TILE_FX: Readonly<Record<TileFxId, TileFx>> = {
     ],
   },
   gelo: {
-    title: 'Gelo Rachado',
-    rarity: 'RARO',
     ms: 490,
     trail: trail(plainTrail('#58e1ff', '#dbfcff')),
     impact: [
@@ -168,8 +160,6 @@ export const TILE_FX: Readonly<Record<TileFxId, TileFx>> = {
     ],
   },
   brasa: {
-    title: 'Brasa Viva',
-    rarity: 'RARO',
     ms: 510,
     trail: trail(plainTrail('#ff8772', '#ffc76d')),
     impact: [
@@ -196,8 +186,6 @@ export const TILE_FX: Readonly<Record<TileFxId, TileFx>> = {
     ],
   },
   eclipse: {
-    title: 'Eclipse Arcano',
-    rarity: 'EPICO',
     ms: 660,
     trail: trail(richTrail('#b687ff', '#f4cfff')),
     impact: [
@@ -235,8 +223,6 @@ export const TILE_FX: Readonly<Record<TileFxId, TileFx>> = {
     ],
   },
   tempestade: {
-    title: 'Tempestade Astral',
-    rarity: 'EPICO',
     ms: 680,
     trail: trail(richTrail('#629fff', '#a8f4ff')),
     impact: [
@@ -259,8 +245,6 @@ export const TILE_FX: Readonly<Record<TileFxId, TileFx>> = {
     ],
   },
   sol: {
-    title: 'Sol de Ouro',
-    rarity: 'LENDARIO',
     ms: 830,
     trail: trail(richTrail('#ffc759', '#fff0a7')),
     impact: [
@@ -293,8 +277,6 @@ export const TILE_FX: Readonly<Record<TileFxId, TileFx>> = {
     ],
   },
   fenix: {
-    title: 'Fênix Imperial',
-    rarity: 'LENDARIO',
     ms: 860,
     trail: trail(richTrail('#ff7053', '#fff0a7')),
     impact: [

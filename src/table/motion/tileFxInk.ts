@@ -1,3 +1,5 @@
+import type { PassingMotion } from './passingMotion';
+
 /** One path, however many shapes it has: each mark costs a view whenever its effect is shown. */
 export interface TileFxMark {
   /** Spans −112 to 112 both ways around the tile's centre. */
@@ -9,19 +11,10 @@ export interface TileFxMark {
   opacity?: number;
 }
 
-/** One moment of a layer. Between two of them it changes evenly. */
-export interface TileFxKey {
-  /** From 0 to 1. */
-  t: number;
-  alpha: number;
-  scale: number;
-  /** In degrees, clockwise. */
-  turn: number;
-}
-
 export interface TileFxLayer {
   ink: readonly TileFxMark[];
-  keys: readonly TileFxKey[];
+  /** How it comes and goes. */
+  course: Pick<PassingMotion, 'opacity' | 'scale' | 'degrees'>;
 }
 
 type Polar = [radius: number, angle: number];
@@ -102,14 +95,20 @@ function sparks(count: number, streak: string, tip: string): TileFxMark[] {
 /** How the marks of the effects are built. Angles are in radians, clockwise from the right. */
 export const tileFxInk = { arc, line, curve, dot, ring, star, diamond, corners, sparks };
 
-const keys = (...moments: [t: number, alpha: number, scale: number, turn?: number][]): TileFxKey[] =>
-  moments.map(([t, alpha, scale, turn = 0]) => ({ t, alpha, scale, turn }));
+type Moment = [share: number, alpha: number, scale: number, degrees?: number];
+
+const course = (...moments: Moment[]): TileFxLayer['course'] => ({
+  opacity: moments.map(([share, alpha]) => [share, alpha]),
+  scale: moments.map(([share, , scale]) => [share, scale]),
+  degrees: moments.map(([share, , , degrees = 0]) => [share, degrees]),
+});
 
 /** How layers come and go. Each is invisible at both ends. */
-export const tileFxKeys = {
-  wave: keys([0, 0, 0.97], [0.13, 0.95, 1.03], [0.4, 0.64, 1.1], [1, 0, 1.35]),
-  trail: keys([0, 0, 0.76], [0.24, 0.78, 0.96], [0.66, 0.91, 1], [1, 0, 1.02]),
-  bloom: (turn = 0) => keys([0, 0, 0.95], [0.21, 1, 1], [0.56, 0.66, 1.08, 0.45 * turn], [1, 0, 1.22, turn]),
+export const tileFxCourses = {
+  wave: course([0, 0, 0.97], [0.13, 0.95, 1.03], [0.4, 0.64, 1.1], [1, 0, 1.35]),
+  trail: course([0, 0, 0.76], [0.24, 0.78, 0.96], [0.66, 0.91, 1], [1, 0, 1.02]),
+  bloom: (turn = 0) =>
+    course([0, 0, 0.95], [0.21, 1, 1], [0.56, 0.66, 1.08, 0.45 * turn], [1, 0, 1.22, turn]),
   debris: (turn = 0) =>
-    keys([0, 0, 0.91], [0.24, 0.94, 0.96], [0.55, 0.72, 1.1, 0.4 * turn], [1, 0, 1.36, turn]),
+    course([0, 0, 0.91], [0.24, 0.94, 0.96], [0.55, 0.72, 1.1, 0.4 * turn], [1, 0, 1.36, turn]),
 };

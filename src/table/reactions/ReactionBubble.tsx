@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { MovingView } from '../../theme/MovingView';
 import { Text } from '../../theme/Text';
 import { isEmojiLikeReactionLabel } from '../rules/gameReactions';
-import { between, upright, type Course } from './passingMotion';
+import { between, upright, type Course } from '../motion/passingMotion';
 import { reactionBubbleAnchor, type SeatLayout, type SeatPlacement } from './reactionBubbleAnchor';
-import { usePassingMotion } from './usePassingMotion';
+import { usePassingMotion } from '../motion/usePassingMotion';
 
 const SPRING_MS = 480;
 const HOLD_MS = 1650;

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { MovingView } from '../../theme/MovingView';
 import type { Point } from '../board/rects';
-import type { Course, PassingMotion } from './passingMotion';
+import type { Course, PassingMotion } from '../motion/passingMotion';
 import { SPLAT_SIZE, SplatDrawing, TOMATO_SIZE, TomatoDrawing } from './TomatoArt';
-import { usePassingMotion } from './usePassingMotion';
+import { usePassingMotion } from '../motion/usePassingMotion';
 
 const FLIGHT_MS = 728;
 /** How far the arc rises above the straight line. */

@@ -11,6 +11,7 @@ import type { GameTable } from '../gameTable';
 import { releaseMove } from '../moves/overtakenMove';
 import { loadOwnReactions } from '../reactions/loadOwnReactions';
 import { followPresence } from '../presence/followPresence';
+import { closePlayAgain } from '../playAgain/playAgain';
 import { createGameTableFullSync } from '../snapshots/gameTableFullSync';
 import { startTilePresentation } from '../tilePresentation';
 import { startSocketSession } from './startSocketSession';
@@ -55,6 +56,7 @@ export function openTable(table: GameTable): () => void {
   return () => {
     table.isOpen = false;
     leave?.();
+    closePlayAgain(table);
     table.moves.lostMove?.cancel();
     endPresentation();
     endRebate();

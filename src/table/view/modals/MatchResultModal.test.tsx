@@ -6,6 +6,7 @@ import { assignSocket } from '../../../services/realtime/socketState';
 import { disconnectSocket } from '../../../services/socket';
 import { useAuthStore } from '../../../store/auth.store';
 import { useGameStore } from '../../../store/game.store';
+import { openTable } from '../../session/join/openTable';
 import { MatchResultModal } from './MatchResultModal';
 
 jest.mock('../../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
@@ -22,7 +23,7 @@ test('a paid match is played again once the balance is known, and the search can
   const wire = openWire();
   assignSocket(wire.socket);
   const table = tableOnTurn([], { rules: { mode: 'INDIVIDUAL_1V1', canDraw: false } });
-  table.isOpen = true;
+  const close = openTable(table);
   table.state.setState({ resultOpen: true });
   let settleBalance = () => undefined as void;
   const balance = new Promise<void>((resolve) => (settleBalance = resolve));
@@ -44,7 +45,7 @@ test('a paid match is played again once the balance is known, and the search can
 
   press('Jogar novamente');
   await settle();
-  screen.unmount();
+  act(close);
   const said = wire.sent.flatMap(({ name }) => (name.startsWith('queue:') ? name : []));
   expect(said).toEqual(Array(2).fill(['queue:join', 'queue:leave']).flat());
 });

@@ -8,7 +8,7 @@ import { nameOfUser } from '../../rules/nameOfUser';
 import type { GameResult } from '../../rules/resultTypes';
 import { exitToLobby } from '../../session/ends/leaveTable';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
-import { closePlayAgain, playAgain, playAgainWithEmail } from '../../session/playAgain/playAgain';
+import { playAgain, playAgainWithEmail } from '../../session/playAgain/playAgain';
 import { canOfferCasualPaidPlayAgain } from '../../session/playAgain/playAgainRules';
 import { endSearch } from '../../session/playAgain/playAgainSearch';
 import { ErrorLine } from '../banners/ErrorLine';
@@ -73,11 +73,9 @@ function PlayAgainLayers() {
 }
 
 export function MatchResultModal() {
-  const table = useGameTable();
   const result = useGameStore(({ gameResult }) => gameResult);
   const isOpen = useGameTableState(({ resultOpen, viewingBoard }) => resultOpen && !viewingBoard);
   const isOffered = usePlayAgainOffer(result);
-  useEffect(() => () => closePlayAgain(table), [table]);
   return (
     <BlurModal visible={isOpen && result !== null} animationType="fade">
       <View style={styles.layer}>{result && <MatchResult result={result} isOffered={isOffered} />}</View>

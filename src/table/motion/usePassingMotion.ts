@@ -4,9 +4,11 @@ import { useNativeDriver } from '../../theme/animateTo';
 import { guardTableAnimation } from '../tableGuards';
 import type { Course, PassingMotion, PassingProps } from './passingMotion';
 
+const SLOWING = Easing.out(Easing.cubic);
+
 /** Plays the motion, and plays it again for every new nonce. `onDone` hears only of an end that was reached. */
 export function usePassingMotion(motion: PassingMotion, nonce: number, onDone?: () => void): PassingProps {
-  const { durationMs, opacity, scale, offset, degrees } = motion;
+  const { durationMs, opacity, scale, offset, degrees, isSlowing = false } = motion;
   const [progress] = useState(() => new Animated.Value(0));
   const finish = useEffectEvent(() => onDone?.());
 
@@ -14,14 +16,19 @@ export function usePassingMotion(motion: PassingMotion, nonce: number, onDone?: 
     () =>
       guardTableAnimation(() => {
         progress.setValue(0);
-        const whole = { toValue: 1, duration: durationMs, easing: Easing.linear, useNativeDriver };
-        const run = Animated.timing(progress, whole);
+        const run = Animated.timing(progress, {
+          toValue: 1,
+          duration: durationMs,
+          easing: isSlowing ? SLOWING : Easing.linear,
+          useNativeDriver,
+          isInteraction: false,
+        });
         run.start(({ finished }) => {
           if (finished) finish();
         });
         return () => run.stop();
       }),
-    [progress, durationMs, nonce],
+    [progress, durationMs, isSlowing, nonce],
   );
 
   const follow = <Value>(course: Course<Value>, read: (value: Value) => number | string) =>

@@ -13,6 +13,8 @@ export interface PassingMotion {
   /** From the view's place. */
   offset?: Course<Point>;
   degrees?: Course;
+  /** At the pace of a tile that slows towards its place, instead of evenly. */
+  isSlowing?: boolean;
 }
 
 /** For a `MovingView`. */
