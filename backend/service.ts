@@ -4,16 +4,25 @@ import { AttemptLimit } from './accounts/attemptLimit';
 import { MailedLinks } from './accounts/mailedLinks';
 import { OneTimeCodes } from './accounts/oneTimeCodes';
 import { Sessions } from './accounts/sessions';
+import { Announcements } from './announcements/announcements';
 import { stoppable, type Clock, type StoppableClock } from './clock';
 import { Club } from './club/club';
 import { Wardrobes } from './cosmetics/wardrobes';
 import type { Diagnostics } from './http/analytics';
 import { Inbox } from './inbox';
 import { Matches } from './match/matches';
+import { Challenges } from './matchmaking/challenges';
+import { HouseVisits } from './matchmaking/houseVisits';
+import { LiquidityAlerts } from './matchmaking/liquidityAlerts';
+import { LobbyNews } from './matchmaking/lobbyNews';
+import { OpenTables } from './matchmaking/openTables';
+import { Proposals } from './matchmaking/proposals';
 import { Queue } from './matchmaking/queue';
+import { Rooms } from './matchmaking/rooms';
 import { Ledger } from './money/ledger';
 import { seededRandom } from './seededRandom';
 import { settings } from './settings';
+import { ResponsiblePlay } from './play/responsiblePlay';
 import { Players } from './socket/players';
 import { Line } from './trouble/line';
 import { PlannedReplies } from './trouble/plannedReplies';
@@ -32,9 +41,18 @@ export class Service {
   readonly wardrobes = new Wardrobes();
   readonly plannedReplies = new PlannedReplies();
   readonly diagnostics: Diagnostics = { clientErrors: new Map(), tableTraces: [], socketReasons: [] };
+  readonly announcements: Announcements;
   readonly club: Club;
   readonly matches: Matches;
+  readonly responsiblePlay: ResponsiblePlay;
+  readonly proposals: Proposals;
+  readonly challenges: Challenges;
   readonly queue: Queue;
+  readonly rooms: Rooms;
+  readonly lobbyNews: LobbyNews;
+  readonly houseVisits: HouseVisits;
+  readonly liquidityAlerts: LiquidityAlerts;
+  readonly openTables: OpenTables;
   /** Games that are not played here, by player id. */
   readonly activeGames = new Map<string, ActiveGame>();
 
@@ -59,9 +77,18 @@ export class Service {
     this.pinTries = new AttemptLimit(clock, settings.pinAttempts);
     // Of its own, so that a shaky line never changes what is dealt.
     this.lineLuck = seededRandom(random() * 2 ** 32);
+    this.announcements = new Announcements(this);
     this.club = new Club(this);
     this.matches = new Matches(this, pauses);
+    this.responsiblePlay = new ResponsiblePlay(this);
+    this.proposals = new Proposals(this);
+    this.challenges = new Challenges(this);
     this.queue = new Queue(this, pauses);
+    this.rooms = new Rooms(this);
+    this.lobbyNews = new LobbyNews(this);
+    this.houseVisits = new HouseVisits(this, pauses);
+    this.liquidityAlerts = new LiquidityAlerts(clock);
+    this.openTables = new OpenTables(this);
   }
 
   line(playerId: string): Line {

@@ -55,9 +55,13 @@ export const settings = {
   pinResetBlockMs: DAY_MS,
 
   gameModes: ['INDIVIDUAL_1V1', 'FFA_4P', 'DOUBLES_SOLO', 'DOUBLES_2V2'] as readonly GameMode[],
+  /** Those that the lobby offers. */
+  lobbyModes: ['INDIVIDUAL_1V1', 'FFA_4P', 'DOUBLES_SOLO'] as readonly GameMode[],
   /** Reais. */
   stakes: [0, 2, 5, 10, 25],
   houseEdgePercent: 10,
+  /** A picture for the lobby, wide and narrow, by their https addresses. */
+  homePromoBanner: undefined as { imageUrl: string; imageUrlMobile: string | null } | undefined,
   /** What the club takes off the edge of the house, by the paid matches of the last days. */
   clubTiers: [
     { id: 'INICIANTE', name: 'Iniciante', minPaidMatches: 0, discountPercent: 0 },
@@ -67,14 +71,30 @@ export const settings = {
   ],
   clubWindowMs: 30 * DAY_MS,
   clubLeastStakeCents: 200,
+  /** After so many lost paid matches in a row a pause is suggested; a no holds as long. */
+  pauseSuggestion: { losses: 4, windowMs: DAY_MS },
   /** After this a house player comes to whoever waits for a table. */
   housePauseMs: 4000,
+  /** Now and then a house player waits at a table by itself: how soon the first, how long, and how long none does. */
+  houseArrivalMs: { least: 2000, most: 6000 },
+  houseVisitMs: { least: 60_000, most: 150_000 },
+  houseAwayMs: { least: 20_000, most: 90_000 },
+  /** Reais, of the tables where it waits. */
+  houseStakes: [0, 2, 5],
+  /** How long the players are called who wait for a game at a certain stake. */
+  openTableMs: 3 * MINUTE_MS,
+  /** The lobby hears no more often who waits where. */
+  lobbyNewsPauseMs: 1000,
   /** How long a player without a connection keeps the place in the queue. */
   queueGraceMs: 30_000,
   /** How long one who is back has to say that the search is off. */
   queueReturnMs: 2000,
   /** Of a search to which nobody comes. */
   searchLifeMs: 5 * MINUTE_MS,
+  /** How long a friend may take to follow an invite. */
+  challengeLifeMs: 15 * MINUTE_MS,
+  /** How long the players of a table that has formed have to say yes. */
+  proposalMs: 30_000,
   /** How long the players of a paid table have to come to it. */
   entryWaitMs: 20_000,
   turnMs: 30_000,

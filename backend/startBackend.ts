@@ -1,8 +1,10 @@
 import type { AddressInfo } from 'node:net';
 import path from 'node:path';
 import type { ActiveGame } from '../src/services/activeGamePoll';
+import type { GameMode } from '../src/utils/gameModes';
 import type { Account, AccountChanges, NewAccount } from './accounts/accounts';
 import { DEMO_PLAYERS } from './accounts/demoPlayers';
+import type { Announcement } from './announcements/announcements';
 import { systemClock, type Clock } from './clock';
 import type { Outfit } from './cosmetics/wardrobes';
 import type { Diagnostics } from './http/analytics';
@@ -50,10 +52,16 @@ export interface Backend {
   startMatch: (match: NewMatch) => { gameId: string; match: Match };
   /** Calls the house players to the queues, or sends them away: then only people meet. */
   sendHouse: (isHere: boolean) => void;
+  /** For maintenance: no match begins. */
+  lockRooms: (isLocked: boolean) => void;
+  /** Until so many are online; null opens the room again. */
+  closeRoom: (mode: GameMode, stake: number, opensAtOnline: number | null) => void;
   /** What GET /game/active tells a player who is at no table. */
   setActiveGame: (playerId: string, game: ActiveGame | null) => void;
   /** Tells the player something that would take long to bring about. */
   send: (playerId: string, event: string, payload: object) => void;
+  /** Shows it to every player in the lobby, at once and from then on. */
+  publishAnnouncement: (announcement: Announcement) => void;
   inbox: (to?: string) => readonly InboxMessage[];
   line: (playerId: string) => LineTrouble;
   expireToken: (playerId: string) => void;
@@ -117,11 +125,14 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
       return { gameId: match.id, match };
     },
     sendHouse: (isHere) => service.queue.sendHouse(isHere),
+    lockRooms: (isLocked) => service.rooms.lock(isLocked),
+    closeRoom: (mode, stake, opensAtOnline) => service.rooms.close(mode, stake, opensAtOnline),
     setActiveGame: (playerId, game) => {
       if (game) service.activeGames.set(playerId, game);
       else service.activeGames.delete(playerId);
     },
     send: (playerId, event, payload) => service.players.send(playerId, event, payload),
+    publishAnnouncement: (announcement) => service.announcements.publish(announcement),
     inbox: (to) => service.inbox.read(to),
     line: (playerId) => service.line(playerId),
     expireToken: (playerId) => service.sessions.expireAccess(playerId),

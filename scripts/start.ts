@@ -1,12 +1,15 @@
 import { startBackend, type Backend } from '../backend/startBackend';
 import { DEMO_PLAYERS } from '../backend/accounts/demoPlayers';
+import { WELCOME } from '../backend/announcements/welcome';
 import { INBOX_PATH } from '../backend/http/inboxPage';
 import { settings } from '../backend/settings';
 import { buildWebApp } from './buildWeb';
 
 export async function startLocalService(): Promise<Backend> {
   try {
-    return await startBackend();
+    const backend = await startBackend();
+    backend.publishAnnouncement(WELCOME);
+    return backend;
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
     console.error(

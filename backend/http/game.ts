@@ -1,24 +1,39 @@
 import type { FastifyInstance } from 'fastify';
+import type { ServerRoom } from '../../src/lobby/lobbyRooms';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { authenticate } from './authenticate';
 
 export function gameRoutes(api: FastifyInstance, service: Service): void {
+  const { activeGames, matches, proposals, rooms } = service;
+
   api.get('/game/active', async (request) => {
     const { id } = authenticate(service, request);
-    return { game: service.matches.activeGame(id) ?? service.activeGames.get(id) ?? null };
+    return { game: matches.activeGame(id) ?? proposals.pendingFor(id) ?? activeGames.get(id) ?? null };
   });
 
   api.get('/game/config', async (request) => {
     authenticate(service, request);
     return {
       houseEdgePercent: settings.houseEdgePercent,
-      enabledModes: settings.gameModes,
-      homeDefaultMode: settings.gameModes[0],
+      enabledModes: settings.lobbyModes,
+      homeDefaultMode: settings.lobbyModes[0],
+      homePromoBanner: settings.homePromoBanner,
       turnTimeoutSeconds: settings.turnMs / 1000,
       disconnectGraceSeconds: settings.disconnectGraceMs / 1000,
       ffaDisconnectGraceSeconds: settings.ffaDisconnectGraceMs / 1000,
     };
+  });
+
+  api.get<{ Querystring: { include?: string } }>('/game/rooms', async (request) => {
+    authenticate(service, request);
+    const isWanted = ({ status }: ServerRoom) => request.query.include === 'closed' || status === 'open';
+    return { rooms: rooms.all().filter(isWanted) };
+  });
+
+  api.get('/game/rooms-lock', async (request) => {
+    authenticate(service, request);
+    return { locked: rooms.isLocked };
   });
 
   api.get('/game/tournaments/my-active', async (request) => {

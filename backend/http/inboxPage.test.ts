@@ -1,6 +1,7 @@
 import { request } from 'node:http';
 import { startBackend, type Backend } from '../startBackend';
 import { callApi } from '../testing/callApi';
+import { signedInPlayer } from '../testing/signedInPlayer';
 import { INBOX_PATH } from './inboxPage';
 
 let backend: Backend;
@@ -41,9 +42,23 @@ test('shows the players of this machine, and troubles the line that was asked fo
   const { status, page } = await visit({ host });
   expect(status).toBe(200);
   expect(page).toContain('&#60;script&#62;Zé');
-  expect(page.match(/aria-pressed="true"/g)).toHaveLength(1);
+  expect(page.match(/aria-pressed="true">Atrasar/g)).toHaveLength(1);
   await visit({ host, origin }, { player: playerId, delay: 'off' });
-  expect((await visit({ host })).page).not.toContain('aria-pressed="true"');
+  expect((await visit({ host })).page).not.toContain('aria-pressed="true">Atrasar');
+});
+
+test('sends the house away, closes the rooms, and lets a newcomer play for money', async () => {
+  const { host } = new URL(backend.url);
+  const press = (form: Record<string, string>) => visit({ host, origin: backend.url }, form);
+  const { id, accessToken } = await signedInPlayer(backend);
+  await press({ player: id, approve: '', credit: '' });
+  const { body } = await callApi(backend, '/auth/me', { token: accessToken });
+  expect(body).toMatchObject({ cpf_verified: true, wallet: { real_balance: 50 } });
+
+  await press({ company: 'off', maintenance: 'on' });
+  expect((await callApi(backend, '/game/rooms-lock', { token: accessToken })).body).toEqual({ locked: true });
+  expect((await visit({ host })).page).toMatch(/value="on" aria-pressed="false">Jogadores da casa/);
+  await press({ company: 'on', maintenance: 'off' });
 });
 
 test('seats a player at a table, for what the player can pay', async () => {
@@ -57,6 +72,20 @@ test('seats a player at a table, for what the player can pay', async () => {
   expect(await sit('5')).toBe(false);
   expect(await sit('2')).toBe(true);
   expect(await sit('2')).toBe(true);
+});
+
+test('accepts the invite of a friend, whose name is shown as it is', async () => {
+  const { host, origin } = new URL(backend.url);
+  const { id, accessToken: token } = await signedInPlayer(backend, { nickname: '<b>Lia' });
+  await callApi(backend, '/game/challenges', { token, method: 'POST' });
+  const { page } = await visit({ host });
+  const [, challenge] =
+    /name="challenge" value="([\w-]+)">Aceitar desafio de &#60;b&#62;Lia</.exec(page) ?? [];
+  await visit({ host, origin }, { player: id, challenge });
+  await visit({ host, origin }, { player: playerId, challenge });
+  const { body } = await callApi(backend, '/game/active', { token });
+  expect(body.game).toMatchObject({ isPrivate: true, acceptedUserIds: [playerId] });
+  expect((await visit({ host })).page).not.toContain('Aceitar desafio');
 });
 
 test('links of a message can be opened and codes copied, whatever else stands in it', async () => {

@@ -1,9 +1,10 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Service } from '../service';
 import { bodyOf, text } from './bodySchema';
+import { turnHouse } from './houseSwitches';
 import { renderInbox } from './inboxPageHtml';
 import { makeTrouble } from './playerTroubles';
-import { takeTableSeat } from './tableSeat';
+import { takeChallenge, takeTableSeat } from './tableSeat';
 
 export const INBOX_PATH = '/caixa-de-entrada';
 
@@ -32,13 +33,15 @@ export function inboxPage(server: FastifyInstance, service: Service): void {
 
   server.get(INBOX_PATH, async (_request, reply) => reply.type('text/html').send(renderInbox(service)));
 
-  server.post<{ Body: { player: string } }>(
+  server.post<{ Body: { player?: string } }>(
     INBOX_PATH,
-    { schema: bodyOf({ player: text(64) }) },
+    { schema: bodyOf({}, { player: text(64) }) },
     async ({ body }, reply) => {
-      if (service.accounts.find(body.player)) {
+      turnHouse(service, body);
+      if (body.player && service.accounts.find(body.player)) {
         makeTrouble(service, body.player, body);
         takeTableSeat(service, body.player, body);
+        takeChallenge(service, body.player, body);
       }
       return reply.redirect(INBOX_PATH, 303);
     },

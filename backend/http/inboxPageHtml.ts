@@ -5,6 +5,7 @@ import { portraitPath } from '../accounts/userRecord';
 import type { InboxMessage } from '../inbox';
 import type { Service } from '../service';
 import { settings } from '../settings';
+import { HOUSE_SWITCHES } from './houseSwitches';
 import { LINE_SWITCHES, ACCOUNT_ACTIONS } from './playerTroubles';
 import { renderTableSeat } from './tableSeat';
 
@@ -43,13 +44,26 @@ const renderMessages = (messages: readonly InboxMessage[]) =>
     ? `<ul>${messages.map(renderMessage).join('')}</ul>`
     : `<div class="empty"><i></i><p>Nenhuma mensagem ainda.</p></div>`;
 
+const renderSwitch = (name: string, label: string, on: boolean) =>
+  `<button name="${name}" value="${on ? 'off' : 'on'}" aria-pressed="${on}">${label}</button>`;
+
+const renderHouse = (service: Service) => `<form method="post" id="house" data-live><fieldset>
+    ${HOUSE_SWITCHES.map(({ name, label, isOn }) => renderSwitch(name, label, isOn(service))).join('')}
+  </fieldset></form>`;
+
+const renderChallenges = ({ challenges }: Service, playerId: string) =>
+  challenges
+    .openTo(playerId)
+    .map(
+      ({ token, hostName }) =>
+        `<button name="challenge" value="${token}">Aceitar desafio de ${escapeHtml(hostName)}</button>`,
+    )
+    .join('');
+
 function renderPlayer(service: Service, account: Account): string {
   const line = service.line(account.id);
   const picture = portraitPath(account);
-  const switches = LINE_SWITCHES.map(({ name, label, isOn }) => {
-    const on = isOn(line);
-    return `<button name="${name}" value="${on ? 'off' : 'on'}" aria-pressed="${on}">${label}</button>`;
-  });
+  const switches = LINE_SWITCHES.map(({ name, label, isOn }) => renderSwitch(name, label, isOn(line)));
   const actions = ACCOUNT_ACTIONS.map(({ name, label }) => `<button name="${name}">${label}</button>`);
   return `<form method="post" id="player-${account.id}" data-live>
     <input type="hidden" name="player" value="${account.id}">
@@ -58,7 +72,7 @@ function renderPlayer(service: Service, account: Account): string {
       <div><b>${escapeHtml(account.name)}</b><small>${escapeHtml(account.email || account.phone)}</small></div>
       ${service.players.isConnected(account.id) ? '<em>conectado</em>' : ''}
     </header>
-    <fieldset><legend>Mesa</legend>${renderTableSeat(service, account.id)}</fieldset>
+    <fieldset><legend>Mesa</legend>${renderTableSeat(service, account.id)}${renderChallenges(service, account.id)}</fieldset>
     <fieldset><legend>Linha</legend>${switches.join('')}</fieldset>
     <fieldset><legend>Conta</legend>${actions.join('')}</fieldset>
   </form>`;
@@ -74,6 +88,8 @@ export const renderInbox = (service: Service): string => `<!doctype html>
   <main>
     <h2>Mensagens</h2>
     <section id="messages" data-live>${renderMessages(service.inbox.read())}</section>
+    <h2>Casa</h2>
+    ${renderHouse(service)}
     <h2>Jogadores</h2>
     <p>
       Senha dos jogadores prontos: <code>${escapeHtml(settings.demoPassword)}</code>, PIN de saque:
@@ -81,7 +97,7 @@ export const renderInbox = (service: Service): string => `<!doctype html>
     </p>
     ${service.accounts
       .all()
-      .filter((account) => !service.matches.isOfTheHouse(account))
+      .filter(({ id }) => !service.matches.isOfTheHouse(id))
       .map((account) => renderPlayer(service, account))
       .join('')}
   </main>

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import type { Service } from '../service';
 import type { Line } from '../trouble/line';
 
@@ -52,6 +53,18 @@ export const ACCOUNT_ACTIONS: readonly AccountAction[] = [
     name: 'nickname',
     label: 'Recusar o apelido',
     run: ({ accounts }, id) => accounts.change(id, { nicknameChangeRequired: true }),
+  },
+  {
+    name: 'approve',
+    label: 'Aprovar identidade',
+    run: ({ accounts }, id) =>
+      accounts.change(id, { phoneVerified: true, cpfVerified: true, kycStatus: 'APPROVED' }),
+  },
+  {
+    name: 'credit',
+    label: 'Creditar R$ 50',
+    run: ({ ledger }, playerId) =>
+      void ledger.book({ playerId, purse: 'real', cents: 5000, reason: 'gift' }, randomUUID()),
   },
 ];
 

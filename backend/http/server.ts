@@ -3,15 +3,20 @@ import Fastify, { type FastifyError, type FastifyInstance, type FastifyReply } f
 import type { Service } from '../service';
 import { accountClosureRoutes } from './accountClosure';
 import { analyticsRoutes } from './analytics';
+import { announcementRoutes } from './announcements';
 import { authRoutes } from './auth';
+import { challengeRoutes } from './challenges';
 import { clubRoutes } from './club';
 import { cosmeticsRoutes } from './cosmetics';
 import { emailLinksRoutes } from './emailLinks';
 import { ApiError, invalidRequest } from './errors';
 import { gameRoutes } from './game';
 import { inboxPage } from './inboxPage';
+import { notificationRoutes } from './notifications';
 import { phoneChangeRoutes } from './phoneChange';
 import { profileRoutes } from './profile';
+import { queueRoutes } from './queue';
+import { responsiblePlayRoutes } from './responsiblePlay';
 import { addTrouble } from './trouble';
 import { readableAddress, webApp } from './webApp';
 import { withdrawPinRoutes } from './withdrawPin';
@@ -64,8 +69,13 @@ async function apiRoutes(api: FastifyInstance, service: Service): Promise<void> 
   accountClosureRoutes(api, service);
   withdrawPinRoutes(api, service);
   gameRoutes(api, service);
+  queueRoutes(api, service);
+  challengeRoutes(api, service);
   clubRoutes(api, service);
   cosmeticsRoutes(api, service);
+  announcementRoutes(api, service);
+  notificationRoutes(api, service);
+  responsiblePlayRoutes(api, service);
   analyticsRoutes(api, service);
   // The web app would answer otherwise, for whom every unknown address is a screen.
   api.get('/*', async (_request, reply) => reply.callNotFound());

@@ -6,13 +6,16 @@ import { settings } from '../settings';
 const payableStakes = ({ ledger }: Service, playerId: string): number[] =>
   settings.stakes.filter((stake) => stake * 100 <= ledger.balanceCents(playerId, 'real'));
 
+const gameOf = ({ matches, proposals }: Service, playerId: string) =>
+  matches.activeGame(playerId) ?? proposals.pendingFor(playerId);
+
 const stakeLabel = (reais: unknown) => (Number(reais) > 0 ? formatBrl(reais) : 'grátis');
 
 const optionOf = (value: string | number, label: string) => `<option value="${value}">${label}</option>`;
 
 /** The part of the inbox page that seats a player against house players. */
 export function renderTableSeat(service: Service, playerId: string): string {
-  const game = service.matches.activeGame(playerId);
+  const game = gameOf(service, playerId);
   if (game) return `<p>${modeHistoryLabel(game.mode)}, ${stakeLabel(game.betAmount)}</p>`;
   const modes = settings.gameModes.map((mode) => optionOf(mode, modeHistoryLabel(mode)));
   const stakes = payableStakes(service, playerId).map((stake) => optionOf(stake, stakeLabel(stake)));
@@ -26,6 +29,16 @@ export function takeTableSeat(service: Service, playerId: string, chosen: Record
   const mode = settings.gameModes.find((known) => known === chosen.mode);
   const betAmount = payableStakes(service, playerId).find((stake) => String(stake) === chosen.stake);
   const isOffered = 'seat' in chosen && mode && betAmount !== undefined;
-  if (!isOffered || service.matches.activeGame(playerId)) return;
+  if (!isOffered || gameOf(service, playerId)) return;
   service.matches.start({ mode, betAmount, players: [playerId], fill: 'house' });
+}
+
+/** Accepts the friend's invite that was pressed, for whoever has no second device to open its link. */
+export function takeChallenge(
+  { challenges }: Service,
+  playerId: string,
+  chosen: Record<string, string>,
+): void {
+  const pressed = challenges.openTo(playerId).find(({ token }) => token === chosen.challenge);
+  if (pressed) challenges.accept(playerId, pressed.token);
 }

@@ -115,8 +115,9 @@ export class Agreement {
 
   private mayPropose(playerId: string): boolean {
     const { match, offer, proposedIn } = this;
-    const { mode } = match.rules;
+    const { mode, isPrivate } = match.rules;
     return (
+      !isPrivate &&
       (mode === 'INDIVIDUAL_1V1' || mode === 'DOUBLES_SOLO') &&
       match.people().every(({ isBot }) => !isBot) &&
       match.stage === 'playing' &&

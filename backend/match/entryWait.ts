@@ -32,6 +32,10 @@ export class EntryWait {
     this.awaited.add(playerId);
   }
 
+  isAwaited(playerId: string): boolean {
+    return this.awaited.has(playerId);
+  }
+
   end(): void {
     this.clock.clearTimer(this.timer);
   }

@@ -97,7 +97,8 @@ export class HousePlayers {
     this.think(() => say(remark));
   }
 
-  private think(then: () => void): void {
+  /** For as long as anybody would. */
+  think(then: () => void): void {
     const { least, most } = THINKING_MS;
     this.clock.setTimer(then, (least + this.random() * (most - least)) * this.pauses);
   }

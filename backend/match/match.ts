@@ -31,7 +31,7 @@ const RESERVE_WARNING = 'Seu tempo de jogada acabou e a reserva está correndo. 
 
 /** The authority over one table: takes what players do, and tells them what comes of it. */
 export class Match {
-  readonly id = randomUUID();
+  readonly id: string;
   readonly rules: MatchRules;
   /** By seat. A duo player holds two. */
   readonly seats: readonly MatchPlayer[];
@@ -66,6 +66,7 @@ export class Match {
     private readonly events: MatchEvents,
   ) {
     const { players, rules, clock } = setup;
+    this.id = setup.id ?? randomUUID();
     this.rules = rules;
     this.seats = rules.mode === 'DOUBLES_SOLO' ? [...players, ...players] : players;
     this.scores = Object.fromEntries(this.seats.map((_, seat) => [teamOfSeat(rules.mode, seat), 0]));
@@ -92,6 +93,11 @@ export class Match {
     if (this.stage !== 'waiting') return;
     this.isAttended = true;
     this.entryWait?.enter(playerId);
+  }
+
+  /** Who has come to a table that waits, and has not left again. */
+  arrived(): string[] {
+    return this.people().flatMap(({ id }) => (this.entryWait?.isAwaited(id) ? [] : id));
   }
 
   /** Everybody at the table, each once. */
@@ -245,7 +251,10 @@ export class Match {
   private forfeit(playerId: string, reason: ForfeitReason): void {
     if (!this.isIn(playerId)) return;
     // Nobody has won a match that never began, or to which nobody came.
-    if (!this.hasBegun || (!this.isAttended && reason !== 'PLAYER_LEFT')) return this.end(null);
+    if (!this.hasBegun || (!this.isAttended && reason !== 'PLAYER_LEFT')) {
+      this.entryWait?.miss(playerId);
+      return this.end(null);
+    }
     this.forfeits.set(playerId, reason);
     this.absences.end(playerId);
     const seat = this.seats.findIndex(({ id }) => id === playerId);

@@ -18,7 +18,7 @@ function statusOf({ winnerTeam, scores, rules, agreedShares }: Match): string {
 /** What "game:ended" tells one of the players. */
 export function matchResult(match: Match, prizes: Prizes, viewerId: string): GameResult {
   const { id, rules, scores, forfeits, winnerTeam, agreedShares } = match;
-  const { mode, canDraw, targetScore, betCents } = rules;
+  const { mode, canDraw, targetScore, betCents, isPrivate } = rules;
   const people = match.people();
   const status = statusOf(match);
   const winnerId = winnersOf(match)[0]?.id ?? null;
@@ -29,6 +29,7 @@ export function matchResult(match: Match, prizes: Prizes, viewerId: string): Gam
     tournamentId: null,
     status,
     mode,
+    isPrivate,
     rules: { mode, canDraw, playerCount: people.length, targetScore },
     betAmount: betCents / 100,
     prizePool: prizes.poolCents / 100,

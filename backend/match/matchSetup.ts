@@ -17,9 +17,13 @@ export interface MatchRules extends RoundRules {
   targetScore: number;
   /** Of each person, not of each hand. */
   betCents: number;
+  /** Friends neither agree on an early end nor search another match together. */
+  isPrivate?: boolean;
 }
 
 export interface MatchSetup {
+  /** Else it gets one of its own. */
+  id?: string;
   rules: MatchRules;
   /** In turn order; partners sit opposite each other. */
   players: readonly MatchPlayer[];

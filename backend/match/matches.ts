@@ -8,7 +8,7 @@ import { entryNews } from './entryNews';
 import { HousePlayers, type Occasion } from './housePlayers';
 import { Match } from './match';
 import { matchResult, winnersOf } from './matchResult';
-import { rulesOf, seatPlayers, type NewMatch } from './seating';
+import { rulesOf, seatPlayers, SEATS, type NewMatch } from './seating';
 import { TableTalk } from './tableTalk';
 
 const NO_PRIZES: Prizes = { poolCents: 0, centsPerWinner: 0 };
@@ -36,7 +36,7 @@ export class Matches {
   /** Those that are over too: clients still ask about them. */
   private readonly byId = new Map<string, Match>();
   private readonly prizes = new Map<string, Prizes>();
-  private readonly housePlayers: HousePlayers;
+  readonly housePlayers: HousePlayers;
   readonly talk: TableTalk;
 
   constructor(
@@ -52,20 +52,33 @@ export class Matches {
     this.house.push(account);
   }
 
-  isOfTheHouse(account: Account): boolean {
-    return this.house.includes(account);
+  isOfTheHouse(playerId: string): boolean {
+    return this.house.some(({ id }) => id === playerId);
   }
 
-  start(wanted: NewMatch): Match {
-    const { accounts, clock, random, ledger, players, wardrobes } = this.service;
-    const people = wanted.players.map((id) => accounts.find(id));
-    if (!people.every((account) => account !== undefined)) throw new RangeError('No such player');
-    if (wanted.players.some((id) => this.activeGame(id))) throw new RangeError('One match at a time');
+  /** The same table with house players on the seats that they are to fill. */
+  callHouse<Table extends NewMatch>(table: Table): Table {
+    if (table.fill !== 'house') return table;
+    const free = Math.max(0, SEATS[table.mode] - table.players.length);
+    const company = this.house.map(({ id }) => id).filter((id) => !table.players.includes(id));
+    this.house.push(...this.house.splice(0, 1));
+    return { ...table, players: [...table.players, ...company.slice(0, free)], fill: undefined };
+  }
+
+  start(given: NewMatch): Match {
+    const { accounts, clock, random, ledger, players, proposals, queue, wardrobes } = this.service;
+    const wanted = this.callHouse(given);
+    const found = wanted.players.map((id) => accounts.find(id));
+    if (!found.every((account) => account !== undefined)) throw new RangeError('No such player');
+    const people = wanted.players.filter((id) => !this.isOfTheHouse(id));
+    if (people.some((id) => this.activeGame(id) ?? proposals.pendingFor(id)))
+      throw new RangeError('One match at a time');
 
     const match: Match = new Match(
       {
+        id: wanted.id,
         rules: rulesOf(wanted),
-        players: seatPlayers(wanted, people, this.house, wardrobes),
+        players: seatPlayers(wanted, found, wardrobes),
         clock,
         // Of its own: whatever else happens in the service, the same tiles are dealt.
         random: seededRandom(random() * 2 ** 32),
@@ -78,20 +91,20 @@ export class Matches {
             this.react(match, playerId, occasionOf(payload, match.teamOf(playerId)));
         },
         onTurn: (playerId) => {
-          if (!wanted.players.includes(playerId)) this.housePlayers.takeTurn(match, playerId);
+          if (!people.includes(playerId)) this.housePlayers.takeTurn(match, playerId);
         },
         onOffer: (playerId) => {
-          if (!wanted.players.includes(playerId)) this.housePlayers.answerOffer(match, playerId);
+          if (!people.includes(playerId)) this.housePlayers.answerOffer(match, playerId);
         },
-        onEnd: () => this.settle(match),
+        onEnd: () => this.settle(match, wanted.onNoShow),
       },
     );
     if (!takeEntries(ledger, stakesOf(match))) throw new RangeError('Not everybody can pay the entry');
     this.byId.set(match.id, match);
-    this.house.push(...this.house.splice(0, 1));
+    people.forEach((id) => queue.forget(id));
     // To a paid table the people have to come; those of the house are there.
-    match.start(match.rules.betCents > 0 ? wanted.players : []);
-    for (const id of wanted.players) {
+    match.start(match.rules.betCents > 0 ? people : []);
+    for (const id of people) {
       if (players.isConnected(id)) match.welcome(id);
       else match.miss(id);
     }
@@ -127,7 +140,7 @@ export class Matches {
   }
 
   private react(match: Match, playerId: string, occasion: Occasion | null): void {
-    if (!occasion || !this.house.some(({ id }) => id === playerId)) return;
+    if (!occasion || !this.isOfTheHouse(playerId)) return;
     this.housePlayers.react(playerId, occasion, (reactionId) => this.talk.say(match, playerId, reactionId));
   }
 
@@ -136,7 +149,7 @@ export class Matches {
   }
 
   /** The clients read their balance as soon as they hear of the end. */
-  private settle(match: Match): void {
+  private settle(match: Match, onNoShow?: NewMatch['onNoShow']): void {
     const { ledger, players, club } = this.service;
     const stakes = stakesOf(match);
     const winnerIds = winnersOf(match).map(({ id }) => id);
@@ -144,6 +157,7 @@ export class Matches {
     else if (winnerIds.length > 0) this.prizes.set(match.id, payPrizes(ledger, stakes, winnerIds));
     else refundEntries(ledger, stakes);
     club.settle(stakes, winnerIds, finishersOf(match));
+    if (!match.hasBegun) onNoShow?.(match.arrived());
     for (const { id } of match.people()) {
       if (match.hasBegun) players.send(id, 'game:ended', this.result(match, id));
       else players.send(id, ...entryNews(match));

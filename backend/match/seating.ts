@@ -9,6 +9,8 @@ import type { MatchPlayer, MatchRules } from './matchSetup';
 import type { Variant } from './round';
 
 export interface NewMatch {
+  /** The one under which it was proposed. */
+  id?: string;
   mode: GameMode;
   /** Reais. */
   betAmount?: number;
@@ -19,9 +21,13 @@ export interface NewMatch {
   variant?: Variant;
   allowPieceDraw?: boolean;
   targetScore?: number;
+  /** Among friends, by invitation. */
+  isPrivate?: boolean;
+  /** A paid match that never began, and who had come to the table by then. */
+  onNoShow?: (arrived: readonly string[]) => void;
 }
 
-const FULL_TABLE: Record<GameMode, number> = {
+export const SEATS: Record<GameMode, number> = {
   INDIVIDUAL_1V1: 2,
   DOUBLES_SOLO: 2,
   DOUBLES_2V2: 4,
@@ -29,7 +35,7 @@ const FULL_TABLE: Record<GameMode, number> = {
 };
 
 export function rulesOf(wanted: NewMatch): MatchRules {
-  const { mode, betAmount = 0, variant = '', allowPieceDraw = false, targetScore } = wanted;
+  const { mode, betAmount = 0, variant = '', allowPieceDraw = false, targetScore, isPrivate } = wanted;
   const usual = mode === 'FFA_4P' ? DOMINO_FFA_RULES : DOMINO_MATCH_RULES;
   return {
     mode,
@@ -37,6 +43,7 @@ export function rulesOf(wanted: NewMatch): MatchRules {
     canDraw: mode === 'INDIVIDUAL_1V1' && allowPieceDraw,
     targetScore: targetScore ?? usual.targetScore,
     betCents: Math.round(betAmount * 100),
+    isPrivate,
   };
 }
 
@@ -58,24 +65,21 @@ function computerPlayer(): MatchPlayer {
   return { id, name: resolveBotDisplayName({ userId: id, isBot: true }) ?? '', isBot: true };
 }
 
-/** The people of a match, and company for the seats that they leave. */
+/** The players of a match, and computer players on the seats that they leave where these are wanted. */
 export function seatPlayers(
   { mode, fill, betAmount }: NewMatch,
-  people: readonly Account[],
-  house: readonly Account[],
+  accounts: readonly Account[],
   wardrobes: Wardrobes,
 ): MatchPlayer[] {
   if (fill === 'computer' && betAmount) throw new RangeError('Computer players play for nothing');
-  const seats = FULL_TABLE[mode];
-  const free = fill ? Math.max(0, seats - people.length) : 0;
-  const seat = (account: Account) => seated(account, wardrobes);
-  const company =
-    fill === 'house'
-      ? house.filter((account) => !people.includes(account)).map(seat)
-      : Array.from({ length: free }, computerPlayer);
-  const players = [...people.map(seat), ...company.slice(0, free)];
+  const seats = SEATS[mode];
+  const free = fill === 'computer' ? Math.max(0, seats - accounts.length) : 0;
+  const players = [
+    ...accounts.map((account) => seated(account, wardrobes)),
+    ...Array.from({ length: free }, computerPlayer),
+  ];
   const fewest = mode === 'FFA_4P' ? 2 : seats;
-  if (players.length < fewest || players.length > seats || new Set(people).size < people.length)
+  if (players.length < fewest || players.length > seats || new Set(accounts).size < accounts.length)
     throw new RangeError('These players fill no table');
   return players;
 }

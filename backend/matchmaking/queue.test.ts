@@ -1,68 +1,11 @@
 import type { AccountChanges } from '../accounts/accounts';
-import { HOUSE_PLAYERS } from '../match/housePlayers';
-import { seededRandom } from '../seededRandom';
-import { Service } from '../service';
 import { settings } from '../settings';
-import type { Connection } from '../socket/connection';
-import { manualClock } from '../testing/manualClock';
+import { FREE, openLobby, PAID, VERIFIED } from '../testing/openLobby';
+import { fillWithComputers } from './computerTable';
 import type { Wish } from './wish';
 
-const VERIFIED: AccountChanges = { phoneVerified: true, cpfVerified: true, kycStatus: 'APPROVED' };
-const PAID: Wish = { mode: 'INDIVIDUAL_1V1', betAmount: 5, allowPieceDraw: false };
-const FREE: Wish = { ...PAID, betAmount: 0 };
-
-async function openService() {
-  const clock = manualClock();
-  const service = new Service(clock, seededRandom(3));
-  const { accounts, ledger, matches, players, queue } = service;
-
-  const newAccount = async (cents: number, given: AccountChanges = VERIFIED) => {
-    const { id } = await accounts.add({ name: 'Ana', ...given });
-    ledger.book({ playerId: id, purse: 'real', cents, reason: 'opening' }, 'opening');
-    return id;
-  };
-  for (let hired = 0; hired < HOUSE_PLAYERS.length; hired += 1)
-    matches.hire(accounts.find(await newAccount(10_000))!);
-
-  /** A player who is connected, and writes down what is said about the queue. */
-  const newPlayer = async (given?: AccountChanges) => {
-    const id = await newAccount(1000, given);
-    const heard: string[] = [];
-    let drop = () => undefined as void;
-    const connect = () => {
-      players.add({
-        playerId: id,
-        send: (event: string) => void (/^(queue|game:found)/.test(event) && heard.push(event)),
-        onClosed: (react: () => void) => (drop = react),
-      } as unknown as Connection);
-      queue.welcome(id);
-    };
-    connect();
-    return {
-      id,
-      heard,
-      connect,
-      drop: () => {
-        drop();
-        queue.miss(id);
-      },
-      search: (wish: Wish) => {
-        const refusal = queue.join(id, wish);
-        queue.meet(id);
-        return refusal?.code;
-      },
-      rivals: () => {
-        const match = matches.find(matches.activeGame(id)?.id, id);
-        return match?.people().flatMap((other) => (other.id === id ? [] : other.id));
-      },
-      balance: () => ledger.balanceCents(id, 'real'),
-    };
-  };
-  return { service, clock, newPlayer };
-}
-
 test('people with the same wish meet at once, the others play with the house after a pause', async () => {
-  const { clock, newPlayer } = await openService();
+  const { clock, newPlayer } = await openLobby();
   const [ana, bia, caio] = await Promise.all([newPlayer(), newPlayer(), newPlayer()]);
   ana.search(PAID);
   caio.search({ ...PAID, allowPieceDraw: true });
@@ -78,7 +21,7 @@ test('people with the same wish meet at once, the others play with the house aft
 });
 
 test('the house takes the seats that people leave at a table for four', async () => {
-  const { clock, newPlayer } = await openService();
+  const { clock, newPlayer } = await openLobby();
   const [ana, bia] = await Promise.all([newPlayer(), newPlayer()]);
   ana.search({ ...FREE, mode: 'FFA_4P' });
   bia.search({ ...FREE, mode: 'FFA_4P' });
@@ -89,12 +32,12 @@ test('the house takes the seats that people leave at a table for four', async ()
 });
 
 test('without the house a search goes on until somebody comes, or ends in time', async () => {
-  const { service, clock, newPlayer } = await openService();
+  const { service, clock, newPlayer } = await openLobby();
   service.queue.sendHouse(false);
   const [ana, bia] = await Promise.all([newPlayer(), newPlayer()]);
   ana.search(PAID);
   clock.advance(settings.searchLifeMs);
-  expect(ana.heard).toEqual(['queue:expired']);
+  expect(ana.heard).toEqual(['queue:expired', 'queue:sync']);
 
   bia.search(PAID);
   clock.advance(settings.housePauseMs);
@@ -105,7 +48,7 @@ test('without the house a search goes on until somebody comes, or ends in time',
 });
 
 test('who loses the line keeps the place for a while, and sits down only when back', async () => {
-  const { clock, newPlayer } = await openService();
+  const { clock, newPlayer } = await openLobby();
   const [ana, bia] = await Promise.all([newPlayer(), newPlayer()]);
   ana.search(PAID);
   ana.drop();
@@ -123,11 +66,23 @@ test('who loses the line keeps the place for a while, and sits down only when ba
   clock.advance(settings.queueGraceMs);
   caio.connect();
   clock.advance(settings.housePauseMs);
-  expect(caio.heard).toEqual([]);
+  expect(caio.heard).toEqual(['queue:sync']);
+});
+
+test('who asks for a table on a line that has just gone is not met before the next one', async () => {
+  const { clock, newPlayer } = await openLobby();
+  const [ana, bia] = await Promise.all([newPlayer(), newPlayer()]);
+  ana.drop();
+  ana.search(PAID);
+  bia.search(PAID);
+  expect(bia.heard).toEqual([]);
+  ana.connect();
+  clock.advance(settings.queueReturnMs);
+  expect(ana.rivals()).toEqual([bia.id]);
 });
 
 test('a search that was given up without a line ends on the next one, before anybody is seated', async () => {
-  const { service, clock, newPlayer } = await openService();
+  const { service, clock, newPlayer } = await openLobby();
   const [ana, bia] = await Promise.all([newPlayer(), newPlayer()]);
   ana.search(PAID);
   ana.drop();
@@ -139,7 +94,7 @@ test('a search that was given up without a line ends on the next one, before any
 });
 
 test('who leaves, or wishes for something else, is not seated for what was wished before', async () => {
-  const { service, clock, newPlayer } = await openService();
+  const { service, clock, newPlayer } = await openLobby();
   const ana = await newPlayer();
   ana.search(PAID);
   service.queue.leave(ana.id);
@@ -153,13 +108,13 @@ test('who leaves, or wishes for something else, is not seated for what was wishe
 });
 
 test('money that has gone since keeps one player from the table, not the other', async () => {
-  const { service, clock, newPlayer } = await openService();
+  const { service, clock, newPlayer } = await openLobby();
   service.queue.sendHouse(false);
   const [ana, bia] = await Promise.all([newPlayer(), newPlayer()]);
   ana.search(PAID);
   service.ledger.book({ playerId: ana.id, purse: 'real', cents: -900, reason: 'withdrawal' }, 'gone');
   bia.search(PAID);
-  expect([ana.heard, bia.heard]).toEqual([['queue:error'], []]);
+  expect([ana.heard, bia.heard]).toEqual([['queue:error', 'queue:sync'], []]);
   service.queue.sendHouse(true);
   clock.advance(settings.housePauseMs);
   expect(bia.rivals()).not.toContain(ana.id);
@@ -179,15 +134,136 @@ test.each<[string | undefined, Partial<Wish>, AccountChanges]>([
   ['NICKNAME_CHANGE_REQUIRED', PAID, { ...VERIFIED, nicknameChangeRequired: true }],
   ['PROFILE_INCOMPLETE', FREE, { profileComplete: false }],
   ['SELF_EXCLUDED', FREE, { selfExclusionRestricted: true }],
+  ['LOCATION_REQUIRED', { mode: 'FFA_4P' }, VERIFIED],
+  [undefined, { mode: 'FFA_4P', hasPosition: true }, VERIFIED],
+  [undefined, { ...FREE, mode: 'FFA_4P' }, VERIFIED],
 ])('%s is the answer to %j from a player with %j', async (code, wish, account) => {
-  const { newPlayer } = await openService();
+  const { newPlayer } = await openLobby();
   expect((await newPlayer(account)).search({ ...PAID, ...wish })).toBe(code);
 });
 
-test('who sits at a table searches no other one', async () => {
-  const { clock, newPlayer } = await openService();
+test('who sits at a table, or is asked to one, searches no other', async () => {
+  const { clock, newPlayer } = await openLobby();
   const ana = await newPlayer();
-  ana.search(FREE);
+  ana.search(FREE, {});
   clock.advance(settings.housePauseMs);
+  expect(ana.search(PAID)).toBe('MATCH_PENDING');
+  ana.accept();
+  clock.advance(settings.proposalMs);
   expect(ana.search(PAID)).toBe('ALREADY_PLAYING');
+});
+
+test('rooms that close send away who waits there, and take nobody until they open', async () => {
+  const { service, newPlayer } = await openLobby();
+  service.queue.sendHouse(false);
+  const [ana, bia] = await Promise.all([newPlayer(), newPlayer()]);
+  ana.search(PAID);
+  bia.search(FREE);
+  service.rooms.close('INDIVIDUAL_1V1', 5, 20);
+  expect(ana.payloads['queue:error']).toMatchObject({ code: 'ROOM_CLOSED' });
+  expect(ana.payloads['rooms:state']).toEqual({
+    rooms: [{ mode: 'INDIVIDUAL_1V1', bet_amount: 5, status: 'closed_online', opens_at_online: 20 }],
+  });
+  expect(ana.search(PAID)).toBe('ROOM_CLOSED');
+  service.rooms.close('INDIVIDUAL_1V1', 5, null);
+  expect(ana.search(PAID)).toBeUndefined();
+
+  service.rooms.lock(true);
+  expect([ana, bia].map(({ payloads }) => payloads['queue:error'].code)).toEqual(
+    Array(2).fill('ROOMS_LOCKED'),
+  );
+  expect(ana.payloads['rooms:global-lock']).toEqual({ locked: true });
+  expect(bia.search(FREE)).toBe('ROOMS_LOCKED');
+  service.rooms.lock(false);
+  expect(bia.search(FREE)).toBeUndefined();
+});
+
+test('a search in the background outlives a long absence, another one does not', async () => {
+  const { service, clock, newPlayer } = await openLobby();
+  service.queue.sendHouse(false);
+  const [ana, bia] = await Promise.all([newPlayer(), newPlayer()]);
+  ana.search(PAID, { background: true });
+  bia.search(PAID, {});
+  bia.decline();
+  ana.search(PAID, { background: true });
+  bia.search({ ...PAID, betAmount: 2 });
+  for (const player of [ana, bia]) {
+    player.heard.length = 0;
+    player.drop();
+  }
+  clock.advance(settings.searchLifeMs - 1);
+  ana.connect();
+  bia.connect();
+  expect([ana, bia].map(({ id }) => service.queue.find(id)?.wish.betAmount)).toEqual([5, undefined]);
+  expect(bia.heard).toContain('queue:sync');
+  expect(ana.heard).not.toContain('queue:sync');
+});
+
+test('at a table for four the player who was asked for is met before those who wait longer', async () => {
+  const { service, newPlayer } = await openLobby();
+  service.queue.sendHouse(false);
+  const wish: Wish = { ...FREE, mode: 'FFA_4P' };
+  const players = await Promise.all(Array.from({ length: 6 }, () => newPlayer()));
+  const [first, second, third, wanted, guest] = players;
+  for (const { id } of [first, second, third, wanted]) {
+    // Nobody calls them yet.
+    service.queue.join(id, wish, { isAtTable: true });
+  }
+  const search = service.queue.find(wanted.id);
+  guest.search(wish, { isAtTable: true, cardSearchId: search?.id });
+  expect(guest.rivals()).toEqual([wanted.id, first.id, second.id]);
+  expect(service.queue.find(third.id)).not.toBeNull();
+});
+
+test('who came to a paid table in vain searches on, and is met again only when that can be seen', async () => {
+  const { service, clock, newPlayer } = await openLobby();
+  const { queue } = service;
+  queue.sendHouse(false);
+  const [ana, bia, caio] = await Promise.all([newPlayer(), newPlayer(), newPlayer()]);
+  const waitInVain = () => {
+    ana.search(PAID);
+    bia.search(PAID);
+    ana.match()?.enter(ana.id);
+    clock.advance(settings.entryWaitMs);
+  };
+  waitInVain();
+  expect(ana.heard).toEqual(['game:found', 'queue:joined', 'match:cancelled']);
+  expect(ana.payloads['queue:joined']).toEqual({ afterEntryNoShow: true });
+  expect(bia.heard).toEqual(['game:found', 'match:cancelled']);
+  expect([ana.balance(), bia.balance(), queue.find(bia.id)]).toEqual([1000, 1000, null]);
+
+  caio.search(PAID);
+  clock.advance(settings.queueGraceMs - 1);
+  expect(caio.heard).toEqual([]);
+  expect(queue.find(ana.id)?.wish).toEqual(PAID);
+  clock.advance(settings.queueReturnMs);
+  ana.accept();
+  expect(ana.rivals()).toEqual([caio.id]);
+
+  ana.match()?.leave(ana.id);
+  waitInVain();
+  clock.advance(settings.queueGraceMs);
+  expect(queue.find(ana.id)).toBeNull();
+});
+
+test.each<[string, boolean, string, Wish | null]>([
+  ['a free search', true, 'MATCH_STARTED', { ...FREE, mode: 'FFA_4P' }],
+  ['a paid search', false, 'PAID_SEARCH', PAID],
+  ['no search', false, 'NOT_IN_QUEUE', null],
+])('asked for computer players, %s is answered %j with %s', async (_, ok, code, wish) => {
+  const { service, newPlayer } = await openLobby();
+  const ana = await newPlayer();
+  if (wish) ana.search(wish);
+  fillWithComputers(service, ana.id);
+  expect(ana.payloads['queue:bot-fill']).toMatchObject({ ok, code });
+  expect(
+    ana
+      .match()
+      ?.people()
+      .filter(({ isBot }) => isBot).length,
+  ).toBe(ok ? 3 : undefined);
+  expect(ana.heard).toEqual(ok ? ['queue:bot-fill', 'game:found'] : ['queue:bot-fill']);
+  if (!ok) return;
+  fillWithComputers(service, ana.id);
+  expect(ana.heard.slice(2)).toEqual(['queue:bot-fill', 'game:found']);
 });

@@ -1,66 +1,133 @@
-import { isFourSeatMode } from '../../src/utils/gameModes';
+import { randomUUID } from 'node:crypto';
+import { SEATS } from '../match/seating';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { refusalFor, type Refusal } from './refusal';
 import { isSameWish, type Wish } from './wish';
 
-interface Entry {
+/** How a player searches. */
+export interface SearchManner {
+  /** The search goes on while the player has no connection. */
+  background?: boolean;
+  /** At a table no proposal can be shown: the next one is accepted beforehand. */
+  isAtTable?: boolean;
+  /** The `id` of a search: its player is met first. */
+  cardSearchId?: string;
+}
+
+/** A player who waits for a table. */
+export interface Search extends SearchManner {
+  /** Names the search to others, who do not learn whose it is. */
+  id: string;
   playerId: string;
   wish: Wish;
+  /** Epoch ms. */
+  joinedAt: number;
+}
+
+interface Entry extends Search {
   /** Has a connection, and has had the time to say something else on it. */
   isHere: boolean;
+  /** The player knows of the search. */
+  isKnown: boolean;
   /** What comes next if no other player does. */
   timer: unknown;
 }
 
 const NOBODY_CAME = 'Nenhum adversário apareceu. Tente de novo daqui a pouco.';
-
-const seatsFor = ({ mode }: Wish): number => (isFourSeatMode(mode) ? 4 : 2);
+const NOT_CONFIRMED = 'A partida não foi confirmada. Tente de novo.';
 
 /** Who waits for a table. People meet each other at once; house players come after a pause. */
 export class Queue {
   /** By player, the longest waiting first. */
   private readonly entries = new Map<string, Entry>();
-  private isHouseHere = true;
+  /** By player, the searches that have led to a proposal. */
+  private readonly called = new Map<string, Entry>();
+  /** Whose search ended while nobody could be told. */
+  private readonly untold = new Set<string>();
+  private readonly watchers: (() => void)[] = [];
+  isHouseHere = true;
 
   constructor(
     private readonly service: Service,
     private readonly pauses: number,
   ) {}
 
+  /** Of those who can be met now. */
+  searches(): Search[] {
+    return [...this.entries.values()].filter(({ isHere }) => isHere);
+  }
+
+  /** Tells whenever they may have changed. */
+  watch(react: () => void): void {
+    this.watchers.push(react);
+  }
+
+  /** For the player's own client, which shows the search from then on. */
+  find(playerId: string): Search | null {
+    const entry = this.entries.get(playerId);
+    if (!entry) return null;
+    if (!entry.isKnown) {
+      entry.isKnown = true;
+      if (this.service.players.isConnected(playerId)) this.welcome(playerId);
+      else this.miss(playerId);
+    }
+    return entry;
+  }
+
   /** To be said again by who is not sure to have been heard. The last wish counts. */
-  join(playerId: string, wish: Wish): Refusal | null {
-    const refusal = refusalFor(this.service, playerId, wish);
-    const known = this.entries.get(playerId);
-    if (!refusal && known && isSameWish(known.wish, wish)) {
-      this.comeBack(known);
+  join(playerId: string, wish: Wish, manner: SearchManner = {}): Refusal | null {
+    const called = this.called.get(playerId);
+    if (called && isSameWish(called.wish, wish)) {
+      Object.assign(called, manner);
       return null;
     }
-    this.leave(playerId);
+    const refusal = refusalFor(this.service, playerId, wish);
+    const known = this.entries.get(playerId);
+    const isRepeated = !refusal && known && isSameWish(known.wish, wish);
+    if (!isRepeated) this.forget(playerId);
     if (refusal) return refusal;
-    const entry: Entry = { playerId, wish, isHere: true, timer: null };
-    this.entries.set(playerId, entry);
-    this.awaitHouse(entry);
+    const entry = isRepeated ? known : this.add(playerId, wish);
+    Object.assign(entry, manner, { isKnown: true });
+    // What was said last on a slow line arrives when the connection is gone.
+    if (this.service.players.isConnected(playerId)) this.comeBack(entry);
+    else this.miss(playerId);
+    if (!isRepeated) this.service.openTables.open(playerId, wish);
     return null;
   }
 
+  /** The player gives up the search. */
   leave(playerId: string): void {
-    this.service.clock.clearTimer(this.entries.get(playerId)?.timer);
-    this.entries.delete(playerId);
+    this.forget(playerId);
+    if (!this.called.get(playerId)?.isAtTable) return;
+    this.called.delete(playerId);
+    this.service.proposals.decline(playerId, this.service.proposals.pendingFor(playerId)?.id);
   }
 
-  /** The player has lost the connection: the place is kept for a while, but nobody sits down unseen. */
-  miss(playerId: string): void {
+  /** The player is called to a table, or has left the queue. */
+  forget(playerId: string): void {
     const entry = this.entries.get(playerId);
     if (!entry) return;
+    this.service.clock.clearTimer(entry.timer);
+    this.entries.delete(playerId);
+    this.noteChange();
+  }
+
+  /** The player has lost the connection: the place is kept for a while, but nobody is called unseen. */
+  miss(playerId: string): void {
+    const entry = this.entries.get(playerId);
+    if (!entry?.isKnown) return;
     entry.isHere = false;
-    this.doNext(entry, () => this.leave(playerId), settings.queueGraceMs);
+    const keptMs = entry.background ? settings.searchLifeMs : settings.queueGraceMs;
+    this.doNext(entry, () => this.drop(entry), keptMs);
+    this.noteChange();
   }
 
   /** The player is connected again, and may have given up the search in the meantime. */
   welcome(playerId: string): void {
+    if (this.untold.delete(playerId)) this.service.players.send(playerId, 'queue:sync', {});
     const entry = this.entries.get(playerId);
-    if (!entry || entry.isHere) return;
+    if (!entry?.isKnown || entry.isHere) return;
     const goOn = () => {
       this.comeBack(entry);
       this.meet(playerId);
@@ -68,62 +135,134 @@ export class Queue {
     this.doNext(entry, goOn, settings.queueReturnMs);
   }
 
-  /** Seats the player if there are enough others for a table. */
+  /** Whether the search is kept while the player has no connection. */
+  setBackground(playerId: string, background: boolean): boolean {
+    const entry = this.entries.get(playerId);
+    if (entry) entry.background = background;
+    return entry?.background ?? false;
+  }
+
+  /** Calls the player to a table if there are enough others for one. */
   meet(playerId: string): void {
     const entry = this.entries.get(playerId);
-    if (!entry) return;
-    const company = this.companyFor(entry.wish);
-    if (company.length === seatsFor(entry.wish)) this.seat(company);
+    // A search that is repeated may have found its table before.
+    if (!entry) return this.service.proposals.remind(playerId);
+    const company = this.companyFor(entry);
+    if (company.length + this.hostsFor(company).length === SEATS[entry.wish.mode]) this.call(company);
   }
 
   /** Without house players only people meet. */
   sendHouse(isHere: boolean): void {
     this.isHouseHere = isHere;
+    this.service.houseVisits.send(isHere);
     for (const entry of this.entries.values()) if (entry.isHere) this.awaitHouse(entry);
   }
 
-  private companyFor(wish: Wish): Entry[] {
-    return [...this.entries.values()]
-      .filter((entry) => entry.isHere && isSameWish(entry.wish, wish))
-      .slice(0, seatsFor(wish));
+  /** Rooms have closed. */
+  review(): void {
+    for (const entry of [...this.entries.values()]) {
+      const refusal = refusalFor(this.service, entry.playerId, entry.wish);
+      if (refusal) this.drop(entry, 'queue:error', refusal);
+    }
+  }
+
+  /** Those whom the player meets: whoever was asked for first, then the longest waiting. */
+  private companyFor(entry: Entry): Entry[] {
+    const others = [...this.entries.values()].filter(
+      (other) => other !== entry && other.isHere && isSameWish(other.wish, entry.wish),
+    );
+    const wanted = others.filter(({ id }) => id === entry.cardSearchId);
+    return [...new Set([entry, ...wanted, ...others])].slice(0, SEATS[entry.wish.mode]);
+  }
+
+  /** A house player who waits at such a table by itself, if there is a seat left. */
+  private hostsFor([{ wish }, ...others]: readonly Entry[]): string[] {
+    const host = this.service.houseVisits.hostFor(wish);
+    return host && others.length + 1 < SEATS[wish.mode] ? [host] : [];
+  }
+
+  private add(playerId: string, wish: Wish): Entry {
+    const joinedAt = this.service.clock.now();
+    const entry = { id: randomUUID(), playerId, wish, joinedAt, isHere: false, isKnown: false, timer: null };
+    this.entries.set(playerId, entry);
+    return entry;
   }
 
   private comeBack(entry: Entry): void {
     if (entry.isHere) return;
     entry.isHere = true;
     this.awaitHouse(entry);
+    this.noteChange();
   }
 
   private awaitHouse(entry: Entry): void {
     if (this.isHouseHere)
-      this.doNext(entry, () => this.seat(this.companyFor(entry.wish)), settings.housePauseMs * this.pauses);
-    else this.doNext(entry, () => this.expire(entry), settings.searchLifeMs);
+      this.doNext(entry, () => this.call(this.companyFor(entry)), settings.housePauseMs * this.pauses);
+    else
+      this.doNext(
+        entry,
+        () => this.drop(entry, 'queue:expired', { message: NOBODY_CAME }),
+        settings.searchLifeMs,
+      );
   }
 
-  private expire({ playerId }: Entry): void {
-    this.leave(playerId);
-    this.service.players.send(playerId, 'queue:expired', { message: NOBODY_CAME });
-  }
-
-  /** Starts a match of those who have found each other; the house takes the seats that are left. */
-  private seat(company: readonly Entry[]): void {
-    const { matches, players } = this.service;
+  /** Proposes a table to those who have found each other; the house takes the seats that are left. */
+  private call(company: readonly Entry[]): void {
     const refusals = company.map(({ playerId, wish }) => refusalFor(this.service, playerId, wish));
     if (refusals.some(Boolean)) {
-      company.forEach((entry, at) => this.goOnWithout(entry, refusals[at]));
+      // Since they joined, the money may have gone elsewhere.
+      company.forEach((entry, at) => {
+        const refusal = refusals[at];
+        if (refusal) this.drop(entry, 'queue:error', refusal);
+        else this.awaitHouse(entry);
+      });
       return;
     }
-    const ids = company.map(({ playerId }) => playerId);
-    ids.forEach((id) => this.leave(id));
-    const { id: gameId } = matches.start({ ...company[0].wish, players: ids, fill: 'house' });
-    for (const id of ids) players.send(id, 'game:found', { gameId });
+    const { mode, betAmount, allowPieceDraw } = company[0].wish;
+    const players = company.map(({ playerId }) => playerId);
+    const hosts = this.hostsFor(company);
+    if (hosts.length > 0) this.service.houseVisits.leave();
+    for (const entry of company) this.called.set(entry.playerId, entry);
+    this.service.proposals.propose({
+      mode,
+      betAmount,
+      allowPieceDraw,
+      players: [...players, ...hosts],
+      fill: 'house',
+      accepted: company.flatMap(({ isAtTable, playerId }) => (isAtTable ? playerId : [])),
+      onStarted: () => players.forEach((id) => this.called.delete(id)),
+      onCancelled: () => company.forEach((entry) => this.release(entry)),
+      onNoShow: (arrived) =>
+        company.filter(({ playerId }) => arrived.includes(playerId)).forEach((entry) => this.takeBack(entry)),
+    });
   }
 
-  /** Since a player joined, the money may have gone elsewhere. */
-  private goOnWithout(entry: Entry, refusal: Refusal | null): void {
-    if (!refusal) return this.awaitHouse(entry);
-    this.leave(entry.playerId);
-    this.service.players.send(entry.playerId, 'queue:error', refusal);
+  /** The proposal came to nothing. Whoever could not see it still waits for a game. */
+  private release({ playerId, isAtTable }: Entry): void {
+    if (this.called.delete(playerId) && isAtTable)
+      this.service.players.send(playerId, 'queue:expired', { message: NOT_CONFIRMED });
+  }
+
+  /** Somebody did not come to a paid table. The others search on, but see it only when they have left the table. */
+  private takeBack({ playerId, wish }: Entry): void {
+    if (refusalFor(this.service, playerId, wish)) return;
+    const entry = this.add(playerId, wish);
+    this.doNext(entry, () => this.drop(entry), settings.queueGraceMs);
+    this.service.players.send(playerId, 'queue:joined', { afterEntryNoShow: true });
+  }
+
+  /** The search ends without the player having asked for it. */
+  private drop({ playerId }: Entry, event = 'queue:sync', news: object = {}): void {
+    const { players } = this.service;
+    this.forget(playerId);
+    if (!players.isConnected(playerId)) return void this.untold.add(playerId);
+    players.send(playerId, event, news);
+    // A search that was found again after a restart of the app listens to nothing else.
+    if (event !== 'queue:sync') players.send(playerId, 'queue:sync', {});
+  }
+
+  private noteChange(): void {
+    this.watchers.forEach((react) => react());
   }
 
   private doNext(entry: Entry, step: () => void, delayMs: number): void {

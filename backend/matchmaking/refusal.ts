@@ -1,3 +1,4 @@
+import { isFourSeatMode } from '../../src/utils/gameModes';
 import type { Account } from '../accounts/accounts';
 import { userRecord } from '../accounts/userRecord';
 import type { Service } from '../service';
@@ -23,12 +24,18 @@ function unfitAccount(account: Account): Refusal | null {
 }
 
 /** Why the player may not sit down at such a table now; null when nothing is in the way. */
-export function refusalFor(service: Service, playerId: string, { mode, betAmount }: Wish): Refusal | null {
-  const { accounts, ledger, matches } = service;
+export function refusalFor(service: Service, playerId: string, wish: Wish): Refusal | null {
+  const { accounts, ledger, matches, proposals, responsiblePlay, rooms } = service;
+  const { mode, betAmount, hasPosition } = wish;
   const account = accounts.find(playerId);
   if (!account || !settings.gameModes.includes(mode) || !settings.stakes.includes(betAmount))
     return refusal('ROOM_UNAVAILABLE', 'Esta mesa não está disponível.');
+  if (rooms.isLocked) return refusal('ROOMS_LOCKED', 'As salas estão fechadas para manutenção.');
+  if (!rooms.isOpen(mode, betAmount))
+    return refusal('ROOM_CLOSED', 'Esta mesa abre quando houver mais jogadores online.');
   if (matches.activeGame(playerId)) return refusal('ALREADY_PLAYING', 'Você já está em uma partida.');
+  if (proposals.pendingFor(playerId))
+    return refusal('MATCH_PENDING', 'Você já tem uma partida para confirmar.');
   const unfit = unfitAccount(account);
   if (unfit) return unfit;
 
@@ -39,7 +46,11 @@ export function refusalFor(service: Service, playerId: string, { mode, betAmount
       : refusal('EMAIL_VERIFICATION_REQUIRED', 'Confirme seu e-mail para jogar partidas grátis.');
   if (!account.phoneVerified || !account.cpfVerified || account.kycStatus !== 'APPROVED')
     return refusal('KYC_REQUIRED', 'Para jogar valendo dinheiro, conclua sua verificação de identidade.');
+  const protection = responsiblePlay.refusal(playerId, betAmount * 100);
+  if (protection) return protection;
   if (ledger.balanceCents(playerId, 'real') < betAmount * 100)
     return refusal('INSUFFICIENT_BALANCE', 'Seu saldo não cobre a entrada desta mesa.');
+  if (isFourSeatMode(mode) && !hasPosition)
+    return refusal('LOCATION_REQUIRED', 'Permita o acesso à localização para jogar esta mesa por dinheiro.');
   return null;
 }

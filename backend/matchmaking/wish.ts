@@ -6,13 +6,21 @@ export interface Wish {
   /** Reais. */
   betAmount: number;
   allowPieceDraw: boolean;
+  /** The player has told where the device is. */
+  hasPosition?: boolean;
 }
 
+const isPosition = (gps: unknown): boolean => {
+  const { lat, lng } = (gps ?? {}) as Record<string, unknown>;
+  return Number.isFinite(lat) && Number.isFinite(lng);
+};
+
 /** As sent: whether there are such tables has yet to be checked. */
-export const readWish = ({ mode, betAmount, allowPieceDraw }: Record<string, unknown>): Wish => ({
+export const readWish = ({ mode, betAmount, allowPieceDraw, gps }: Record<string, unknown>): Wish => ({
   mode: mode as GameMode,
   betAmount: betAmount as number,
   allowPieceDraw: mode === 'INDIVIDUAL_1V1' && allowPieceDraw === true,
+  hasPosition: isPosition(gps),
 });
 
 export const isSameWish = (one: Wish, other: Wish): boolean =>

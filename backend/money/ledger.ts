@@ -8,9 +8,11 @@ interface Movement {
   /** Whole cents; what leaves the purse is negative. */
   cents: number;
   reason: string;
+  /** The match that it belongs to. */
+  gameId?: string;
 }
 
-interface LedgerEntry extends Movement {
+export interface LedgerEntry extends Movement {
   idempotencyKey: string;
   at: number;
 }
@@ -36,8 +38,13 @@ export class Ledger {
     return entry;
   }
 
+  /** Oldest first. */
+  entriesOf(playerId: string): readonly LedgerEntry[] {
+    return this.entries.get(playerId) ?? [];
+  }
+
   balanceCents(playerId: string, purse: Purse): number {
-    return (this.entries.get(playerId) ?? [])
+    return this.entriesOf(playerId)
       .filter((entry) => entry.purse === purse)
       .reduce((sum, { cents }) => sum + cents, 0);
   }

@@ -21,7 +21,7 @@ export interface Prizes {
 export const HOUSE_ID = 'house';
 
 function book(ledger: Ledger, { gameId }: Stakes, playerId: string, cents: number, reason: string): void {
-  if (cents !== 0) ledger.book({ playerId, purse: 'real', cents, reason }, `${reason}:${gameId}`);
+  if (cents !== 0) ledger.book({ playerId, purse: 'real', cents, reason, gameId }, `${reason}:${gameId}`);
 }
 
 /** All pay, or nobody does: false when one of them cannot. */
@@ -55,4 +55,12 @@ export function payPrizes(ledger: Ledger, stakes: Stakes, winnerIds: readonly st
   const centsPerWinner = Math.floor(pool / winnerIds.length);
   payShares(ledger, stakes, Object.fromEntries(winnerIds.map((id) => [id, centsPerWinner])));
   return { poolCents: centsPerWinner * winnerIds.length, centsPerWinner };
+}
+
+/** What the movements since then have brought the player, by match, oldest first; a loss is negative. */
+export function centsByMatch(ledger: Ledger, playerId: string, since = 0): Map<string, number> {
+  const results = new Map<string, number>();
+  for (const { gameId, cents, at } of ledger.entriesOf(playerId))
+    if (gameId !== undefined && at >= since) results.set(gameId, (results.get(gameId) ?? 0) + cents);
+  return results;
 }

@@ -1,4 +1,5 @@
 import type { Socket } from 'socket.io';
+import type { Session } from '../accounts/sessions';
 import type { Line } from '../trouble/line';
 
 export type Payload = Record<string, unknown>;
@@ -12,6 +13,8 @@ export class Connection {
     readonly playerId: string,
     private readonly socket: Socket,
     private readonly line: Line,
+    /** The sign-in behind it; requests over HTTP can be of the same. */
+    readonly session?: Session,
   ) {}
 
   /** For what concerns this connection alone. What concerns the player goes through `Players`. */

@@ -15,8 +15,18 @@ export class Players {
     return this.of(playerId).size > 0;
   }
 
-  send(playerId: string, event: string, payload: object): void {
-    for (const connection of this.of(playerId)) connection.send(event, payload);
+  /** To all connections of the player, or to some. */
+  send(
+    playerId: string,
+    event: string,
+    payload: object,
+    concerns: (connection: Connection) => boolean = () => true,
+  ): void {
+    for (const connection of this.of(playerId)) if (concerns(connection)) connection.send(event, payload);
+  }
+
+  sendToAll(event: string, payload: object): void {
+    for (const playerId of this.connections.keys()) this.send(playerId, event, payload);
   }
 
   hangUp(playerId: string): void {

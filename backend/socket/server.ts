@@ -6,6 +6,8 @@ import { connEvents } from './conn';
 import { Connection } from './connection';
 import { gameEvents } from './game';
 import { admit, refusal } from './handshake';
+import { lobbyEvents } from './lobby';
+import { proposalEvents } from './proposals';
 import { queueEvents } from './queue';
 import { reactionEvents } from './reactions';
 
@@ -41,13 +43,20 @@ export function createSocketServer(http: HttpServer, service: Service): Server {
   server.on('connection', (socket) => {
     const playerId = socket.data.playerId as string;
     const line = service.line(playerId);
-    const connection = new Connection(playerId, socket, line);
+    const connection = new Connection(
+      playerId,
+      socket,
+      line,
+      service.sessions.find(String(readToken(socket))),
+    );
     // Cut since the handshake was let through, the line still has to drop this connection.
     if (line.isCut()) return connection.hangUp();
     service.players.add(connection);
     connEvents(connection);
     gameEvents(connection, service);
+    proposalEvents(connection, service);
     queueEvents(connection, service);
+    lobbyEvents(connection, service);
     agreementEvents(connection, service);
     reactionEvents(connection, service);
   });

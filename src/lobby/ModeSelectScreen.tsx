@@ -1,29 +1,29 @@
-import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { useLogout } from '../accounts/useLogout';
+import { useBottomNavStore } from '../frame/bottomNav.store';
 import { LobbyTopBar } from '../frame/LobbyTopBar';
 import { SettingsModal } from '../frame/SettingsModal';
-import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
 import { useAuthStore } from '../store/auth.store';
-import { desktopColumn, screenColumnStyle } from '../theme/layout';
 import { NightGround } from '../theme/NightGround';
-import { EmptyTables } from './parts/EmptyTables';
+import { HomeTab } from './parts/HomeTab';
+import { LobbyNotices } from './parts/LobbyNotices';
 import { LogoutDialog } from './parts/LogoutDialog';
-import { useLogout } from '../accounts/useLogout';
+import { PlayGateDialogs } from './play/PlayGateDialogs';
+import { LobbySearch } from './queue/LobbySearch';
+import { useLobbyCardPresence } from './queue/useLobbyCardPresence';
+import { useQueueSync } from './queue/useQueueSync';
+import { useHomeEntrySection } from './useHomeEntrySection';
+import { useLobbyData } from './useLobbyData';
+import { useRoomsGlobalLock } from './useRoomsGlobalLock';
 
-export function ModeSelectScreen() {
+function LobbyHeader() {
   const user = useAuthStore((state) => state.user);
   const [showsSettings, setShowsSettings] = useState(false);
   const logout = useLogout();
-  const bottomInset = useBottomNavContentInset(20);
-
   return (
-    <NightGround>
+    <>
       <LobbyTopBar user={user} onSettings={() => setShowsSettings(true)} onExit={logout.ask} />
-      <ScrollView style={screenColumnStyle} contentContainerStyle={{ paddingBottom: bottomInset }}>
-        <View style={[desktopColumn, styles.column]}>
-          <EmptyTables />
-        </View>
-      </ScrollView>
       <SettingsModal visible={showsSettings} onClose={() => setShowsSettings(false)} />
       <LogoutDialog
         visible={logout.isAsking}
@@ -31,8 +31,27 @@ export function ModeSelectScreen() {
         onConfirm={() => void logout.leave()}
         onCancel={logout.cancel}
       />
-    </NightGround>
+    </>
   );
 }
 
-const styles = StyleSheet.create({ column: { padding: 12 } });
+/** The lobby, where a signed-in player lands. */
+export function ModeSelectScreen() {
+  const isFocused = useIsFocused();
+  useLobbyData(isFocused);
+  useRoomsGlobalLock(isFocused);
+  useHomeEntrySection();
+  useQueueSync(isFocused);
+  useLobbyCardPresence(isFocused);
+  useEffect(() => useBottomNavStore.setState({ lobbyTab: 'inicio', contextTab: 'inicio' }), []);
+
+  return (
+    <NightGround>
+      <LobbyHeader />
+      <HomeTab />
+      <PlayGateDialogs />
+      <LobbySearch />
+      <LobbyNotices isFocused={isFocused} />
+    </NightGround>
+  );
+}

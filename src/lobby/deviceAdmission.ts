@@ -1,5 +1,6 @@
 import { readPosition, requestLocationPermission, type Position } from '../platform/location';
-import { isFourSeatMode, type GameMode } from '../utils/gameModes';
+import type { GameMode } from '../utils/gameModes';
+import { isGpsRequiredForPlay } from './playLocation';
 
 /** What the server wants to know of the device before paid play. */
 export interface DeviceAdmission {
@@ -11,7 +12,7 @@ export async function collectDeviceAdmissionForPlay(
   mode: GameMode,
   betAmount: number,
 ): Promise<DeviceAdmission> {
-  if (!(betAmount > 0) || !isFourSeatMode(mode)) return {};
+  if (!isGpsRequiredForPlay(mode, betAmount)) return {};
   try {
     return (await requestLocationPermission()) ? { gps: await readPosition() } : {};
   } catch {

@@ -9,12 +9,11 @@ const proposal: MatchProposal = {
   privateInvite: false,
 };
 
-test('leaves no search and no proposal, whatever a caller wrote meanwhile, and lets none of that game back in', async () => {
+test('leaves no search and no proposal, and lets none of that game back in', () => {
   const { setMatchProposal, setQueueStatus } = useGameStore.getState();
   setMatchProposal(proposal);
-  const finalized = finalizeQueueAndProposalSession({ gameId: 'game-1' });
   setQueueStatus('found');
-  await finalized;
+  finalizeQueueAndProposalSession({ gameId: 'game-1' });
   expect(useGameStore.getState()).toMatchObject({ matchProposal: null, queueStatus: 'idle' });
   expect(applyMatchProposalIfAllowed(proposal, setMatchProposal)).toBe(false);
   expect(applyMatchProposalIfAllowed({ ...proposal, gameId: 'game-2' }, setMatchProposal)).toBe(true);

@@ -1,10 +1,14 @@
 import { FakeSocket } from '../../tests/helpers/fakeSocket';
-import { connectSocket } from '../services/socket';
+import { assignSocket } from '../services/realtime/socketState';
 import { UnstableConnectionError } from '../services/sessionErrors';
+import { connectSocket, disconnectSocket } from '../services/socket';
 import { collectDeviceAdmissionForPlay } from './deviceAdmission';
 import { emitMatchAccept, emitMatchDecline } from './matchConfirmation';
 
-jest.mock('../services/socket', () => ({ connectSocket: jest.fn() }));
+jest.mock('../services/socket', () => ({
+  ...jest.requireActual<object>('../services/socket'),
+  connectSocket: jest.fn(),
+}));
 jest.mock('./deviceAdmission', () => ({
   ...jest.requireActual<object>('./deviceAdmission'),
   collectDeviceAdmissionForPlay: jest.fn(),
@@ -20,13 +24,17 @@ let received: unknown[];
 beforeEach(() => {
   jest.useFakeTimers();
   line = new FakeSocket();
+  assignSocket(line.asSocket());
   line.open();
   received = [];
   SERVER_EVENTS.forEach((event) => line.on(event, (payload) => received.push([event, payload])));
   jest.mocked(connectSocket).mockResolvedValue(line.asSocket());
   jest.mocked(collectDeviceAdmissionForPlay).mockResolvedValue({ gps: GPS });
 });
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  disconnectSocket();
+  jest.useRealTimers();
+});
 
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 
@@ -103,6 +111,23 @@ test.each([
   await pass(1);
   expect(exchange.result).toEqual(result);
   expectNothingLeft();
+});
+
+test('an answer that was lost with the line is asked for again, also over another connection', async () => {
+  const exchange = follow(accept());
+  await pass(0);
+  line.drop('transport close');
+  line.open();
+  const former = line;
+  line = new FakeSocket();
+  line.on('match:accept', (payload) => received.push(['match:accept', payload]));
+  assignSocket(line.asSocket());
+  line.open();
+  expect(received).toEqual(Array(3).fill(['match:accept', { gameId: 'game-1' }]));
+  former.emit('match:error', {});
+  line.emit('match:accept:ack', { waiting: true });
+  await pass(0);
+  expect(exchange.result).toEqual({ ok: true, waiting: true });
 });
 
 test('the position goes along when the server asks for it', async () => {

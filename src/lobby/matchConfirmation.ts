@@ -1,4 +1,4 @@
-import { connectSocket, type AppSocket } from '../services/socket';
+import { connectSocket, observeSocket } from '../services/socket';
 import type { GameMode } from '../utils/gameModes';
 import { asRecord, asText } from '../utils/readFields';
 import { buildMatchAcceptPayload, collectDeviceAdmissionForPlay } from './deviceAdmission';
@@ -32,10 +32,18 @@ interface Question<Result> {
   timedOut: Result;
 }
 
-/** The first answer counts. One that names no game is meant for whoever waits. */
-function ask<Result>(socket: AppSocket, question: Question<Result>): Promise<Result> {
+/**
+ * The first answer counts. One that names no game is meant for whoever waits. A line that drops may take the question
+ * or its answer with it, so every new connection brings the question again.
+ */
+function ask<Result>(question: Question<Result>): Promise<Result> {
   const { event, payload, answers, timeoutMs, timedOut } = question;
   return new Promise((resolve) => {
+    const settle = (result: Result) => {
+      clearTimeout(timer);
+      stop();
+      resolve(result);
+    };
     const handlers = Object.entries(answers).map(([name, read]) => {
       const handler = (received: unknown) => {
         const answer = asRecord(received);
@@ -44,13 +52,13 @@ function ask<Result>(socket: AppSocket, question: Question<Result>): Promise<Res
       return [name, handler] as const;
     });
     const timer = setTimeout(() => settle(timedOut), timeoutMs);
-    const settle = (result: Result) => {
-      clearTimeout(timer);
-      handlers.forEach(([name, handler]) => socket.off(name, handler));
-      resolve(result);
-    };
-    handlers.forEach(([name, handler]) => socket.on(name, handler));
-    socket.emit(event, payload);
+    const stop = observeSocket((socket) => {
+      const send = () => socket.emit(event, payload);
+      const listeners = [...handlers, ['connect', send] as const];
+      listeners.forEach(([name, listener]) => socket.on(name, listener));
+      if (socket.connected) send();
+      return () => listeners.forEach(([name, listener]) => socket.off(name, listener));
+    });
   });
 }
 
@@ -67,7 +75,7 @@ async function accept(gameId: string, options: AcceptOptions): Promise<MatchAcce
   const socket = await connectSocket();
   const admission = requiresDeviceAdmission ? await collectDeviceAdmissionForPlay(mode, betAmount) : {};
   if (!socket.connected) return { ok: false, message: 'Sem conexão com o servidor. Tente novamente.' };
-  return ask<MatchAcceptResult>(socket, {
+  return ask<MatchAcceptResult>({
     event: 'match:accept',
     payload: buildMatchAcceptPayload(gameId, admission),
     answers: {
@@ -93,7 +101,8 @@ export function emitMatchAccept(gameId: string, options: AcceptOptions): Promise
 /** Refuses a proposal, or takes an acceptance back. */
 export async function emitMatchDecline(gameId: string): Promise<MatchDeclineResult> {
   const declined = (): MatchDeclineResult => ({ ok: true });
-  return ask<MatchDeclineResult>(await connectSocket(), {
+  await connectSocket();
+  return ask<MatchDeclineResult>({
     event: 'match:decline',
     payload: { gameId },
     answers: {

@@ -30,7 +30,13 @@ test.each<[string, PushNotificationData, ActiveTournament | null, object | null]
     'ready match without a game, marked as a table',
     { type: 'TOURNAMENT_MATCH_READY', kind: 'open_table', openTableId: 'o' },
     null,
-    { action: 'open', route: 'ModeSelect', params: { tab: 'inicio' } },
+    { action: 'offerTable', intent: { openTableId: 'o', betAmount: 0 } },
+  ],
+  [
+    'open table with its stake as a text',
+    { type: 'open_table', openTableId: 'o', stake: '2.5' },
+    null,
+    { action: 'offerTable', intent: { openTableId: 'o', betAmount: 2.5 } },
   ],
   ['open table with an id of another type', { type: 'open_table', openTableId: 7 }, null, null],
   [

@@ -1,15 +1,18 @@
+import type { OpenTableIntent } from '../lobby/openTableIntents';
 import type { ActiveTournament } from '../store/tournament.store';
 import type { RouteParams } from './routes';
 
 /** What a push notification carries, unchecked: any of it may be missing or of another type. */
 export type PushNotificationData = Partial<
-  Record<'type' | 'kind' | 'gameId' | 'tournamentId' | 'openTableId' | 'betAmount', unknown>
+  Record<'type' | 'kind' | 'gameId' | 'tournamentId' | 'openTableId' | 'betAmount' | 'stake', unknown>
 >;
 
-type OpenedRoute = 'KYC' | 'ModeSelect' | 'TournamentWaiting';
+type OpenedRoute = 'KYC' | 'TournamentWaiting';
 
 export type NotificationTap =
   | { action: 'open'; route: OpenedRoute; params?: RouteParams[OpenedRoute] }
+  /** Somebody waits for company at this table. */
+  | { action: 'offerTable'; intent: OpenTableIntent }
   /** The server has to say whether this match still waits for an answer. */
   | { action: 'checkProposal'; gameId: string; betAmount: number };
 
@@ -40,6 +43,13 @@ function openWaitingRoom(
   return { action: 'open', route: 'TournamentWaiting', params };
 }
 
+function offerTable({ openTableId, betAmount, stake }: PushNotificationData): NotificationTap | null {
+  const id = readId(openTableId);
+  return id === null
+    ? null
+    : { action: 'offerTable', intent: { openTableId: id, betAmount: Number(betAmount ?? stake) || 0 } };
+}
+
 /** What a tap on a notification does; null for those that only bring the app to the front. */
 export function decideNotificationTap(
   data: PushNotificationData,
@@ -52,10 +62,7 @@ export function decideNotificationTap(
   if (type === 'kyc_approved' || type === 'kyc_rejected') return { action: 'open', route: 'KYC' };
   if (type === 'TOURNAMENT_MATCH_READY' && gameId)
     return openWaitingRoom(data.tournamentId, activeTournament, now);
-  if (type === 'open_table' || kind === 'open_table')
-    return readId(data.openTableId)
-      ? { action: 'open', route: 'ModeSelect', params: { tab: 'inicio' } }
-      : null;
+  if (type === 'open_table' || kind === 'open_table') return offerTable(data);
   if (gameId && (type === 'match_proposal' || kind === 'match'))
     return { action: 'checkProposal', gameId, betAmount: Number(data.betAmount) || 0 };
   return TOURNAMENT_REMINDERS.includes(type)

@@ -1,4 +1,5 @@
 import * as Location from 'expo-location';
+import { Platform } from 'react-native';
 
 /** Whether the app may read the position while it is open. */
 export const readLocationPermission = async (): Promise<boolean> =>
@@ -6,6 +7,17 @@ export const readLocationPermission = async (): Promise<boolean> =>
 
 export const requestLocationPermission = async (): Promise<boolean> =>
   (await Location.requestForegroundPermissionsAsync()).granted;
+
+/** "askable": the system would still put the question to the player. */
+export type LocationAccess = 'granted' | 'askable' | 'blocked';
+
+export async function readLocationAccess(): Promise<LocationAccess> {
+  const { granted, canAskAgain, status } = await Location.getForegroundPermissionsAsync();
+  if (granted) return 'granted';
+  // Browsers never ask again after a no, whatever the module says.
+  const isRefusedInBrowser = Platform.OS === 'web' && status === Location.PermissionStatus.DENIED;
+  return canAskAgain && !isRefusedInBrowser ? 'askable' : 'blocked';
+}
 
 /** Degrees; the accuracy in metres. */
 export interface Position {

@@ -4,4 +4,6 @@ export const openUrl = async (url: string): Promise<void> => {
   await Linking.openURL(url);
 };
 
+export const canOpenAppSettings = true;
+
 export const openAppSettings = (): Promise<void> => Linking.openSettings();

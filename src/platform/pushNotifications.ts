@@ -3,12 +3,20 @@ import { isRunningInExpoGo } from 'expo';
 type NotificationData = Record<string, unknown>;
 
 /** The development host app has no push module: there nothing is ever heard. */
+const pushModule = () =>
+  isRunningInExpoGo() ? null : (require('expo-notifications') as typeof import('expo-notifications'));
+
 export function subscribeNotificationTaps(listener: (data: NotificationData) => void): () => void {
-  if (isRunningInExpoGo()) return () => undefined;
-  const { addNotificationResponseReceivedListener } =
-    require('expo-notifications') as typeof import('expo-notifications');
-  const subscription = addNotificationResponseReceivedListener((response) => {
+  const subscription = pushModule()?.addNotificationResponseReceivedListener((response) => {
     listener(response.notification.request.content.data ?? {});
   });
-  return () => subscription.remove();
+  return () => subscription?.remove();
+}
+
+/** The tap that started the app, given once: it may have been told before anybody listened. */
+export function takeLaunchTap(): NotificationData | null {
+  const push = pushModule();
+  const response = push?.getLastNotificationResponse();
+  if (response) push?.clearLastNotificationResponse();
+  return response?.notification.request.content.data ?? null;
 }

@@ -3,3 +3,5 @@ export const subscribeNotificationTaps = (
 ): (() => void) => {
   return () => undefined;
 };
+
+export const takeLaunchTap = (): Record<string, unknown> | null => null;

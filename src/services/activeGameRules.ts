@@ -45,4 +45,5 @@ export const matchProposalFromActiveGame = (game: ActiveGame): MatchProposal => 
   deadlineAt: game.acceptDeadlineAt ?? undefined,
   requiresDeviceAdmission: Boolean(game.requiresDeviceAdmission),
   privateInvite: Boolean(game.isPrivate),
+  acceptedUserIds: Array.isArray(game.acceptedUserIds) ? game.acceptedUserIds : [],
 });

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { lazy, Suspense, useEffect } from 'react';
 import { AmbientMusicHost } from '../frame/AmbientMusicHost';
 import { InAppBrowserPopup } from '../frame/InAppBrowserPopup';
 import { ProfileIncompleteHost } from '../frame/ProfileIncompleteHost';
@@ -6,7 +6,14 @@ import { RetentionPresenceHost } from '../frame/RetentionPresenceHost';
 import { ToastContainer } from '../frame/ToastContainer';
 import { subscribeAppState } from '../platform/appState';
 import { flushPreviousTableSessions } from '../services/diagnostics/tableTraceUpload';
+import { useAuthStore } from '../store/auth.store';
 import { sfx } from '../theme/sound/sfx';
+import { loadOnce } from '../utils/loadOnce';
+
+/** Only players need it, and they have all the time in which the lobby comes. */
+const LobbyBridge = lazy(
+  loadOnce(async () => ({ default: (await import('../lobby/LobbyBridge')).LobbyBridge })),
+);
 
 function useTraceUpload(): void {
   useEffect(() => {
@@ -27,6 +34,7 @@ function useSoundEffects(): void {
 
 /** What stands above the navigator for the whole life of the app. */
 export function RootHosts() {
+  const playerId = useAuthStore(({ user }) => user?.id);
   useTraceUpload();
   useSoundEffects();
   return (
@@ -36,6 +44,11 @@ export function RootHosts() {
       <AmbientMusicHost />
       <ToastContainer />
       <ProfileIncompleteHost />
+      {playerId && (
+        <Suspense fallback={null}>
+          <LobbyBridge key={playerId} />
+        </Suspense>
+      )}
     </>
   );
 }

@@ -1,15 +1,19 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { navigationRef, openRoute } from '../navigation/navigationRef';
-import { subscribeNotificationTaps } from '../platform/pushNotifications';
+import { subscribeOpenTableIntent } from '../lobby/openTableIntents';
+import { currentRouteName, navigationRef, openRoute } from '../navigation/navigationRef';
+import { subscribeNotificationTaps, takeLaunchTap } from '../platform/pushNotifications';
 import { api } from '../services/api';
 import { useAuthStore } from '../store/auth.store';
 import { useGameStore } from '../store/game.store';
 import { useNotificationTaps } from './useNotificationTaps';
 
-jest.mock('../platform/pushNotifications', () => ({ subscribeNotificationTaps: jest.fn() }));
+jest.mock('../platform/pushNotifications', () => ({
+  subscribeNotificationTaps: jest.fn(),
+  takeLaunchTap: jest.fn(),
+}));
 jest.mock('../navigation/navigationRef', () => ({
   navigationRef: { isReady: jest.fn() },
-  currentRouteName: () => 'Main',
+  currentRouteName: jest.fn(() => 'Main'),
   openRoute: jest.fn(),
 }));
 jest.mock('../services/api', () => ({ api: { get: jest.fn() } }));
@@ -72,4 +76,30 @@ test('a tap before the navigator is ready is dropped', async () => {
   await tap({ type: 'kyc_approved' });
   expect(get).not.toHaveBeenCalled();
   expect(openRoute).not.toHaveBeenCalled();
+});
+
+const OFFER = { type: 'open_table', openTableId: 'table-1', betAmount: 5 };
+
+function offerInLobby() {
+  const takeOffer = jest.fn();
+  subscribeOpenTableIntent(takeOffer)();
+  return takeOffer.mock.lastCall?.[0];
+}
+
+test.each([
+  ['the lobby', 'Main', [['Main', { tab: 'inicio' }]]],
+  ['another screen', 'Wallet', [['ModeSelect', { tab: 'inicio' }]]],
+  ['the start of the app', 'Splash', []],
+] as const)('a table that is offered during %s waits in the lobby', async (_, route, opened) => {
+  jest.mocked(currentRouteName).mockReturnValue(route);
+  await tap(OFFER);
+  expect(jest.mocked(openRoute).mock.calls).toEqual(opened);
+  expect(offerInLobby()).toEqual({ openTableId: 'table-1', betAmount: 5 });
+});
+
+test('the tap that started the app is heard too', () => {
+  jest.mocked(currentRouteName).mockReturnValue('Splash');
+  jest.mocked(takeLaunchTap).mockReturnValueOnce(OFFER);
+  renderHook(useNotificationTaps);
+  expect(offerInLobby()).toEqual({ openTableId: 'table-1', betAmount: 5 });
 });

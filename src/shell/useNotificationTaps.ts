@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
-import { navigationRef, openRoute } from '../navigation/navigationRef';
+import { publishOpenTableIntent, type OpenTableIntent } from '../lobby/openTableIntents';
+import { currentRouteName, navigationRef, openRoute } from '../navigation/navigationRef';
 import { decideNotificationTap } from '../navigation/notificationTap';
-import { subscribeNotificationTaps } from '../platform/pushNotifications';
+import { subscribeNotificationTaps, takeLaunchTap } from '../platform/pushNotifications';
 import { readActiveGame, type ActiveGameResult } from '../services/activeGamePoll';
 import { matchProposalFromActiveGame } from '../services/activeGameRules';
 import { api } from '../services/api';
@@ -29,14 +30,35 @@ async function showTappedProposal(gameId: string, pushedBetAmount: number): Prom
   applyMatchProposalIfAllowed(proposal, useGameStore.getState().setMatchProposal);
 }
 
+function offerTable(intent: OpenTableIntent): void {
+  publishOpenTableIntent(intent);
+  const route = currentRouteName();
+  // The start and the sign-in lead to the lobby by themselves, which finds the offer there.
+  if (route === 'Splash' || !signedInUserId()) return;
+  openRoute(route === 'Main' ? 'Main' : 'ModeSelect', { tab: 'inicio' });
+}
+
+const readTap = (data: Record<string, unknown>) =>
+  decideNotificationTap(data, useTournamentStore.getState().activeTournament, Date.now());
+
 function followTap(data: Record<string, unknown>): void {
+  const tap = readTap(data);
+  if (tap?.action === 'offerTable') return offerTable(tap.intent);
   if (!navigationRef.isReady()) return;
-  const tap = decideNotificationTap(data, useTournamentStore.getState().activeTournament, Date.now());
   if (tap?.action === 'open') openRoute(tap.route, tap.params);
   else if (tap) void showTappedProposal(tap.gameId, tap.betAmount);
 }
 
+/** Whatever else a tap can point to, the start finds without it. */
+function followLaunchTap(): void {
+  const tap = readTap(takeLaunchTap() ?? {});
+  if (tap?.action === 'offerTable') offerTable(tap.intent);
+}
+
 /** Takes the player where a tapped notification points. */
 export function useNotificationTaps(): void {
-  useEffect(() => subscribeNotificationTaps(followTap), []);
+  useEffect(() => {
+    followLaunchTap();
+    return subscribeNotificationTaps(followTap);
+  }, []);
 }

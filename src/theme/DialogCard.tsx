@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { LinearGradient } from 'expo-linear-gradient';
 import { Button } from './Button';
+import { DialogSurface } from './DialogSurface';
 import { DialogTitle } from './DialogTitle';
-import { modalCardStyle } from './modalSizing';
 import { Text } from './Text';
 import { colors, dark } from './tokens';
 
@@ -15,6 +14,8 @@ interface DialogAction {
 }
 
 interface DialogCardProps {
+  /** A picture over the whole width. The texts stand centred under it. */
+  head?: ReactNode;
   title: string;
   text?: string;
   /** The main button; a dangerous one is red. */
@@ -26,23 +27,17 @@ interface DialogCardProps {
 }
 
 /** Stands in the middle of a `BlurModal`. What does not fit scrolls; the buttons stay. */
-export const DialogCard = ({ title, text, main, second, style, children }: DialogCardProps) => (
-  <View style={[modalCardStyle(), styles.card, style]}>
-    <LinearGradient
-      colors={['#1D2A24', dark.cardHi, dark.card]}
-      locations={[0, 0.45, 1]}
-      start={{ x: 0.3, y: 0 }}
-      end={{ x: 0.7, y: 1 }}
-      style={StyleSheet.absoluteFill}
-    />
+export const DialogCard = ({ head, title, text, main, second, style, children }: DialogCardProps) => (
+  <DialogSurface style={style}>
     <ScrollView
       style={styles.scroll}
       contentContainerStyle={styles.content}
       alwaysBounceVertical={false}
       keyboardShouldPersistTaps="handled"
     >
-      <DialogTitle style={styles.title}>{title}</DialogTitle>
-      {text ? <Text style={styles.text}>{text}</Text> : null}
+      {head && <View style={styles.head}>{head}</View>}
+      <DialogTitle style={[styles.title, head ? styles.centred : null]}>{title}</DialogTitle>
+      {text ? <Text style={[styles.text, head ? styles.centred : null]}>{text}</Text> : null}
       {children ? <View style={styles.children}>{children}</View> : null}
     </ScrollView>
     {(main || second) && (
@@ -51,19 +46,14 @@ export const DialogCard = ({ title, text, main, second, style, children }: Dialo
         {second && <Button variant="quiet" {...second} />}
       </View>
     )}
-  </View>
+  </DialogSurface>
 );
 
 const styles = StyleSheet.create({
-  card: {
-    maxWidth: 440,
-    marginVertical: 'auto',
-    borderWidth: 1,
-    borderColor: dark.borderHi,
-    backgroundColor: dark.card,
-  },
   scroll: { flexGrow: 0, flexShrink: 1 },
   content: { padding: 20, paddingBottom: 0 },
+  head: { margin: -20, marginBottom: 20 },
+  centred: { textAlign: 'center' },
   title: { color: colors.textPrimary, fontSize: 20, lineHeight: 26, fontWeight: '800' },
   text: { color: dark.textMid, fontSize: 15, lineHeight: 22, marginTop: 8 },
   children: { marginTop: 16 },

@@ -11,7 +11,12 @@ export interface Phone {
 
 export const newPhone = (): Phone => ({ plain: new Map(), secure: new Map() });
 
-function mockDevice({ plain, secure }: Phone, screen: { route: string }): void {
+interface Screen {
+  route: string;
+  params?: object;
+}
+
+function mockDevice({ plain, secure }: Phone, screen: Screen): void {
   jest.doMock('@react-native-async-storage/async-storage', () => ({
     getItem: async (key: string) => plain.get(key) ?? null,
     setItem: async (key: string, value: string) => void plain.set(key, value),
@@ -27,12 +32,13 @@ function mockDevice({ plain, secure }: Phone, screen: { route: string }): void {
     },
     deleteItemAsync: async (key: string) => void secure.delete(key),
   }));
-  const show = (route: string) => {
-    screen.route = route;
+  const show = (route: string, params?: object) => {
+    Object.assign(screen, { route, params });
     return true;
   };
   jest.doMock('../../src/navigation/navigationRef', () => ({
-    navigationRef: { isReady: () => true },
+    navigationRef: { isReady: () => true, getCurrentRoute: () => screen },
+    routeExists: () => true,
     currentRouteName: () => screen.route,
     openRoute: show,
     resetStackTo: show,
@@ -41,7 +47,7 @@ function mockDevice({ plain, secure }: Phone, screen: { route: string }): void {
 
 /** Starts the app's own code without its screens. A second launch with the same phone is a restart. */
 export function launchApp(backend: Pick<Backend, 'url'>, phone: Phone = newPhone(), route = 'Main') {
-  const screen = { route };
+  const screen: Screen = { route };
   jest.resetModules();
   // The test winds the app's clock; what runs over the wire keeps its own time.
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'clearImmediate', 'queueMicrotask'] });

@@ -5,6 +5,7 @@ import { launchBrowser } from '../helpers/chromium';
 import { measureReunions } from '../matches/measureReunions';
 import { buildEmptyApp } from './buildEmptyApp';
 import { compareFirstTexts, type FirstText } from './firstText';
+import { watchLobbyMinute } from './lobbyMinute';
 import { serveFolder } from './serveFolder';
 import { measureTable } from './table';
 
@@ -36,6 +37,10 @@ async function run(): Promise<void> {
   Frames over 25 ms while a tile is dragged  ${percent(slowDragFrames)} %, goal 5
   Frames over 25 ms during 20 flights        ${percent(slowFlightFrames)} %, goal 5
   Into a match, until felt and hand show     ${Math.round(entryMs)} ms, goal 300`);
+
+  const { requests, renders } = await watchLobbyMinute(browser, backend);
+  const asked = [...requests].map(([address, times]) => `\n  ${String(times).padStart(3)}  ${address}`);
+  console.log(`An idle minute in the lobby: ${renders} renders, and these requests${asked.join('')}`);
 
   await browser.close();
   await empty.close();

@@ -8,7 +8,7 @@ import {
   resolvePendingInviteForStartup,
 } from '../../referral/pendingInvite';
 import { captureReferralFromHref, captureReferralFromNativeLaunch } from '../../referral/referralCapture';
-import { fetchActiveGame, type ActiveGame } from '../../services/activeGamePoll';
+import { fetchActiveGame } from '../../services/activeGamePoll';
 import { matchProposalFromActiveGame } from '../../services/activeGameRules';
 import { api } from '../../services/api';
 import { requestDeadline } from '../../services/requestDeadline';
@@ -69,12 +69,6 @@ export const isSignedIn = (): boolean => {
 
 export const mustSetCredentials = (): boolean => Boolean(useAuthStore.getState().user?.credentials_required);
 
-function offerProposal(game: ActiveGame): void {
-  const acceptedUserIds = Array.isArray(game.acceptedUserIds) ? game.acceptedUserIds : [];
-  const proposal = { ...matchProposalFromActiveGame(game), acceptedUserIds };
-  applyMatchProposalIfAllowed(proposal, useGameStore.getState().setMatchProposal);
-}
-
 async function routeOfInvite(invite: string | null): Promise<FirstRoute> {
   const token = invite ?? (await orNull(peekPendingInviteToken()));
   const handoff = decideLoggedInInviteHandoff(token, useAuthStore.getState().user?.profile_complete === true);
@@ -134,7 +128,7 @@ export async function chooseFirstRoute(
   const game = (await orNull(fetchActiveGame()))?.game;
   if (signal.aborted) return null;
   if (game?.status === 'PENDING_ACCEPT') {
-    offerProposal(game);
+    applyMatchProposalIfAllowed(matchProposalFromActiveGame(game), useGameStore.getState().setMatchProposal);
     return game.isPrivate ? routeOfInvite(invite) : { name: 'Main' };
   }
   const isWaitingForTournament = game?.status === 'WAITING' && Boolean(game.tournamentId);

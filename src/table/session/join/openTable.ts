@@ -36,7 +36,7 @@ function joinTable(table: GameTable): () => void {
     followPresence(table),
     startSocketSession(table),
   ];
-  void finalizeQueueAndProposalSession({ gameId });
+  finalizeQueueAndProposalSession({ gameId });
   return () => {
     stops.forEach((stop) => stop());
     fullSync.dispose();

@@ -14,7 +14,7 @@ import { endSearch } from '../../session/playAgain/playAgainSearch';
 import { ErrorLine } from '../banners/ErrorLine';
 import { ResultCard } from '../result/ResultCard';
 import { useTableNow } from '../TableNowProvider';
-import { QueueSearchingOverlay } from './QueueSearchingOverlay';
+import { SearchingOverlay } from '../../../lobby/SearchingOverlay';
 
 /** Money is put in again only when the balance is known as the match has left it. */
 function usePlayAgainOffer(result: GameResult | null): boolean {
@@ -60,7 +60,7 @@ function PlayAgainLayers() {
   const email = useAuthStore(({ user }) => user?.email);
   return (
     <>
-      {isSearching && <QueueSearchingOverlay onCancel={() => endSearch(table)} />}
+      {isSearching && <SearchingOverlay cancelTitle="Cancelar busca" onCancel={() => endSearch(table)} />}
       <ErrorLine />
       <EmailFreePlayModal
         visible={emailGateOpen}

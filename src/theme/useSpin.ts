@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, type View, type ViewStyle } from 'react-native';
 import type { RefObject } from 'react';
-import { useNativeDriver } from '../../../theme/animateTo';
+import { useNativeDriver } from './animateTo';
 
 /** For the `MovingView` that turns. */
 export interface SpinningProps {

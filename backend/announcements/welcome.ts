@@ -1,0 +1,17 @@
+import type { Announcement } from './announcements';
+
+/** For those who come to a service of their own for the first time. */
+export const WELCOME: Announcement = {
+  id: 'boas-vindas',
+  title: 'Boas-vindas à praça!',
+  body_format: 'html',
+  html:
+    '<p>Puxe uma cadeira, a mesa já está posta.</p>' +
+    '<ul>' +
+    '<li>Comece por uma <b>mesa grátis</b>: você joga sem gastar nada.</li>' +
+    '<li>Nas outras mesas, a entrada e o prêmio aparecem lado a lado, antes de você jogar.</li>' +
+    '<li>Quer jogar com um amigo? Crie um convite e mande o link para ele.</li>' +
+    '</ul>' +
+    '<p>Boa partida!</p>',
+  persistent: true,
+};

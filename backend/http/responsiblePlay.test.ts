@@ -1,0 +1,31 @@
+import { startBackend, type Backend } from '../startBackend';
+import { callApi } from '../testing/callApi';
+import { signedInPlayer } from '../testing/signedInPlayer';
+
+let backend: Backend;
+beforeAll(async () => {
+  backend = await startBackend({ port: 0 });
+});
+afterAll(() => backend.close());
+
+const PROMPT = 'monthly-loss-budget/prompt';
+
+test('takes only pauses and budgets that exist, and keeps them', async () => {
+  const { accessToken: token } = await signedInPlayer(backend);
+  const post = async (path: string, body: object) =>
+    (await callApi(backend, `/responsible-play/${path}`, { token, body })).status;
+  const status = async () => (await callApi(backend, '/responsible-play/status', { token })).body;
+
+  expect(await post('voluntary-pause', { hours: 1 })).toBe(400);
+  expect(await post(PROMPT, { action: 'set' })).toBe(400);
+  expect(await post(PROMPT, { action: 'set', limitBRL: -1 })).toBe(400);
+  expect(await status()).toMatchObject({ state: 'CLEAR' });
+
+  expect(await post(PROMPT, { action: 'set', limitBRL: 10.29 })).toBe(200);
+  expect(await post(PROMPT, { action: 'set', limitBRL: 50 })).toBe(409);
+  expect(await post(PROMPT, { action: 'skip' })).toBe(200);
+  expect(await status()).toMatchObject({ state: 'RESTRICTED', stakeCapBrl: 10.29 });
+
+  expect(await post('voluntary-pause', { hours: 24 })).toBe(200);
+  expect(await status()).toMatchObject({ state: 'PAUSED', showPauseModal: true });
+});

@@ -1,0 +1,179 @@
+import { randomBytes, randomUUID } from 'node:crypto';
+import { ApiError } from '../http/errors';
+import type { Service } from '../service';
+import { settings } from '../settings';
+import { refusalFor } from './refusal';
+import type { Wish } from './wish';
+
+interface Challenge {
+  token: string;
+  hostId: string;
+  status: 'PENDING' | 'MATCHED' | 'CANCELLED' | 'EXPIRED';
+  /** Epoch ms. */
+  expiresAt: number;
+  timer: unknown;
+  /** Who has accepted. */
+  guestId?: string;
+  /** The match that the host then has to confirm. */
+  gameId?: string;
+}
+
+const WISH: Wish = { mode: 'INDIVIDUAL_1V1', betAmount: 0, allowPieceDraw: false };
+
+const ENDED = {
+  CANCELLED: new ApiError(410, 'CANCELLED', 'Este convite foi cancelado.'),
+  EXPIRED: new ApiError(410, 'EXPIRED', 'Este convite expirou.'),
+};
+const UNKNOWN = new ApiError(404, 'INVALID', 'Este convite não existe ou é inválido.');
+const OCCUPIED = new ApiError(409, 'OCCUPIED', 'Este convite já foi aceito por outra pessoa.');
+const OWN = new ApiError(409, 'SELF', 'Você não pode aceitar o próprio convite.');
+const GUEST_BUSY = new ApiError(409, 'ALREADY_BUSY', 'Você já está em uma fila ou partida.');
+const HOST_BUSY = new ApiError(
+  409,
+  'HOST_BUSY',
+  'Seu amigo não pode jogar agora. Tente de novo daqui a pouco.',
+);
+const STARTED = new ApiError(409, 'ALREADY_STARTED', 'A partida já começou.');
+
+/** Invites to a private match for nothing. Whoever has the link may accept, and the host then confirms. */
+export class Challenges {
+  /** Those that are over too: a friend may still come with the link. */
+  private readonly byToken = new Map<string, Challenge>();
+
+  constructor(private readonly service: Service) {}
+
+  /** A player has one open invite, and gets it again. */
+  create(hostId: string) {
+    const refusal = refusalFor(this.service, hostId, WISH);
+    if (refusal) throw new ApiError(409, refusal.code, refusal.message);
+    const { clock } = this.service;
+    const challenge: Challenge = this.openOf(hostId) ?? {
+      token: randomBytes(24).toString('base64url'),
+      hostId,
+      status: 'PENDING',
+      expiresAt: clock.now() + settings.challengeLifeMs,
+      timer: clock.setTimer(() => this.expire(challenge), settings.challengeLifeMs),
+    };
+    this.byToken.set(challenge.token, challenge);
+    return this.view(challenge, hostId);
+  }
+
+  /** The player's open invite. */
+  mine(hostId: string) {
+    const challenge = this.openOf(hostId);
+    return challenge ? this.view(challenge, hostId) : null;
+  }
+
+  /** For whoever has the link. */
+  read(playerId: string, token: string) {
+    return this.view(this.find(playerId, token), playerId);
+  }
+
+  accept(guestId: string, token: string) {
+    const challenge = this.find(guestId, token);
+    if (challenge.guestId !== guestId) {
+      const hindrance = this.hindrance(challenge, guestId);
+      if (hindrance) throw hindrance;
+      this.propose(challenge, guestId);
+    }
+    return this.view(challenge, guestId);
+  }
+
+  /** What has ended already is cancelled as well as it can be. */
+  cancel(hostId: string, token: string): void {
+    const challenge = this.byToken.get(token);
+    if (challenge?.hostId !== hostId) throw UNKNOWN;
+    if (challenge.status === 'MATCHED') throw STARTED;
+    if (challenge.status !== 'PENDING') return;
+    if (challenge.gameId) this.service.proposals.decline(hostId, challenge.gameId);
+    else this.end(challenge, 'cancelled');
+  }
+
+  /** The invites that the player could accept now. */
+  openTo(playerId: string): { token: string; hostName: string }[] {
+    return [...this.byToken.values()]
+      .filter((challenge) => challenge.status === 'PENDING' && !this.hindrance(challenge, playerId))
+      .map(({ token, hostId }) => ({ token, hostName: this.nameOf(hostId) }));
+  }
+
+  private openOf(playerId: string): Challenge | undefined {
+    return [...this.byToken.values()].find(
+      ({ hostId, status }) => hostId === playerId && status === 'PENDING',
+    );
+  }
+
+  private find(playerId: string, token: string): Challenge {
+    const challenge = this.byToken.get(token);
+    if (!challenge) throw UNKNOWN;
+    const { status, hostId, guestId } = challenge;
+    if (status === 'CANCELLED' || status === 'EXPIRED') throw ENDED[status];
+    if (guestId && ![hostId, guestId].includes(playerId)) throw OCCUPIED;
+    return challenge;
+  }
+
+  private hindrance({ hostId, guestId }: Challenge, playerId: string): ApiError | null {
+    const { matches, proposals, queue } = this.service;
+    if (playerId === hostId) return OWN;
+    if (guestId) return OCCUPIED;
+    const isSearching = queue.searches().some((search) => search.playerId === playerId);
+    if (isSearching || matches.activeGame(playerId) || proposals.pendingFor(playerId)) return GUEST_BUSY;
+    const refusal = refusalFor(this.service, playerId, WISH);
+    if (refusal) return new ApiError(409, refusal.code, refusal.message);
+    return refusalFor(this.service, hostId, WISH) && HOST_BUSY;
+  }
+
+  private propose(challenge: Challenge, guestId: string): void {
+    const { clock, players, proposals } = this.service;
+    const { hostId } = challenge;
+    clock.clearTimer(challenge.timer);
+    const gameId = randomUUID();
+    Object.assign(challenge, { guestId, gameId });
+    players.send(hostId, 'challenge:updated', this.view(challenge, hostId));
+    proposals.propose({
+      ...WISH,
+      id: gameId,
+      players: [hostId, guestId],
+      isPrivate: true,
+      accepted: [guestId],
+      onCancelled: (reason) => this.end(challenge, reason),
+      onStarted: () => {
+        challenge.status = 'MATCHED';
+        for (const id of [hostId, guestId]) players.send(id, 'challenge:matched', this.view(challenge, id));
+      },
+    });
+  }
+
+  private expire(challenge: Challenge): void {
+    challenge.status = 'EXPIRED';
+    this.service.players.send(challenge.hostId, 'challenge:expired', { token: challenge.token });
+  }
+
+  private end(challenge: Challenge, reason: string): void {
+    const { clock, players } = this.service;
+    const { hostId, guestId, token, timer } = challenge;
+    clock.clearTimer(timer);
+    challenge.status = 'CANCELLED';
+    for (const id of [hostId, guestId]) if (id) players.send(id, 'challenge:cancelled', { token, reason });
+  }
+
+  private nameOf(playerId: string): string {
+    return this.service.accounts.find(playerId)?.nickname ?? '';
+  }
+
+  /** As one of the players sees it. */
+  private view({ token, hostId, status, expiresAt, guestId, gameId }: Challenge, viewerId: string) {
+    const { clock, links } = this.service;
+    return {
+      token,
+      inviteUrl: `${links.webOrigin}/convite/${token}`,
+      expiresAt: new Date(expiresAt).toISOString(),
+      remainingMs: Math.max(0, expiresAt - clock.now()),
+      status,
+      guestAccepted: guestId !== undefined,
+      isCreator: viewerId === hostId,
+      isGuest: viewerId === guestId,
+      creatorNickname: this.nameOf(hostId),
+      gameId,
+    };
+  }
+}

@@ -1,0 +1,65 @@
+import { randomUUID } from 'node:crypto';
+import type { Service } from '../service';
+import { settings } from '../settings';
+import { isSameWish, type Wish } from './wish';
+
+interface OpenTable {
+  id: string;
+  playerId: string;
+  wish: Wish;
+  expiresAt: number;
+}
+
+type JoinAnswer = { ok: true; betAmount: number } | { ok: false; code: string; error: string };
+
+/** Tables to which the players are called who asked for it. One stays open while its first player searches. */
+export class OpenTables {
+  private readonly byPlayer = new Map<string, OpenTable>();
+
+  constructor(private readonly service: Service) {}
+
+  /** A search begins: calls those who wait for such a table, if there are any. */
+  open(playerId: string, wish: Wish): void {
+    this.byPlayer.delete(playerId);
+    const { clock, liquidityAlerts } = this.service;
+    const { mode, betAmount } = wish;
+    if (mode !== 'INDIVIDUAL_1V1' || !liquidityAlerts.isAnybodyElseAwaiting(betAmount, playerId)) return;
+    const expiresAt = clock.now() + settings.openTableMs;
+    this.byPlayer.set(playerId, { id: randomUUID(), playerId, wish, expiresAt });
+  }
+
+  /** For "queue:joined" and GET /game/queue/me. */
+  noticeFor(playerId: string): { betAmount: number; expiresAt: string } | null {
+    const table = this.byPlayer.get(playerId);
+    if (!table || !this.isOpen(table)) return null;
+    return { betAmount: table.wish.betAmount, expiresAt: new Date(table.expiresAt).toISOString() };
+  }
+
+  read(id: unknown): { betAmount: number; remainingMs: number } | null {
+    const table = this.find(id);
+    if (!table) return null;
+    return { betAmount: table.wish.betAmount, remainingMs: table.expiresAt - this.service.clock.now() };
+  }
+
+  /** Lets a player who was called search the same table. */
+  join(playerId: string, id: unknown): JoinAnswer {
+    const table = this.find(id);
+    if (!table) return { ok: false, code: 'OPEN_TABLE_EXPIRED', error: 'Essa mesa já fechou.' };
+    const refusal = this.service.queue.join(playerId, table.wish);
+    return refusal
+      ? { ok: false, code: refusal.code, error: refusal.message }
+      : { ok: true, betAmount: table.wish.betAmount };
+  }
+
+  private find(id: unknown): OpenTable | undefined {
+    return [...this.byPlayer.values()].find((table) => table.id === id && this.isOpen(table));
+  }
+
+  private isOpen({ playerId, wish, expiresAt }: OpenTable): boolean {
+    const { clock, queue } = this.service;
+    return (
+      expiresAt > clock.now() &&
+      queue.searches().some((search) => search.playerId === playerId && isSameWish(search.wish, wish))
+    );
+  }
+}

@@ -1,0 +1,126 @@
+import { randomUUID } from 'node:crypto';
+import { refusalFor } from '../matchmaking/refusal';
+import { payPrizes, refundEntries, takeEntries } from '../money/stakes';
+import { seededRandom } from '../seededRandom';
+import { Service } from '../service';
+import { settings } from '../settings';
+import { manualClock } from '../testing/manualClock';
+
+const HOUR_MS = 3_600_000;
+const DAY_MS = 24 * HOUR_MS;
+
+async function openService() {
+  const clock = manualClock(Date.parse('2026-03-10T12:00:00Z'));
+  const service = new Service(clock, seededRandom(3));
+  const newPlayer = async () => {
+    const verified = { phoneVerified: true, cpfVerified: true, kycStatus: 'APPROVED' } as const;
+    const { id } = await service.accounts.add({ name: 'Ana', ...verified });
+    service.ledger.book({ playerId: id, purse: 'real', cents: 100_000, reason: 'opening' }, 'opening');
+    return id;
+  };
+  const [ana, rival] = [await newPlayer(), await newPlayer()];
+
+  const play = (outcome: 'won' | 'lost' | 'refunded', reais = 5) => {
+    const stakes = { gameId: randomUUID(), playerIds: [ana, rival], cents: reais * 100 };
+    takeEntries(service.ledger, stakes);
+    if (outcome === 'refunded') refundEntries(service.ledger, stakes);
+    else payPrizes(service.ledger, stakes, [outcome === 'won' ? ana : rival]);
+  };
+  const lose = (times: number) => Array.from({ length: times }, () => play('lost'));
+  const refusal = (betAmount: number) =>
+    refusalFor(service, ana, { mode: 'INDIVIDUAL_1V1', betAmount, allowPieceDraw: false })?.code;
+
+  const { responsiblePlay } = service;
+  const suggests = () => responsiblePlay.status(ana).pauseSuggestion?.show === true;
+  return { service, responsiblePlay, clock, ana, rival, play, lose, refusal, suggests };
+}
+
+test('a pause keeps the player from paid matches alone, for all its time', async () => {
+  const { responsiblePlay, clock, ana, refusal } = await openService();
+  responsiblePlay.pause(ana, 72);
+  responsiblePlay.pause(ana, 24);
+  expect([refusal(2), refusal(0)]).toEqual(['RESPONSIBLE_PLAY_PAUSED', undefined]);
+  expect(responsiblePlay.status(ana)).toMatchObject({
+    state: 'PAUSED',
+    message: 'Sua pausa vai até 13/03 às 09:00.',
+    pauseUntil: '2026-03-13T12:00:00.000Z',
+  });
+  clock.advance(72 * HOUR_MS - 1);
+  expect(refusal(2)).toBe('RESPONSIBLE_PLAY_PAUSED');
+  clock.advance(1);
+  expect(refusal(2)).toBeUndefined();
+  expect(responsiblePlay.status(ana).state).toBe('CLEAR');
+});
+
+test('a budget lets nobody lose more in a month, as Brazil counts it', async () => {
+  const { responsiblePlay, clock, ana, play, refusal } = await openService();
+  play('lost');
+  responsiblePlay.setBudget(ana, 1499);
+  expect([refusal(5), refusal(10)]).toEqual([undefined, 'LOSS_BUDGET_REACHED']);
+  expect(responsiblePlay.status(ana)).toMatchObject({ state: 'RESTRICTED', stakeCapBrl: 9.99 });
+
+  play('won', 2);
+  play('refunded', 25);
+  expect(responsiblePlay.status(ana).stakeCapBrl).toBe(11.59);
+  expect(refusal(10)).toBeUndefined();
+
+  play('lost', 10);
+  expect(refusal(2)).toBe('LOSS_BUDGET_REACHED');
+  clock.advance(Date.parse('2026-04-01T02:59:59Z') - clock.now());
+  expect(refusal(2)).toBe('LOSS_BUDGET_REACHED');
+  clock.advance(1000);
+  expect([refusal(10), refusal(25)]).toEqual([undefined, 'LOSS_BUDGET_REACHED']);
+});
+
+test('a budget can fall at once, but not rise', async () => {
+  const { responsiblePlay, ana } = await openService();
+  expect([3000, 3000, 1000, 2000].map((cents) => responsiblePlay.setBudget(ana, cents))).toEqual([
+    true,
+    true,
+    true,
+    false,
+  ]);
+  expect(responsiblePlay.status(ana).stakeCapBrl).toBe(10);
+});
+
+test('a pause is suggested after matches lost in a row within a day, and not again after a no', async () => {
+  const { service, responsiblePlay, clock, ana, rival, play, lose, suggests } = await openService();
+  const { losses } = settings.pauseSuggestion;
+  lose(losses - 1);
+  play('refunded');
+  // Its entry is paid, but nobody has lost it yet.
+  const match = service.matches.start({ mode: 'INDIVIDUAL_1V1', betAmount: 5, players: [ana, rival] });
+  expect(suggests()).toBe(false);
+  match.enter(ana);
+  match.enter(rival);
+  match.leave(ana);
+  expect(suggests()).toBe(true);
+  play('won');
+  expect(suggests()).toBe(false);
+
+  lose(losses);
+  responsiblePlay.dismissSuggestion(ana);
+  lose(1);
+  expect(suggests()).toBe(false);
+  clock.advance(DAY_MS);
+  expect(suggests()).toBe(false);
+  clock.advance(1);
+  expect(suggests()).toBe(false);
+  lose(losses);
+  expect(suggests()).toBe(true);
+  responsiblePlay.pause(ana, 24);
+  expect(suggests()).toBe(false);
+  clock.advance(DAY_MS + 1);
+  expect(suggests()).toBe(false);
+});
+
+test('the question for a budget comes once, to those who have played for money', async () => {
+  const { responsiblePlay, ana, rival, play } = await openService();
+  const asks = () => [ana, rival].map((id) => responsiblePlay.asksForBudget(id));
+  expect(asks()).toEqual([false, false]);
+  play('won');
+  expect(asks()).toEqual([true, true]);
+  responsiblePlay.skipBudget(ana);
+  responsiblePlay.setBudget(rival, 0);
+  expect(asks()).toEqual([false, false]);
+});

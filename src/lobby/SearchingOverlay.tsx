@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Button } from '../theme/Button';
+import { Glow } from '../theme/Glow';
+import { modalCardStyle } from '../theme/modalSizing';
+import { isTablet } from '../theme/scale';
+import { Text } from '../theme/Text';
+import { colors, dark } from '../theme/tokens';
+import { SearchRing } from './parts/SearchRing';
+
+const GLOW_SIDE = 340;
+
+interface SearchingOverlayProps {
+  title?: string;
+  text?: string;
+  cancelTitle: string;
+  onCancel: () => void;
+  /** What the player can do besides waiting. */
+  children?: ReactNode;
+}
+
+/** Lies over a whole screen while the player waits for company. */
+export const SearchingOverlay = ({
+  title = 'Procurando partida...',
+  text = 'Aguardando outro jogador…',
+  cancelTitle,
+  onCancel,
+  children,
+}: SearchingOverlayProps) => (
+  <View accessibilityViewIsModal style={styles.veil}>
+    <View style={[modalCardStyle(), styles.card]}>
+      <Glow color={dark.greenBright} size={GLOW_SIDE} strength={0.26} style={styles.glow} />
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.content} alwaysBounceVertical={false}>
+        <SearchRing />
+        <View accessibilityLiveRegion="polite" style={styles.texts}>
+          <Text accessibilityRole="header" style={styles.title}>
+            {title}
+          </Text>
+          <Text style={styles.text}>{text}</Text>
+        </View>
+        {children}
+        <Button title={cancelTitle} variant="quiet" onPress={onCancel} style={styles.cancel} />
+      </ScrollView>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  veil: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 50,
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,0.75)',
+  },
+  card: {
+    maxWidth: isTablet ? 540 : 360,
+    borderWidth: 1,
+    borderColor: dark.borderHi,
+    backgroundColor: dark.card,
+  },
+  // Centred on the ring.
+  glow: { position: 'absolute', top: -102, left: '50%', marginLeft: -GLOW_SIDE / 2, pointerEvents: 'none' },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  content: { alignItems: 'center', padding: 20 },
+  texts: { alignItems: 'center', marginTop: 16, gap: 4 },
+  title: {
+    color: colors.textPrimary,
+    fontSize: 20,
+    lineHeight: 26,
+    fontWeight: '800',
+    textAlign: 'center',
+  },
+  text: { color: dark.textMid, fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  cancel: { alignSelf: 'stretch', minHeight: 46, marginTop: 16 },
+});

@@ -1,0 +1,27 @@
+import { ActivityIndicator, Image, StyleSheet } from 'react-native';
+import { radius } from '../../theme/tokens';
+
+interface Props {
+  uri: string;
+  /** Null until the size of the picture is known. */
+  size: { width: number; height: number } | null;
+  onError: () => void;
+}
+
+export const AnnouncementBanner = ({ uri, size, onError }: Props) =>
+  size ? (
+    <Image
+      source={{ uri }}
+      resizeMode="contain"
+      accessibilityIgnoresInvertColors
+      style={[styles.banner, size]}
+      onError={onError}
+    />
+  ) : (
+    <ActivityIndicator style={styles.placeholder} />
+  );
+
+const styles = StyleSheet.create({
+  banner: { alignSelf: 'center', borderRadius: radius.md },
+  placeholder: { alignSelf: 'center', width: 48, height: 48 },
+});

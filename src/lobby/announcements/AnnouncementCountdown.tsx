@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '../../theme/Text';
+import { useSecondsUntil } from '../../theme/useSecondsUntil';
+import { colors, dark, radius } from '../../theme/tokens';
+
+interface Props {
+  label: string;
+  /** Epoch ms. */
+  end: number;
+}
+
+const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0');
+
+export function AnnouncementCountdown({ label, end }: Props) {
+  // Only whole seconds count: in its last one the clock reads zero.
+  const seconds = useSecondsUntil(end - 999);
+  return (
+    <View accessible style={styles.box}>
+      <Text style={styles.label}>{label}</Text>
+      <Text style={styles.time}>
+        {[seconds / 3600, (seconds / 60) % 60, seconds % 60].map(twoDigits).join(':')}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    alignItems: 'center',
+    gap: 2,
+    paddingVertical: 10,
+    paddingHorizontal: 14,
+    borderRadius: radius.md,
+    borderWidth: 1,
+    borderColor: dark.border,
+    backgroundColor: dark.bgElev,
+  },
+  label: { color: dark.textLow, fontSize: 12, lineHeight: 15, textAlign: 'center' },
+  time: {
+    color: colors.textPrimary,
+    fontSize: 24,
+    lineHeight: 30,
+    fontWeight: '800',
+    fontVariant: ['tabular-nums'],
+  },
+});

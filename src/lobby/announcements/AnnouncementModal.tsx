@@ -1,0 +1,20 @@
+import { StyleSheet, View } from 'react-native';
+import { BlurModal } from '../../theme/BlurModal';
+import { AnnouncementCard } from './AnnouncementCard';
+import { useAnnouncements } from './useAnnouncements';
+
+/** What the house has to say, over the lobby. The back key leaves it open. */
+export function AnnouncementModal() {
+  const { announcement, close } = useAnnouncements();
+  return (
+    <BlurModal visible={announcement !== undefined} animationType="fade">
+      <View style={styles.layer}>
+        {announcement && (
+          <AnnouncementCard key={announcement.id} announcement={announcement} onClose={close} />
+        )}
+      </View>
+    </BlurModal>
+  );
+}
+
+const styles = StyleSheet.create({ layer: { flex: 1, alignItems: 'center', justifyContent: 'center' } });

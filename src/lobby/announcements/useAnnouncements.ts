@@ -1,0 +1,43 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useStore } from 'zustand';
+import { api, apiPathSegment } from '../../services/api';
+import { useGameStore } from '../../store/game.store';
+import { getActiveMatchGameId, subscribeActiveMatch } from '../../store/gameIdSignals';
+import { createAnnouncementQueue } from './announcementQueue';
+import { followAnnouncements } from './followAnnouncements';
+import { hideAnnouncementForever } from './hiddenAnnouncements';
+
+async function reportSeen(id: string, body?: { dismissForever: true }): Promise<void> {
+  try {
+    await api.post(`/game/announcements/${apiPathSegment(id)}/seen`, body);
+  } catch {
+    // What the player chose is kept on the device too.
+  }
+}
+
+/** The announcement to show: one at a time, over the lobby, and never in the way of a match. */
+export function useAnnouncements() {
+  const [queue] = useState(createAnnouncementQueue);
+  const first = useStore(queue, ({ waiting }) => waiting.at(0));
+  const isMatchOn = useSyncExternalStore(subscribeActiveMatch, getActiveMatchGameId) !== null;
+  const isMatchProposed = useGameStore(({ matchProposal }) => matchProposal !== null);
+  const isInLobby = useIsFocused() && !isMatchOn;
+  const announcement = isInLobby && !isMatchProposed ? first : undefined;
+
+  useEffect(() => (isInLobby ? followAnnouncements(queue.getState().add) : undefined), [isInLobby, queue]);
+
+  const shownId = announcement?.id;
+  useEffect(() => {
+    if (shownId && queue.getState().noteShown(shownId)) void reportSeen(shownId);
+  }, [shownId, queue]);
+
+  const close = (forever: boolean) => {
+    queue.getState().closeFirst();
+    if (!shownId || !forever) return;
+    hideAnnouncementForever(shownId);
+    void reportSeen(shownId, { dismissForever: true });
+  };
+
+  return { announcement, close };
+}

@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+import { EdgePressable } from '../../theme/EdgePressable';
+import { IconChevronRight, IconUserPlus } from '../../theme/icons';
+import { sfx } from '../../theme/sound/sfx';
+import { Text } from '../../theme/Text';
+import { colors } from '../../theme/tokens';
+import { ChallengeSurface, InviteChip } from '../parts/LobbySurfaces';
+
+const MINT = '#6BE795';
+
+export const ChallengeFriendCard = ({ onPress }: { onPress: () => void }) => (
+  <EdgePressable
+    accessibilityLabel="Desafiar amigo para uma partida grátis"
+    onPress={() => {
+      sfx.buttonClick();
+      onPress();
+    }}
+  >
+    <ChallengeSurface>
+      <IconUserPlus size={22} color={MINT} />
+      <View style={styles.texts}>
+        <Text style={styles.title}>Desafiar amigo</Text>
+        <Text style={styles.line}>Convide para uma partida grátis</Text>
+      </View>
+      <InviteChip>
+        <Text style={styles.invite}>Convidar</Text>
+        <IconChevronRight size={14} color={MINT} strokeWidth={2.6} />
+      </InviteChip>
+    </ChallengeSurface>
+  </EdgePressable>
+);
+
+const styles = StyleSheet.create({
+  texts: { flex: 1, minWidth: 0, paddingVertical: 6 },
+  title: { color: colors.textPrimary, fontSize: 14, lineHeight: 18, fontWeight: '700' },
+  line: { color: '#C9D6CE', fontSize: 12, lineHeight: 16, letterSpacing: -0.1 },
+  invite: { color: '#D9F7E3', fontSize: 12, fontWeight: '600' },
+});

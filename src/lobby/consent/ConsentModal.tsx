@@ -1,0 +1,57 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BlurModal } from '../../theme/BlurModal';
+import { DialogSurface } from '../../theme/DialogSurface';
+import { isTablet } from '../../theme/scale';
+import { readConsent, storeConsent } from '../consent';
+import { ConsentAgeStep } from './ConsentAgeStep';
+import { ConsentTermsStep } from './ConsentTermsStep';
+
+interface ConsentModalProps {
+  /** Once: the device has the player's consent, be it from an earlier day. */
+  onAccepted?: () => void;
+}
+
+/** Asks for age and terms until both are given; there is no way around it. */
+export function ConsentModal({ onAccepted }: ConsentModalProps) {
+  const [step, setStep] = useState<'age' | 'terms' | null>(null);
+  const report = useEffectEvent(() => onAccepted?.());
+
+  useEffect(() => {
+    readConsent().then(
+      (isGiven) => (isGiven ? report() : setStep('age')),
+      () => undefined,
+    );
+  }, []);
+
+  const accept = async () => {
+    await storeConsent();
+    setStep(null);
+    onAccepted?.();
+  };
+
+  return (
+    <BlurModal visible={step !== null} animationType="fade">
+      <View style={styles.ground}>
+        {step === 'age' && (
+          <DialogSurface style={styles.card}>
+            <ConsentAgeStep onAdult={() => setStep('terms')} />
+          </DialogSurface>
+        )}
+        {step === 'terms' && (
+          <DialogSurface style={[styles.card, styles.termsCard]}>
+            {/* What could not be stored can be tried again. */}
+            <ConsentTermsStep onAccept={() => void accept().catch(() => undefined)} />
+          </DialogSurface>
+        )}
+      </View>
+    </BlurModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Hardly anything of the lobby shines through.
+  ground: { flex: 1, paddingVertical: 16, backgroundColor: 'rgba(4,7,6,0.78)' },
+  card: { maxWidth: isTablet ? 740 : 420 },
+  termsCard: { flexShrink: 1, maxHeight: isTablet ? 860 : 520 },
+});

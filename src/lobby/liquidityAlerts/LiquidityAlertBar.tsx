@@ -1,0 +1,113 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useBottomNavContentInset } from '../../frame/useBottomNavContentInset';
+import { useAuthStore } from '../../store/auth.store';
+import { EdgePressable } from '../../theme/EdgePressable';
+import { IconChevronRight } from '../../theme/icons';
+import { sfx } from '../../theme/sound/sfx';
+import { Text } from '../../theme/Text';
+import { colors, dark, ivory } from '../../theme/tokens';
+import type { LobbyRoom } from '../lobbyRooms';
+import { PaintedSurface } from '../PaintedSurface';
+import { stakeLabelForShare } from '../sharePlayAvailability';
+import { LiquidityAlertEditor } from './LiquidityAlertEditor';
+import { initialAlertChoice, stakesAmong, type AlertChoice } from './liquidityAlertSettings';
+import { useLiquidityAlerts } from './useLiquidityAlerts';
+
+interface LiquidityAlertBarProps {
+  rooms: readonly LobbyRoom[];
+}
+
+function AlertBar({ rooms }: LiquidityAlertBarProps) {
+  const { settings, minutesLeft, isSaving, turnOn, turnOff } = useLiquidityAlerts();
+  const [choice, setChoice] = useState<AlertChoice | null>(null);
+  const marginBottom = useBottomNavContentInset(8);
+  const isActive = minutesLeft > 0;
+  const stakeLabels = stakesAmong(rooms, settings.stakes).map(stakeLabelForShare);
+
+  const title = isActive
+    ? `🟢 Avisos ativos por ${minutesLeft} min`
+    : '🔔 Me avise quando alguém quiser jogar';
+  const hint = settings.pushActive
+    ? 'Avisaremos quando houver demanda nas mesas escolhidas'
+    : 'Ative as notificações neste aparelho para receber avisos fora do app';
+  const details = isActive ? stakeLabels.join(' • ') : hint;
+
+  const close = () => setChoice(null);
+  const closeWhen = async (saving: Promise<boolean>) => {
+    if (await saving) close();
+  };
+
+  return (
+    <>
+      <EdgePressable
+        accessibilityLabel={title}
+        style={[styles.bar, { marginBottom }]}
+        onPress={() => {
+          sfx.buttonClick();
+          setChoice(initialAlertChoice(rooms, settings, minutesLeft));
+        }}
+      >
+        <PaintedSurface colors={['#1A2420', dark.card]} style={[styles.face, isActive && styles.activeFace]}>
+          <View style={[styles.dot, isActive && styles.litDot]} />
+          <View style={styles.texts}>
+            <Text numberOfLines={2} style={styles.title}>
+              {title}
+            </Text>
+            {details !== '' && (
+              <Text numberOfLines={isActive ? 1 : 2} style={styles.details}>
+                {details}
+              </Text>
+            )}
+          </View>
+          {isActive ? (
+            <Text style={styles.edit}>Editar</Text>
+          ) : (
+            <IconChevronRight size={16} color="#C9D6CE" />
+          )}
+        </PaintedSurface>
+      </EdgePressable>
+      <LiquidityAlertEditor
+        rooms={rooms}
+        choice={choice}
+        onChange={setChoice}
+        isActive={isActive}
+        pushActive={settings.pushActive}
+        isSaving={isSaving}
+        onSave={(saved) => void closeWhen(turnOn(saved))}
+        onTurnOff={() => void closeWhen(turnOff())}
+        onClose={close}
+        shareLabels={stakeLabels}
+      />
+    </>
+  );
+}
+
+/** Lets the player be called when somebody wants to play, without a place in the queue. */
+export function LiquidityAlertBar({ rooms }: LiquidityAlertBarProps) {
+  const userId = useAuthStore((state) => state.user?.id);
+  return <AlertBar key={userId} rooms={rooms} />;
+}
+
+const styles = StyleSheet.create({
+  bar: { marginHorizontal: 12, marginTop: 8 },
+  face: {
+    minHeight: 64,
+    maxHeight: 88,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 7,
+    paddingVertical: 6,
+    paddingHorizontal: 10,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: dark.borderHi,
+  },
+  activeFace: { borderColor: 'rgba(34,197,94,0.5)' },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: '#4C5A54' },
+  litDot: { backgroundColor: dark.greenBright },
+  texts: { flex: 1, gap: 2 },
+  title: { color: colors.textPrimary, fontSize: 13, lineHeight: 17, fontWeight: '700' },
+  details: { color: '#C9D6CE', fontSize: 12, lineHeight: 15 },
+  edit: { color: ivory.link, fontSize: 13, fontWeight: '600' },
+});

@@ -1,0 +1,63 @@
+import { create } from 'zustand';
+import { FIRST_GAME_CONFIG, type GameConfig } from './gameConfig';
+import type { LobbyRoom, RoomsLoadState, ServerRoom } from './lobbyRooms';
+import type { LobbySection } from './model/sections';
+import type { PaidPlayProtection } from './paidPlayProtection';
+
+/** The stake that the player is asked to confirm. */
+export interface StakeConfirmation {
+  room: LobbyRoom;
+  section: LobbySection;
+  /** Only in "Solo 2P". */
+  allowPieceDraw?: boolean;
+  /** Of the waiting player whom this one wants to meet. */
+  cardSearchId?: string;
+}
+
+/** What stands between a player and the four-seat tables, and what follows once the position may be read. */
+export interface LocationPrompt {
+  variant: 'retry' | 'blocked';
+  then: () => void;
+}
+
+export interface LobbyState {
+  config: GameConfig;
+  /** The server has been asked for its configuration, be it in vain. */
+  hasConfig: boolean;
+  rooms: readonly ServerRoom[];
+  roomsState: RoomsLoadState;
+  section: LobbySection;
+  /** The player's own choice stands until the next press on "Início". */
+  choseSection: boolean;
+  allowPieceDraw: boolean;
+  protection: PaidPlayProtection | null;
+  /** The room whose gates are being passed. */
+  selectingRoomId: string | null;
+  confirmation: StakeConfirmation | null;
+  /** What goes on once the e-mail of free play is confirmed; the dialog may be closed meanwhile. */
+  afterEmail: (() => void) | null;
+  asksForEmail: boolean;
+  locationPrompt: LocationPrompt | null;
+  /** Rises whenever the consent has to be asked for anew. */
+  consentRequests: number;
+}
+
+/** One lobby for the whole app: whoever comes back from a table finds it as it was left. */
+export const useLobbyStore = create<LobbyState>(() => ({
+  config: FIRST_GAME_CONFIG,
+  hasConfig: false,
+  rooms: [],
+  roomsState: 'pending',
+  section: '1v1',
+  choseSection: false,
+  allowPieceDraw: false,
+  protection: null,
+  selectingRoomId: null,
+  confirmation: null,
+  afterEmail: null,
+  asksForEmail: false,
+  locationPrompt: null,
+  consentRequests: 0,
+}));
+
+export const { getState: lobby, setState: setLobby } = useLobbyStore;

@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useBottomNavContentInset } from '../../frame/useBottomNavContentInset';
+import { PedravoxRulesModal } from '../../table/PedravoxRulesModal';
+import { desktopColumn, screenColumnStyle } from '../../theme/layout';
+import { FriendChallenge } from '../challenge/FriendChallenge';
+import { LiquidityAlertBar } from '../liquidityAlerts/LiquidityAlertBar';
+import { setLobby, useLobbyStore } from '../lobby.store';
+import { isFree1v1TableOpen } from '../lobbyRooms';
+import { sectionsForEnabledModes, type LobbySection } from '../model/sections';
+import { useRoomsLockStore } from '../roomsLock.store';
+import { useSectionRooms } from '../useSectionRooms';
+import { HomeInfoRow } from './HomeInfoRow';
+import { HomeLobbyPromoBanner } from './HomeLobbyPromoBanner';
+import { ModeTabs } from './ModeTabs';
+import { SectionRooms } from './SectionRooms';
+import { WaitingPlayers } from './WaitingPlayers';
+
+const chooseSection = (section: LobbySection) => setLobby({ section, choseSection: true });
+const choosePieceDraw = (allowPieceDraw: boolean) => setLobby({ allowPieceDraw });
+
+function Sections() {
+  const { enabledModes } = useLobbyStore((state) => state.config);
+  const section = useLobbyStore((state) => state.section);
+  const hasConfig = useLobbyStore((state) => state.hasConfig);
+  return (
+    <ModeTabs
+      sections={sectionsForEnabledModes(enabledModes)}
+      selected={hasConfig ? section : null}
+      onSelect={chooseSection}
+    />
+  );
+}
+
+const useFreeTableIsOpen = () => useLobbyStore(({ rooms }) => isFree1v1TableOpen(rooms));
+
+/** What the chosen mode is like, and how it is played. */
+function SectionInfo() {
+  const section = useLobbyStore((state) => state.section);
+  const hasConfig = useLobbyStore((state) => state.hasConfig);
+  const allowPieceDraw = useLobbyStore((state) => state.allowPieceDraw);
+  const isFreeTableOpen = useFreeTableIsOpen();
+  const isPaidTableThere = useSectionRooms('1v1').some(({ buyIn }) => buyIn !== null);
+  const [showsRules, setShowsRules] = useState(false);
+  const pieceDrawForFree = isFreeTableOpen ? 'note' : null;
+  return (
+    <>
+      <HomeInfoRow
+        section={section}
+        hasConfig={hasConfig}
+        pieceDraw={isPaidTableThere ? 'choice' : pieceDrawForFree}
+        allowPieceDraw={allowPieceDraw}
+        onPieceDraw={choosePieceDraw}
+        onHowToPlay={() => setShowsRules(true)}
+      />
+      <PedravoxRulesModal
+        visible={showsRules}
+        focus={section === '2v2' ? '1v1' : section}
+        onClose={() => setShowsRules(false)}
+      />
+    </>
+  );
+}
+
+function ChallengeOffer() {
+  const isSolo = useLobbyStore((state) => state.section === '1v1');
+  const locked = useRoomsLockStore((state) => state.locked);
+  return <FriendChallenge isOffered={useFreeTableIsOpen() && isSolo && !locked} />;
+}
+
+function Promo() {
+  const promo = useLobbyStore(({ roomsState, config }) => (roomsState === 'ok' ? config.homePromo : null));
+  return promo && <HomeLobbyPromoBanner promo={promo} />;
+}
+
+function TableAlerts() {
+  const isSolo = useLobbyStore((state) => state.section === '1v1');
+  const rooms = useSectionRooms('1v1');
+  return isSolo && <LiquidityAlertBar rooms={rooms} />;
+}
+
+/** The tables, and all that leads to them. */
+export function HomeTab() {
+  const bottomInset = useBottomNavContentInset(20);
+  return (
+    <View style={[desktopColumn, screenColumnStyle]}>
+      <Sections />
+      <SectionInfo />
+      <WaitingPlayers />
+      <ScrollView
+        style={screenColumnStyle}
+        contentContainerStyle={[styles.list, { paddingBottom: bottomInset }]}
+        showsVerticalScrollIndicator={false}
+      >
+        <ChallengeOffer />
+        <SectionRooms />
+        <Promo />
+      </ScrollView>
+      <TableAlerts />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ list: { gap: 8, paddingHorizontal: 12 } });

@@ -1,0 +1,28 @@
+import { useState } from 'react';
+import { AnnouncementModal } from '../announcements/AnnouncementModal';
+import { ConsentModal } from '../consent/ConsentModal';
+import { useLobbyStore } from '../lobby.store';
+import { useResponsiblePlay } from '../useResponsiblePlay';
+import { MonthlyLossBudgetIntroModal } from './MonthlyLossBudgetIntroModal';
+import { OpenTableIntentHost } from './OpenTableIntentHost';
+import { PauseSuggestionModal } from './PauseSuggestionModal';
+
+/** What the service has to say to the player, one thing at a time and the consent before all. */
+export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
+  const consentRequests = useLobbyStore((state) => state.consentRequests);
+  const [hasConsent, setHasConsent] = useState(false);
+  const { pauseSuggestion, asksForBudget, closePauseSuggestion, closeBudget } = useResponsiblePlay(isFocused);
+  const isQuiet = hasConsent && !asksForBudget && pauseSuggestion === null;
+  return (
+    <>
+      <ConsentModal key={consentRequests} onAccepted={() => setHasConsent(true)} />
+      <MonthlyLossBudgetIntroModal visible={hasConsent && asksForBudget} onClose={closeBudget} />
+      <PauseSuggestionModal
+        message={hasConsent && !asksForBudget ? pauseSuggestion : null}
+        onClose={closePauseSuggestion}
+      />
+      {isQuiet && <AnnouncementModal />}
+      <OpenTableIntentHost isFocused={isFocused} />
+    </>
+  );
+}

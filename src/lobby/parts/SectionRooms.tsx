@@ -1,0 +1,45 @@
+import { lobby, useLobbyStore } from '../lobby.store';
+import type { LobbyRoom } from '../lobbyRooms';
+import { lobbySectionMode } from '../model/sections';
+import { paidLobbyBlock } from '../paidPlayProtection';
+import { handleSelectRoom } from '../play/handleSelectRoom';
+import { useRoomsLockStore } from '../roomsLock.store';
+import { retryLobbyData } from '../useLobbyData';
+import { liquidityForStake, useLiquidityCounts } from '../useLiquidityCounts';
+import { useSectionRooms } from '../useSectionRooms';
+import { LobbyRoomRow } from './LobbyRoomRow';
+import { RoomsArea } from './RoomsArea';
+
+const playRoom = (room: LobbyRoom) => void handleSelectRoom(room, lobby().section);
+
+/** The tables of the chosen mode. */
+export function SectionRooms() {
+  const section = useLobbyStore((state) => state.section);
+  const hasConfig = useLobbyStore((state) => state.hasConfig);
+  const roomsState = useLobbyStore((state) => state.roomsState);
+  const selectingRoomId = useLobbyStore((state) => state.selectingRoomId);
+  const protection = useLobbyStore((state) => state.protection);
+  const locked = useRoomsLockStore((state) => state.locked);
+  const rooms = useSectionRooms(section);
+  const counts = useLiquidityCounts(lobbySectionMode(section));
+
+  return (
+    <RoomsArea
+      locked={locked}
+      state={roomsState === 'ok' && !hasConfig ? 'pending' : roomsState}
+      rooms={rooms}
+      onRetry={retryLobbyData}
+      renderRoom={(room) => (
+        <LobbyRoomRow
+          key={room.id}
+          room={room}
+          section={section}
+          searchingCount={liquidityForStake(counts, room.buyIn ?? 0)?.searching ?? null}
+          joining={selectingRoomId === room.id}
+          blockedReason={paidLobbyBlock(protection, room.buyIn ?? 0)}
+          onJoin={playRoom}
+        />
+      )}
+    />
+  );
+}

@@ -1,0 +1,88 @@
+import { useEffect } from 'react';
+import { EmailFreePlayModal } from '../../accounts/EmailFreePlayModal';
+import { subscribeAppState } from '../../platform/appState';
+import { useAuthStore } from '../../store/auth.store';
+import { lobby, setLobby, useLobbyStore, type StakeConfirmation } from '../lobby.store';
+import { useSectionRooms } from '../useSectionRooms';
+import { confirmSelectedStake } from './confirmSelectedStake';
+import { confirmEmailForFreePlay } from './emailConfirmation';
+import { LocationPermissionModal } from './LocationPermissionModal';
+import { ensureLocationForPlay, refreshLocationGranted } from './locationPermission';
+import { StakeConfirmationModal } from './StakeConfirmationModal';
+
+function EmailGate() {
+  const email = useAuthStore((state) => state.user?.email);
+  const visible = useLobbyStore((state) => state.asksForEmail);
+  return (
+    <EmailFreePlayModal
+      visible={visible}
+      email={email}
+      onClose={() => setLobby({ asksForEmail: false })}
+      onConfirmed={confirmEmailForFreePlay}
+    />
+  );
+}
+
+function goOnWithLocation(): void {
+  const { locationPrompt } = lobby();
+  setLobby({ locationPrompt: null });
+  locationPrompt?.then();
+}
+
+async function retryLocation(): Promise<void> {
+  const { status } = await ensureLocationForPlay();
+  const { locationPrompt } = lobby();
+  if (status === 'granted') goOnWithLocation();
+  else if (status === 'blocked' && locationPrompt)
+    setLobby({ locationPrompt: { ...locationPrompt, variant: 'blocked' } });
+}
+
+async function lookAgain(): Promise<void> {
+  if (await refreshLocationGranted()) goOnWithLocation();
+}
+
+function LocationGate() {
+  const variant = useLobbyStore((state) => state.locationPrompt?.variant ?? null);
+  const isOpen = variant !== null;
+  // The permission may have been given in the system's settings.
+  useEffect(() => {
+    if (!isOpen) return undefined;
+    return subscribeAppState((state) => {
+      if (state === 'active') void lookAgain();
+    });
+  }, [isOpen]);
+  return (
+    <LocationPermissionModal
+      variant={variant}
+      onClose={() => setLobby({ locationPrompt: null })}
+      onRetry={() => void retryLocation()}
+    />
+  );
+}
+
+const NO_CONFIRMATION: Pick<StakeConfirmation, 'section'> = { section: '1v1' };
+
+/** The prize on it is the one that the server pays now. */
+function StakeGate() {
+  const confirmation = useLobbyStore((state) => state.confirmation);
+  const wallet = useAuthStore((state) => state.user?.wallet);
+  const rooms = useSectionRooms((confirmation ?? NO_CONFIRMATION).section);
+  const room = confirmation && (rooms.find(({ id }) => id === confirmation.room.id) ?? confirmation.room);
+  return (
+    <StakeConfirmationModal
+      confirmation={confirmation && room ? { ...confirmation, room } : null}
+      balance={(Number(wallet?.real_balance) || 0) + (Number(wallet?.bonus_balance) || 0)}
+      onConfirm={() => void confirmSelectedStake()}
+      onCancel={() => setLobby({ confirmation: null })}
+    />
+  );
+}
+
+/** What stands between the choice of a table and the search. */
+export const PlayGateDialogs = () => (
+  <>
+    <EmailGate />
+    <LocationGate />
+    <StakeGate />
+  </>
+);

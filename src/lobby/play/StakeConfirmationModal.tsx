@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BlurModal } from '../../theme/BlurModal';
+import { DialogBackdrop } from '../../theme/DialogBackdrop';
+import { DialogCard } from '../../theme/DialogCard';
+import { FactsList } from '../../theme/FactsList';
+import { Text } from '../../theme/Text';
+import { formatBrl } from '../../utils/formatBrl';
+import type { StakeConfirmation } from '../lobby.store';
+import type { LobbySection } from '../model/sections';
+import { StakeTile } from '../parts/StakeTile';
+
+type Stake = Pick<StakeConfirmation, 'room' | 'section'>;
+
+interface StakeConfirmationModalProps {
+  confirmation: Stake | null;
+  /** Reais. */
+  balance: number;
+  onConfirm: () => void;
+  onCancel: () => void;
+}
+
+const MODE_LINES: Partial<Record<LobbySection, string>> = {
+  ffa: 'Solo 4P · 4 jogadores · 1 vencedor',
+  duo: 'Duplas 1x1 · você controla 2 mãos',
+};
+
+function StakeFacts({ room, section, balance }: Stake & { balance: number }) {
+  const mode = MODE_LINES[section];
+  return (
+    <View style={styles.facts}>
+      {mode && <Text style={styles.mode}>{mode}</Text>}
+      <StakeTile room={room} size="dialog" />
+      {room.buyIn !== null && (
+        <FactsList
+          facts={[
+            { label: 'Saldo atual', value: formatBrl(balance), valueStyle: styles.balance },
+            { label: 'Saldo após entrar', value: formatBrl(Math.max(0, balance - room.buyIn)) },
+          ]}
+        />
+      )}
+    </View>
+  );
+}
+
+export function StakeConfirmationModal({
+  confirmation,
+  balance,
+  onConfirm,
+  onCancel,
+}: StakeConfirmationModalProps) {
+  // What was asked stays readable while the dialog fades out.
+  const [asked, setAsked] = useState(confirmation);
+  if (confirmation && confirmation !== asked) setAsked(confirmation);
+
+  return (
+    <BlurModal visible={confirmation !== null} animationType="fade" onRequestClose={onCancel}>
+      <DialogBackdrop onPress={onCancel} />
+      {asked && (
+        <DialogCard
+          title="Confirmar partida"
+          main={{ title: 'Confirmar', onPress: onConfirm }}
+          second={{ title: 'Cancelar', onPress: onCancel }}
+        >
+          <StakeFacts {...asked} balance={balance} />
+        </DialogCard>
+      )}
+    </BlurModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  facts: { gap: 11 },
+  // Close to the title.
+  mode: { marginTop: -12, marginBottom: 5, color: '#C9D6CE', fontSize: 14, lineHeight: 18 },
+  balance: { color: '#DCE6DD', fontWeight: '600' },
+});

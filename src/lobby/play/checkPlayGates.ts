@@ -1,0 +1,77 @@
+import { blocksFreeQueueForEmail } from '../../accounts/freePlayConfirmation';
+import { openRoute, routeExists } from '../../navigation/navigationRef';
+import { useAuthStore } from '../../store/auth.store';
+import { toast, useToastStore } from '../../store/toast.store';
+import { hasConsent } from '../consent';
+import { lobby, setLobby } from '../lobby.store';
+import { askEmailConfirmation } from './emailConfirmation';
+import { ensureLocationForPlay } from './locationPermission';
+
+const PROFILE_REFRESH_GATE_MS = 8000;
+const IDENTITY_NOTICE_MS = 7000;
+
+interface PlayGates {
+  requiresPaidKyc?: boolean;
+  requiresGps?: boolean;
+  /** What goes on once the e-mail of free play is confirmed; without it that is not asked for. */
+  onEmailConfirmed?: () => void;
+  /** What goes on when the position may be read after all. */
+  onLocationGranted?: () => void;
+}
+
+async function passConsent(): Promise<boolean> {
+  if (await hasConsent()) return true;
+  toast.warning('Aceite os Termos de Uso para jogar.');
+  if (routeExists('Terms')) openRoute('Terms', { showAccept: true });
+  else setLobby({ consentRequests: lobby().consentRequests + 1 });
+  return false;
+}
+
+/** A slow answer is not waited for: it still updates the profile, and the server has the last word. */
+async function refreshProfileForPlayGate(): Promise<void> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const limit = new Promise<'timeout'>((resolve) => {
+    timer = setTimeout(() => resolve('timeout'), PROFILE_REFRESH_GATE_MS);
+  });
+  const refresh = useAuthStore
+    .getState()
+    .refreshUser()
+    .catch(() => undefined);
+  const outcome = await Promise.race([refresh, limit]);
+  clearTimeout(timer);
+  if (outcome === 'timeout')
+    toast.warning(
+      'Não foi possível atualizar seu perfil agora. Seguimos com os dados salvos; o servidor confirma ao entrar.',
+    );
+}
+
+function stopForIdentity(message: string): false {
+  useToastStore.getState().show(message, 'warning', IDENTITY_NOTICE_MS);
+  openRoute('KYC', { reason: 'play' });
+  return false;
+}
+
+async function passLocation(then: () => void = () => undefined): Promise<boolean> {
+  const { status } = await ensureLocationForPlay();
+  if (status === 'granted') return true;
+  if (status === 'unavailable')
+    toast.error('Não foi possível verificar a localização agora. Tente novamente.');
+  else setLobby({ locationPrompt: { variant: status === 'blocked' ? 'blocked' : 'retry', then } });
+  return false;
+}
+
+/** Whether play may go on. The gate that says no has told the player why. */
+export async function checkPlayGates(gates: PlayGates): Promise<boolean> {
+  const { requiresPaidKyc, requiresGps, onEmailConfirmed, onLocationGranted } = gates;
+  if (!(await passConsent())) return false;
+  await refreshProfileForPlayGate();
+  const { user } = useAuthStore.getState();
+  if (requiresPaidKyc && !user?.phone_verified) return stopForIdentity('Verifique seu telefone para jogar.');
+  if (onEmailConfirmed && blocksFreeQueueForEmail(user)) {
+    askEmailConfirmation(onEmailConfirmed);
+    return false;
+  }
+  if (requiresPaidKyc && (user?.kyc_document_status !== 'APPROVED' || !user.cpf_verified))
+    return stopForIdentity('Para jogar valendo dinheiro, conclua sua verificação de identidade.');
+  return !requiresGps || passLocation(onLocationGranted);
+}

@@ -1,0 +1,49 @@
+import { useEffect, useState } from 'react';
+import { Animated, Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { DominoTileView } from '../../table/DominoTileView';
+import { animateTo } from '../../theme/animateTo';
+import { useReducedMotion } from '../../theme/reducedMotion';
+
+/** On a phone that lies, the stake under the picture has to be seen too. */
+const LOW_WINDOW_HEIGHT = 480;
+const WAY_PX = 8;
+
+/** On the felt, a second tile is set down at the first. */
+export function MeetingTiles() {
+  const scale = useWindowDimensions().height < LOW_WINDOW_HEIGHT ? 0.5 : 1;
+  const tile = { horizontal: true, box: { short: 50 * scale, long: 89 * scale } };
+  const isStill = useReducedMotion();
+  const [distance] = useState(() => new Animated.Value(WAY_PX));
+  useEffect(() => animateTo(distance, 0, 320), [distance]);
+
+  return (
+    <View
+      style={[styles.felt, { height: 116 * scale }]}
+      aria-hidden
+      importantForAccessibility="no-hide-descendants"
+    >
+      <Image
+        source={require('../../../assets/images/table-felt.jpg')}
+        style={styles.picture}
+        accessible={false}
+      />
+      <DominoTileView {...tile} tile={[2, 5]} />
+      <Animated.View style={{ transform: [{ translateX: isStill ? 0 : distance }] }}>
+        <DominoTileView {...tile} tile={[5, 3]} />
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  felt: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    overflow: 'hidden',
+    borderBottomWidth: 1,
+    borderBottomColor: 'rgba(255,236,190,0.16)',
+  },
+  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+});

@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+import type { MatchProposal } from '../../store/game.store';
+import { DialogCard } from '../../theme/DialogCard';
+import { FieldError } from '../../theme/FieldError';
+import { Text } from '../../theme/Text';
+import { dark } from '../../theme/tokens';
+import { useSecondsUntil } from '../../theme/useSecondsUntil';
+import { MeetingTiles } from './MeetingTiles';
+import type { ProposalAnswer } from './proposal.store';
+import { hasAccepted, proposalText, proposalTexts } from './proposalTexts';
+
+interface Props {
+  proposal: MatchProposal;
+  userId: string;
+  /** What is on its way to the server. */
+  answering?: ProposalAnswer;
+  error: string;
+  onAnswer: (answer: ProposalAnswer) => void;
+}
+
+/** Apart from the card, which is not drawn anew with every second. */
+function ProposalText({ proposal, userId }: Pick<Props, 'proposal' | 'userId'>) {
+  const secondsLeft = useSecondsUntil(Date.parse(proposal.deadlineAt ?? ''));
+  return <Text style={styles.text}>{proposalText(proposal, userId, secondsLeft)}</Text>;
+}
+
+export function ProposalCard({ proposal, userId, answering, error, onAnswer }: Props) {
+  const isMine = hasAccepted(proposal, userId);
+  const texts = proposalTexts(proposal, userId);
+  const disabled = answering !== undefined;
+  const accept = {
+    title: answering === 'accept' ? texts.accepting : texts.accept,
+    disabled,
+    onPress: () => onAnswer('accept'),
+  };
+  const takeBack = answering === 'decline' ? 'Cancelando…' : texts.takeBack;
+
+  return (
+    <DialogCard
+      head={<MeetingTiles />}
+      title={texts.title}
+      main={isMine ? undefined : accept}
+      second={{ title: isMine ? takeBack : 'Recusar', disabled, onPress: () => onAnswer('decline') }}
+    >
+      <View style={styles.texts}>
+        <ProposalText proposal={proposal} userId={userId} />
+        {texts.hint && <Text style={styles.hint}>{texts.hint}</Text>}
+        <FieldError text={error} style={styles.error} />
+      </View>
+    </DialogCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  // As near to the title and the buttons as the text of any dialog.
+  texts: { marginTop: -8, gap: 4 },
+  text: { color: dark.textMid, fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  hint: { color: '#C9D6CE', fontSize: 13, lineHeight: 18, textAlign: 'center' },
+  error: { textAlign: 'center' },
+});

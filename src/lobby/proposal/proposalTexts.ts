@@ -1,0 +1,67 @@
+import type { MatchProposal } from '../../store/game.store';
+import { isFfaMode } from '../../utils/gameModes';
+
+const formatBet = (reais: number) => (reais > 0 ? `R$\u00a0${reais.toFixed(2).replace('.', ',')}` : 'Grátis');
+
+export const hasAccepted = ({ acceptedUserIds = [] }: MatchProposal, userId: string): boolean =>
+  acceptedUserIds.includes(userId);
+
+const othersAccepted = ({ acceptedUserIds = [] }: MatchProposal, userId: string) =>
+  acceptedUserIds.some((id) => id !== userId);
+
+function titleFor(proposal: MatchProposal, userId: string): string {
+  const isMine = hasAccepted(proposal, userId);
+  if (isFfaMode(proposal.mode)) return isMine ? 'Você confirmou' : 'Mesa Individual 4P encontrada';
+  if (isMine) return 'Você aceitou!';
+  if (othersAccepted(proposal, userId)) return 'O outro jogador já aceitou';
+  if (proposal.socialChallenge) return 'Desafio aceito';
+  return proposal.privateInvite ? 'Seu amigo aceitou o desafio' : 'Adversário encontrado!';
+}
+
+/** `secondsLeft` is no number when the server has named no deadline. */
+export function proposalText(proposal: MatchProposal, userId: string, secondsLeft: number): string {
+  const { mode, betAmount, playerCount = 4, acceptedUserIds = [], privateInvite, socialChallenge } = proposal;
+  const hasDeadline = Number.isFinite(secondsLeft);
+  if (isFfaMode(mode)) {
+    const confirmed = `${Math.min(playerCount, acceptedUserIds.length)}/${playerCount} confirmaram`;
+    return hasDeadline ? `${confirmed} · ${secondsLeft}s` : confirmed;
+  }
+  if (hasAccepted(proposal, userId)) return 'Aguardando o outro jogador aceitar...';
+  const question = 'Confirme para começar a partida.';
+  if (!privateInvite && !socialChallenge && !othersAccepted(proposal, userId)) return question;
+  // Held together, so that a line breaks before the stake.
+  const stake = `${question} Aposta\u00a0${formatBet(betAmount)}`;
+  return hasDeadline ? `${stake}\u00a0— ${secondsLeft}s restantes.` : `${stake}.`;
+}
+
+export function proposalTexts(proposal: MatchProposal, userId: string) {
+  const { mode, betAmount, requiresDeviceAdmission } = proposal;
+  const isFfa = isFfaMode(mode);
+  return {
+    title: titleFor(proposal, userId),
+    hint:
+      isFfa && !hasAccepted(proposal, userId)
+        ? `${formatBet(betAmount)} · 4 jogadores · 1 vencedor`
+        : undefined,
+    accept: isFfa ? 'Confirmar' : 'Aceitar partida',
+    accepting: requiresDeviceAdmission && betAmount > 0 ? 'Validando dispositivo…' : 'Confirmando…',
+    takeBack: isFfa ? 'Cancelar' : 'Cancelar aceite',
+  };
+}
+
+interface Cancellation {
+  proposal: MatchProposal;
+  reason: unknown;
+  /** This player's own decline has led to it. */
+  isMine: boolean;
+  /** What the server had against this player's acceptance. */
+  objection: string;
+}
+
+export function cancelledMatchNotice({ proposal, reason, isMine, objection }: Cancellation): string {
+  if (isMine) return 'Você desistiu do desafio.';
+  // Without such a reason nobody has failed to answer: the table could not be paid.
+  if (objection && reason !== 'declined' && reason !== 'expired') return objection;
+  if (isFfaMode(proposal.mode)) return 'Nem todos confirmaram. A partida não começou.';
+  return reason === 'declined' ? 'Oponente recusou a partida.' : 'Oponente não respondeu a tempo.';
+}

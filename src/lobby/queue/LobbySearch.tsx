@@ -1,0 +1,74 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../../theme/Button';
+import { Text } from '../../theme/Text';
+import { colors } from '../../theme/tokens';
+import { useSecondsUntil } from '../../theme/useSecondsUntil';
+import { SearchingOverlay } from '../SearchingOverlay';
+import { FreeQueueAiOffer } from './FreeQueueAiOffer';
+import { retryJoin } from './joinQueue';
+import { useSearchStore, type Search } from './search.store';
+import { cancelSearch, changeSearch } from './searchControl';
+import { useWaitingSeats } from './useWaitingSeats';
+
+function searchTexts(
+  { params, openTable, botPhase }: Search,
+  seatsTaken: number,
+): [title: string | undefined, text: string] {
+  if (openTable)
+    return [`Mesa R$${Math.round(openTable.betAmount)} aberta`, 'Chamando jogadores disponíveis…'];
+  if (botPhase !== 'waiting_human') return [undefined, 'Preparando partida contra IA...'];
+  if (params.mode === 'FFA_4P') return [undefined, `Aguardando jogadores · ${seatsTaken}/4`];
+  return [undefined, 'Aguardando outro jogador…'];
+}
+
+const twoDigits = (count: number) => String(count).padStart(2, '0');
+
+function OpenTableCountdown({ expiresAt }: { expiresAt: number }) {
+  const seconds = useSecondsUntil(expiresAt);
+  useEffect(() => {
+    if (seconds === 0) changeSearch({ openTable: null });
+  }, [seconds]);
+  return (
+    <Text
+      style={styles.countdown}
+    >{`${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`}</Text>
+  );
+}
+
+const JoinError = ({ text }: { text: string }) => (
+  <View accessibilityRole="alert" style={styles.error}>
+    <Text style={styles.errorText}>{text}</Text>
+    <Button title="Tentar novamente" variant="quiet" onPress={() => void retryJoin()} />
+  </View>
+);
+
+/** The search that goes on, over the lobby. */
+export function LobbySearch() {
+  const search = useSearchStore((state) => state.search);
+  const seatsTaken = useWaitingSeats(search?.params.betAmount ?? 0);
+  if (!search) return null;
+  const { openTable, params, startedAt, botPhase, error } = search;
+  const [title, text] = searchTexts(search, seatsTaken);
+  const isFree = (openTable?.betAmount ?? params.betAmount) <= 0;
+  return (
+    <SearchingOverlay title={title} text={text} cancelTitle="Cancelar" onCancel={cancelSearch}>
+      {isFree && <FreeQueueAiOffer startedAt={startedAt} phase={botPhase} />}
+      {openTable && <OpenTableCountdown expiresAt={openTable.expiresAt} />}
+      {error && <JoinError text={error} />}
+    </SearchingOverlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  countdown: {
+    marginTop: 12,
+    color: colors.textPrimary,
+    fontSize: 24,
+    lineHeight: 30,
+    fontWeight: '800',
+    fontVariant: ['tabular-nums'],
+  },
+  error: { alignSelf: 'stretch', gap: 12, marginTop: 20 },
+  errorText: { color: colors.error, fontSize: 14, lineHeight: 20, textAlign: 'center' },
+});

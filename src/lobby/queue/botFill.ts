@@ -1,0 +1,86 @@
+import { getSocket } from '../../services/socket';
+import { toast } from '../../store/toast.store';
+import { asText, type asRecord } from '../../utils/readFields';
+import { nextFreeQueueBotPhase } from '../model/freeQueueBot';
+import { useSearchStore } from './search.store';
+import { changeSearch, currentSearch, followSearch } from './searchControl';
+import { syncSearch } from './syncSearch';
+
+const ADMISSION_TIMEOUT_MS = 8000;
+const REPLY_TIMEOUT_MS = 20_000;
+const MATCH_TIMEOUT_MS = 45_000;
+
+const TAKEN = [undefined, 'PREPARING', 'MATCH_STARTED', 'ALREADY_REQUESTED'];
+
+function step(event: Parameters<typeof nextFreeQueueBotPhase>[1]): void {
+  const search = currentSearch();
+  if (search) changeSearch({ botPhase: nextFreeQueueBotPhase(search.botPhase, event) });
+}
+
+/** Whether the search still stands at the phase of this moment. */
+function followPhase(): () => boolean {
+  const goesOn = followSearch();
+  const phase = currentSearch()?.botPhase;
+  return () => goesOn() && currentSearch()?.botPhase === phase;
+}
+
+/** Waits until the server has the player in its queue; false when it takes too long. */
+async function admission(): Promise<boolean> {
+  const isAdmitted = () => currentSearch()?.isAdmitted === true;
+  if (isAdmitted()) return true;
+  void syncSearch();
+  return new Promise((resolve) => {
+    const settle = (admitted: boolean) => {
+      clearTimeout(timer);
+      unsubscribe();
+      resolve(admitted);
+    };
+    const timer = setTimeout(() => settle(false), ADMISSION_TIMEOUT_MS);
+    const unsubscribe = useSearchStore.subscribe(() => {
+      if (isAdmitted() || !currentSearch()) settle(isAdmitted());
+    });
+  });
+}
+
+/** The search goes on meanwhile, and people come first. */
+export async function acceptAiOffer(): Promise<void> {
+  if (currentSearch()?.botPhase !== 'waiting_human') return;
+  step('request');
+  const isWaiting = followPhase();
+  const fail = (message: string) => {
+    if (!isWaiting()) return;
+    step('fail');
+    toast.error(message);
+  };
+  if (!(await admission())) return fail('Ainda não entramos na fila. Toque em tentar novamente ou aguarde.');
+  if (!isWaiting()) return;
+  const socket = getSocket();
+  if (!socket?.connected) return fail('Conexão ainda não está pronta. Tente novamente.');
+  socket.emit('queue:fill-with-bot');
+  setTimeout(() => fail('A solicitação contra a IA demorou demais. Tente novamente.'), REPLY_TIMEOUT_MS);
+}
+
+function awaitMatch(): void {
+  const isPreparing = followPhase();
+  setTimeout(() => {
+    if (!isPreparing()) return;
+    changeSearch({ botPhase: 'waiting_human' });
+    toast.warning(
+      'A partida contra a IA demorou mais que o esperado. Você pode tentar de novo ou continuar aguardando um jogador.',
+    );
+  }, MATCH_TIMEOUT_MS);
+}
+
+/** The server's word on the request. */
+export function followBotFill({ ok, code, message }: ReturnType<typeof asRecord>): void {
+  if (currentSearch()?.botPhase !== 'requesting') return;
+  if (ok === true && TAKEN.includes(asText(code))) {
+    step('ok');
+    awaitMatch();
+    return;
+  }
+  step('fail');
+  if (code === 'STILL_WAITING')
+    toast.warning(asText(message) || 'Ainda não foi possível montar a partida contra a IA.');
+  else toast.error(asText(message) || 'Não foi possível jogar contra a IA agora.');
+}

@@ -1,0 +1,115 @@
+import { redirectToLoginForExpiredSession } from '../../services/redirectToLoginForExpiredSession';
+import {
+  isUnstableConnectionError,
+  sessionReloginMessage,
+  SessionRequiredError,
+  UNSTABLE_CONNECTION_MESSAGE,
+} from '../../services/sessionErrors';
+import { connectSocket, getSocket } from '../../services/socket';
+import { readStoredAccessToken } from '../../services/tokenStorage';
+import { useAuthStore } from '../../store/auth.store';
+import type { QueueParams } from '../../store/game.store';
+import { toast } from '../../store/toast.store';
+import { collectDeviceAdmissionForPlay } from '../deviceAdmission';
+import type { QueueJoinRequest } from '../queueProtocol';
+import {
+  beginSearch,
+  cancelSearch,
+  changeSearch,
+  currentSearch,
+  endSearch,
+  followSearch,
+  restoreSearch,
+} from './searchControl';
+import { fetchServerQueueEntry, waitForQueueServerQuiet } from './serverQueue';
+
+const ANSWER_TIMEOUT_MS = 60_000;
+export const JOIN_FAILED_MESSAGE = 'Não foi possível entrar na fila. Tente novamente.';
+
+/** The table that a search is for. */
+export interface WantedTable extends QueueParams {
+  /** Of the waiting player whom this one wants to meet. */
+  cardSearchId?: string;
+}
+
+interface Asking {
+  wanted: WantedTable;
+  goesOn: () => boolean;
+  /** Null until it is known what the server has to be told. */
+  request: QueueJoinRequest | null;
+  timer: ReturnType<typeof setTimeout>;
+}
+
+let asking: Asking | null = null;
+
+/** The server takes a repeated request for the same one. */
+export function sendJoinRequest(): void {
+  const socket = getSocket();
+  if (asking?.request && asking.goesOn() && socket?.connected) socket.emit('queue:join', asking.request);
+}
+
+async function giveUp(current: Asking): Promise<void> {
+  const isOver = () => asking !== current || !current.goesOn() || currentSearch()?.isAdmitted;
+  if (isOver()) return;
+  const entry = await fetchServerQueueEntry().catch(() => null);
+  if (isOver()) return;
+  if (entry) restoreSearch(entry);
+  else if (current.wanted.betAmount > 0) {
+    cancelSearch();
+    toast.error(JOIN_FAILED_MESSAGE);
+  } else changeSearch({ error: JOIN_FAILED_MESSAGE });
+}
+
+/** Rejects when there is no way to the server. A connection that is lost later brings the request with the next one. */
+async function askForPlace(wanted: WantedTable): Promise<void> {
+  clearTimeout(asking?.timer);
+  const goesOn = followSearch();
+  const timer = setTimeout(() => void giveUp(current), ANSWER_TIMEOUT_MS);
+  const current: Asking = { wanted, goesOn, request: null, timer };
+  asking = current;
+
+  if (!useAuthStore.getState().user || !(await readStoredAccessToken())) throw new SessionRequiredError();
+  await connectSocket();
+  if (!goesOn()) return;
+  const admission = await collectDeviceAdmissionForPlay(wanted.mode, wanted.betAmount);
+  if (!goesOn()) return;
+  await waitForQueueServerQuiet();
+  current.request = { ...wanted, background: false, ...admission };
+  sendJoinRequest();
+}
+
+function reportFailure(error: unknown): void {
+  if (isUnstableConnectionError(error)) toast.error(UNSTABLE_CONNECTION_MESSAGE);
+  else if (sessionReloginMessage(error)) void redirectToLoginForExpiredSession();
+  else toast.error('Não foi possível conectar ao servidor. Verifique sua internet e tente novamente.');
+}
+
+/** Starts a search, unless one goes on already. */
+export async function joinQueue(wanted: WantedTable): Promise<void> {
+  if (currentSearch()) return;
+  const { cardSearchId: _met, ...params } = wanted;
+  beginSearch({ params, startedAt: Date.now(), isAdmitted: false });
+  const goesOn = followSearch();
+  try {
+    await askForPlace(wanted);
+  } catch (error) {
+    if (!goesOn()) return;
+    endSearch();
+    reportFailure(error);
+  }
+}
+
+/** For a search that goes on although the server has not taken it. */
+export async function retryJoin(): Promise<void> {
+  const search = currentSearch();
+  if (!search?.error) return;
+  changeSearch({ error: null });
+  const goesOn = followSearch();
+  try {
+    await askForPlace(asking?.wanted ?? search.params);
+  } catch {
+    if (!goesOn()) return;
+    changeSearch({ error: search.error });
+    toast.error('Não foi possível tentar de novo agora. Cancele e procure outra vez.');
+  }
+}

@@ -1,0 +1,82 @@
+import { currentRouteName, openRoute } from '../../navigation/navigationRef';
+import { openNicknameChangeScreen } from '../../navigation/openNicknameChangeScreen';
+import { requestProfileIncompletePrompt } from '../../services/profilePrompt';
+import { observeSocketEvents } from '../../services/socket';
+import { toast } from '../../store/toast.store';
+import { asFinite, asText, type asRecord } from '../../utils/readFields';
+import { resumeAfterEmailConfirm } from '../play/handleSelectRoom';
+import { askEmailConfirmation } from '../play/emailConfirmation';
+import { ROOMS_LOCKED_CODE, useRoomsLockStore } from '../roomsLock.store';
+import { followBotFill } from './botFill';
+import { JOIN_FAILED_MESSAGE } from './joinQueue';
+import { changeSearch, currentSearch, endSearch } from './searchControl';
+import { readOpenTable } from './serverQueue';
+import { syncSearch } from './syncSearch';
+
+type Payload = ReturnType<typeof asRecord>;
+
+/** What a refusal leads to, when it is not only told. */
+const LEADS_TO: Record<string, (message: string) => void> = {
+  [ROOMS_LOCKED_CODE]: () => useRoomsLockStore.getState().markRoomsLocked(),
+  NICKNAME_CHANGE_REQUIRED: () => openNicknameChangeScreen(),
+  EMAIL_VERIFICATION_REQUIRED: () => askEmailConfirmation(resumeAfterEmailConfirm),
+  PROFILE_INCOMPLETE: requestProfileIncompletePrompt,
+  KYC_REQUIRED: openIdentityCheck,
+  CPF_REQUIRED: openIdentityCheck,
+};
+
+function openIdentityCheck(message: string): void {
+  toast.error(message);
+  openRoute('KYC', { reason: 'play' });
+}
+
+function onJoined({ restored, joinedAt, openTable }: Payload): void {
+  const search = currentSearch();
+  if (!search) return;
+  changeSearch({
+    isAdmitted: true,
+    error: null,
+    openTable: readOpenTable(openTable, search.params.betAmount),
+    startedAt: (restored === true && asFinite(joinedAt)) || search.startedAt,
+  });
+}
+
+function onRefused({ message, code }: Payload): void {
+  const search = currentSearch();
+  if (!search) return;
+  const text = asText(message) || JOIN_FAILED_MESSAGE;
+  const lead = LEADS_TO[asText(code) ?? ''];
+  if (!lead && search.params.betAmount <= 0) {
+    changeSearch({ isAdmitted: false, error: text });
+    return;
+  }
+  endSearch();
+  if (lead) lead(text);
+  else toast.error(text);
+}
+
+function onExpired({ message }: Payload): void {
+  if (!currentSearch()) return;
+  endSearch();
+  toast.warning(asText(message) || JOIN_FAILED_MESSAGE);
+}
+
+/** Elsewhere nobody sees a search; the lobby looks by itself when the player comes back to it. */
+function onQueueChanged(): void {
+  const isInLobby = ['Main', 'ModeSelect'].includes(currentRouteName() ?? '');
+  if (currentSearch() || isInLobby) void syncSearch();
+}
+
+const HANDLERS: Record<string, (payload: Payload) => void> = {
+  'queue:joined': onJoined,
+  'queue:error': onRefused,
+  'queue:expired': onExpired,
+  'queue:bot-fill': followBotFill,
+  'queue:sync': onQueueChanged,
+  connect: onQueueChanged,
+  'match:proposed': endSearch,
+  'game:found': endSearch,
+};
+
+/** Hears what becomes of the player's search, on whatever screen and connection. */
+export const followQueue = (): (() => void) => observeSocketEvents(HANDLERS);

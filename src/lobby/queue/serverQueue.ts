@@ -1,0 +1,82 @@
+import { api } from '../../services/api';
+import { getSocket } from '../../services/socket';
+import type { QueueParams } from '../../store/game.store';
+import { normalizeGameMode } from '../../utils/gameModes';
+import { asFinite, asRecord, asText } from '../../utils/readFields';
+
+const PATH = '/game/queue/me';
+
+/** The player's place in the queue, as the server has it. */
+export interface ServerQueueEntry extends QueueParams {
+  /** Epoch ms. */
+  joinedAt?: number;
+  openTable: OpenTable | null;
+}
+
+/** Other players are being called to it. */
+export interface OpenTable {
+  /** Reais. */
+  betAmount: number;
+  /** Epoch ms. */
+  expiresAt: number;
+}
+
+export function readOpenTable(value: unknown, searchedStake: number): OpenTable | null {
+  const { betAmount, expiresAt } = asRecord(value);
+  const time = Date.parse(asText(expiresAt) ?? '');
+  return Number.isFinite(time) ? { betAmount: asFinite(betAmount) ?? searchedStake, expiresAt: time } : null;
+}
+
+function readEntry(reply: unknown): ServerQueueEntry | null {
+  const { mode, betAmount, joinedAt, openTable } = asRecord(asRecord(reply).queue);
+  const knownMode = normalizeGameMode(mode);
+  const stake = asFinite(betAmount);
+  if (!knownMode || stake === undefined) return null;
+  return {
+    mode: knownMode,
+    betAmount: stake,
+    joinedAt: asFinite(joinedAt),
+    openTable: readOpenTable(openTable, stake),
+  };
+}
+
+/** Rejects when the server does not say. */
+export const fetchServerQueueEntry = async (): Promise<ServerQueueEntry | null> =>
+  readEntry((await api.get(PATH)).data);
+
+/** The player has left, and the server may not know. */
+let owesLeave = false;
+let leaving: Promise<void> = Promise.resolve();
+
+async function leaveOnce(): Promise<void> {
+  if (!owesLeave) return;
+  try {
+    await api.delete(PATH);
+    owesLeave = false;
+    const socket = getSocket();
+    if (socket?.connected) socket.emit('queue:leave');
+  } catch {
+    // Stays owed: the next look at the queue tries again first.
+  }
+}
+
+/** Tries again what the server has not heard yet. */
+export function settleLeaves(): Promise<void> {
+  leaving = leaving.then(leaveOnce);
+  return leaving;
+}
+
+export function leaveQueueOnServer(): Promise<void> {
+  owesLeave = true;
+  return settleLeaves();
+}
+
+/** To be awaited before a join, which would fall to a leave that comes after it. The join takes the place of what is owed. */
+export async function waitForQueueServerQuiet(): Promise<void> {
+  let last;
+  do {
+    last = leaving;
+    await last;
+  } while (last !== leaving);
+  owesLeave = false;
+}

@@ -1,0 +1,22 @@
+import { fetchActiveGame } from '../../services/activeGamePoll';
+import { sendJoinRequest } from './joinQueue';
+import { currentSearch, endSearch, followSearch, restoreSearch } from './searchControl';
+import { fetchServerQueueEntry, settleLeaves } from './serverQueue';
+
+/** Brings the screen into line with the server's queue: nobody waits there unseen, or here in vain. */
+export async function syncSearch(): Promise<void> {
+  const goesOn = followSearch();
+  const wasAdmitted = currentSearch()?.isAdmitted;
+  await settleLeaves();
+  const entry = await fetchServerQueueEntry().catch(() => undefined);
+  if (entry === undefined || !goesOn()) return;
+  if (entry) return restoreSearch(entry);
+  if (wasAdmitted) return endSearch();
+
+  // The request was lost, or its answer, or the news of a game.
+  const answer = await fetchActiveGame().catch(() => null);
+  const search = currentSearch();
+  if (!goesOn() || !search || search.isAdmitted || search.error) return;
+  if (answer?.game) endSearch();
+  else sendJoinRequest();
+}

@@ -1,0 +1,44 @@
+import { DESKTOP_MAX_W } from '../../theme/layout';
+import { lobbyModeDisplayLabel } from '../../utils/gameModes';
+import type { LobbyRoom } from '../lobbyRooms';
+import { sectionForMode, type LobbySection } from '../model/sections';
+import { roomForStake } from '../model/stakes';
+import type { WaitingInvite } from './waitingInvites';
+
+/** A waiting player, and the room in which to meet. */
+export interface WaitingCard {
+  invite: WaitingInvite;
+  room: LobbyRoom;
+  section: LobbySection;
+}
+
+const MAX_WIDTH = 228;
+const GUTTERS = 28;
+
+/** Players whose table the lobby does not have are left out. */
+export const matchInvitesToRooms = (
+  invites: readonly WaitingInvite[],
+  roomsOf: (section: LobbySection) => readonly LobbyRoom[],
+): WaitingCard[] =>
+  invites.flatMap((invite) => {
+    const section = sectionForMode(invite.mode);
+    const room = roomForStake(roomsOf(section), invite.betAmount);
+    return room ? { invite, room, section } : [];
+  });
+
+function stakeText(betAmount: number): string {
+  if (betAmount === 0) return 'Grátis';
+  return `R$ ${Number.isInteger(betAmount) ? betAmount : betAmount.toFixed(2).replace('.', ',')}`;
+}
+
+/** What the player waits for; the rule about buying tiles only where there is a choice. */
+export const waitingPlayerAlertParts = ({ mode, betAmount, allowPieceDraw }: WaitingInvite) => ({
+  mode: lobbyModeDisplayLabel(mode),
+  stake: stakeText(betAmount),
+  pieceDraw: mode === 'INDIVIDUAL_1V1' ? (allowPieceDraw ? 'Com compra' : 'Sem compra') : null,
+});
+
+export function waitingPlayerCardWidth(windowWidth: number): number {
+  const room = Math.min(windowWidth, DESKTOP_MAX_W) - GUTTERS;
+  return room > 0 ? Math.min(MAX_WIDTH, room) : MAX_WIDTH;
+}

@@ -1,0 +1,81 @@
+import { useEffect } from 'react';
+import { api } from '../services/api';
+import { requestDeadline } from '../services/requestDeadline';
+import { observeSocketEvents } from '../services/socket';
+import { asList, asRecord } from '../utils/readFields';
+import { readGameConfig } from './gameConfig';
+import { lobby, setLobby } from './lobby.store';
+import { applyRoomsStatePatch, type ServerRoom } from './lobbyRooms';
+import { keepIfSame } from './model/keepIfSame';
+
+const RELOAD_MS = 60_000;
+const DEADLINE_MS = 15_000;
+
+let loading: AbortController | null = null;
+
+const ask = (path: string, { signal: outer }: AbortController) =>
+  requestDeadline((signal) => api.get<unknown>(path, { signal }), DEADLINE_MS, outer);
+
+async function loadConfig(load: AbortController): Promise<void> {
+  const reply = await ask('/game/config', load).catch(() => null);
+  if (load.signal.aborted) return;
+  const { config } = lobby();
+  // Without an answer the rooms show all the same, at the prizes that counted last.
+  setLobby({
+    hasConfig: true,
+    config: reply ? keepIfSame(config, readGameConfig(reply.data, config)) : config,
+  });
+}
+
+async function loadRooms(load: AbortController): Promise<void> {
+  try {
+    const { data } = await ask('/game/rooms?include=closed', load);
+    if (load.signal.aborted) return;
+    const rooms = asList<ServerRoom>(asRecord(data).rooms);
+    setLobby({ rooms: keepIfSame(lobby().rooms, rooms), roomsState: 'ok' });
+  } catch {
+    // What was loaded before stays.
+    if (!load.signal.aborted && lobby().roomsState === 'pending') setLobby({ roomsState: 'error' });
+  }
+}
+
+async function loadLobbyData(): Promise<void> {
+  if (loading) return;
+  const load = new AbortController();
+  loading = load;
+  await Promise.all([loadConfig(load), loadRooms(load)]);
+  if (loading === load) loading = null;
+}
+
+function stopLoading(): void {
+  loading?.abort();
+  loading = null;
+}
+
+export function retryLobbyData(): void {
+  stopLoading();
+  setLobby({ roomsState: 'pending' });
+  void loadLobbyData();
+}
+
+function patchRooms(payload: ReturnType<typeof asRecord>): void {
+  const patch = asList<ServerRoom>(payload.rooms);
+  const { rooms, roomsState } = lobby();
+  // Before the first list there is nothing to change: it will bring the same news.
+  if (roomsState === 'ok' && patch.length > 0) setLobby({ rooms: applyRoomsStatePatch(rooms, patch) });
+}
+
+/** Keeps the rooms and their prizes up to date while the lobby is on screen. */
+export function useLobbyData(isFocused: boolean): void {
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    void loadLobbyData();
+    const timer = setInterval(() => void loadLobbyData(), RELOAD_MS);
+    const stopFollowing = observeSocketEvents({ 'rooms:state': patchRooms });
+    return () => {
+      clearInterval(timer);
+      stopFollowing();
+      stopLoading();
+    };
+  }, [isFocused]);
+}

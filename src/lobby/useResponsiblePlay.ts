@@ -1,0 +1,47 @@
+import { useEffect, useRef, useState } from 'react';
+import { showAlert } from '../platform/alertDialog';
+import { setLobby } from './lobby.store';
+import { fetchLossBudgetPrompt, fetchResponsiblePlayStatus } from './responsiblePlay';
+
+/** Asks, each time the lobby comes on screen, what protects the player, and what the service would like to say. */
+export function useResponsiblePlay(isFocused: boolean) {
+  const [pauseSuggestion, setPauseSuggestion] = useState<string | null>(null);
+  const [asksForBudget, setAsksForBudget] = useState(false);
+  const hasAlerted = useRef(false);
+
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    let isGone = false;
+    const whileHere =
+      <Answer>(take: (answer: Answer) => void) =>
+      (answer: Answer) => {
+        if (!isGone) take(answer);
+      };
+    const ignore = () => undefined;
+
+    fetchResponsiblePlayStatus()
+      .then(
+        whileHere(({ protection, pauseSuggestion: suggestion }) => {
+          setLobby({ protection });
+          setPauseSuggestion(suggestion);
+          if (!protection.showPauseModal || !protection.message || hasAlerted.current) return;
+          hasAlerted.current = true;
+          showAlert('Jogo Responsável', protection.message);
+        }),
+      )
+      .catch(ignore);
+    fetchLossBudgetPrompt()
+      .then(whileHere((isDue) => isDue && setAsksForBudget(true)))
+      .catch(ignore);
+    return () => {
+      isGone = true;
+    };
+  }, [isFocused]);
+
+  return {
+    pauseSuggestion,
+    asksForBudget,
+    closePauseSuggestion: () => setPauseSuggestion(null),
+    closeBudget: () => setAsksForBudget(false),
+  };
+}
