@@ -1,5 +1,5 @@
 import type { FastifyInstance } from 'fastify';
-import type { ServerRoom } from '../../src/lobby/lobbyRooms';
+import type { RoomRecord } from '../matchmaking/rooms';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { authenticate } from './authenticate';
@@ -27,7 +27,7 @@ export function gameRoutes(api: FastifyInstance, service: Service): void {
 
   api.get<{ Querystring: { include?: string } }>('/game/rooms', async (request) => {
     authenticate(service, request);
-    const isWanted = ({ status }: ServerRoom) => request.query.include === 'closed' || status === 'open';
+    const isWanted = ({ status }: RoomRecord) => request.query.include === 'closed' || status === 'open';
     return { rooms: rooms.all().filter(isWanted) };
   });
 

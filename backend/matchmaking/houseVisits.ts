@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
-import type { ServerRoom } from '../../src/lobby/lobbyRooms';
 import { seededRandom } from '../seededRandom';
 import type { Service } from '../service';
 import { settings } from '../settings';
+import type { RoomRecord } from './rooms';
 import type { Waiting } from './waiting';
 import type { Wish } from './wish';
 
@@ -11,7 +11,7 @@ interface Span {
   most: number;
 }
 
-const isForHouse = ({ bet_amount }: ServerRoom): boolean => settings.houseStakes.includes(Number(bet_amount));
+const isForHouse = ({ bet_amount }: RoomRecord): boolean => settings.houseStakes.includes(bet_amount);
 
 /** Now and then a house player waits at a table, so that a newcomer finds somebody in the lobby. */
 export class HouseVisits {

@@ -1,7 +1,16 @@
-import type { ServerRoom } from '../../src/lobby/lobbyRooms';
 import type { GameMode } from '../../src/utils/gameModes';
 import type { Service } from '../service';
 import { settings } from '../settings';
+
+/** As clients read it. */
+export interface RoomRecord {
+  id: string;
+  mode: GameMode;
+  /** Reais. */
+  bet_amount: number;
+  status: 'open' | 'closed_online';
+  opens_at_online?: number;
+}
 
 const idOf = (mode: GameMode, stake: number) => `${mode}-${stake}`;
 
@@ -13,7 +22,7 @@ export class Rooms {
 
   constructor(private readonly service: Service) {}
 
-  all(): ServerRoom[] {
+  all(): RoomRecord[] {
     return settings.lobbyModes.flatMap((mode) => settings.stakes.map((stake) => this.room(mode, stake)));
   }
 
@@ -38,7 +47,7 @@ export class Rooms {
     this.service.queue.review();
   }
 
-  private room(mode: GameMode, stake: number): ServerRoom {
+  private room(mode: GameMode, stake: number): RoomRecord {
     const id = idOf(mode, stake);
     const opensAtOnline = this.closed.get(id);
     return {

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '../theme/Button';
+import { DialogSurface } from '../theme/DialogSurface';
 import { Glow } from '../theme/Glow';
-import { modalCardStyle } from '../theme/modalSizing';
 import { isTablet } from '../theme/scale';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
@@ -28,7 +28,7 @@ export const SearchingOverlay = ({
   children,
 }: SearchingOverlayProps) => (
   <View accessibilityViewIsModal style={styles.veil}>
-    <View style={[modalCardStyle(), styles.card]}>
+    <DialogSurface style={styles.card}>
       <Glow color={dark.greenBright} size={GLOW_SIDE} strength={0.26} style={styles.glow} />
       <ScrollView style={styles.scroll} contentContainerStyle={styles.content} alwaysBounceVertical={false}>
         <SearchRing />
@@ -41,7 +41,7 @@ export const SearchingOverlay = ({
         {children}
         <Button title={cancelTitle} variant="quiet" onPress={onCancel} style={styles.cancel} />
       </ScrollView>
-    </View>
+    </DialogSurface>
   </View>
 );
 
@@ -52,12 +52,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,0.75)',
   },
-  card: {
-    maxWidth: isTablet ? 540 : 360,
-    borderWidth: 1,
-    borderColor: dark.borderHi,
-    backgroundColor: dark.card,
-  },
+  card: { maxWidth: isTablet ? 540 : 360 },
   // Centred on the ring.
   glow: { position: 'absolute', top: -102, left: '50%', marginLeft: -GLOW_SIDE / 2, pointerEvents: 'none' },
   scroll: { flexGrow: 0, flexShrink: 1 },

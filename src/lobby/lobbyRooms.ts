@@ -1,15 +1,16 @@
-import type { GameMode } from '../utils/gameModes';
+import { normalizeGameMode, type GameMode } from '../utils/gameModes';
+import { asFinite, asList, asRecord, asText } from '../utils/readFields';
 
-/** A row of the server's room list, and of its news about rooms. */
+/** A room as the server has it. */
 export interface ServerRoom {
   id: string;
   mode: GameMode;
-  /** Reais, as a number or a decimal text; 0 for a free room. */
-  bet_amount: number | string;
-  /** "closed_online" while too few players are online. */
-  status?: string;
+  /** Reais; 0 for a free room. */
+  stake: number;
+  /** While too few players are online. */
+  isClosed: boolean;
   /** How many must be online for a closed room to open. */
-  opens_at_online?: number;
+  opensAtOnline?: number;
 }
 
 export interface LobbyRoom {
@@ -24,7 +25,21 @@ export interface LobbyRoom {
 
 export type RoomsLoadState = 'pending' | 'ok' | 'error';
 
-const CLOSED = 'closed_online';
+/** Of the server's room list, and of its news about rooms, which name them by mode and stake alone. */
+export const readServerRooms = (value: unknown): ServerRoom[] =>
+  asList(value).flatMap((entry) => {
+    const { id, mode, bet_amount, status, opens_at_online } = asRecord(entry);
+    const knownMode = normalizeGameMode(mode);
+    const stake = Number(bet_amount ?? NaN);
+    if (!knownMode || knownMode !== mode || !Number.isFinite(stake)) return [];
+    return {
+      id: asText(id) ?? `${mode}:${stake}`,
+      mode: knownMode,
+      stake,
+      isClosed: status === 'closed_online',
+      opensAtOnline: asFinite(opens_at_online),
+    };
+  });
 
 const roundMoney = (amount: number): number => Math.round(amount * 100) / 100;
 
@@ -41,48 +56,36 @@ function prizeOf(stake: number, mode: GameMode, edge: number): number {
   return roundMoney(stake * 2 * (1 - edge));
 }
 
-function toLobbyRoom({ id, mode, bet_amount, status, opens_at_online }: ServerRoom, edge: number): LobbyRoom {
-  const stake = Number(bet_amount);
-  return {
-    id,
-    buyIn: stake > 0 ? stake : null,
-    prize: stake > 0 ? prizeOf(stake, mode, edge) : 0,
-    closedOnline: status === CLOSED,
-    opensAtOnline: opens_at_online,
-  };
-}
+const toLobbyRoom = ({ id, mode, stake, isClosed, opensAtOnline }: ServerRoom, edge: number): LobbyRoom => ({
+  id,
+  buyIn: stake > 0 ? stake : null,
+  prize: stake > 0 ? prizeOf(stake, mode, edge) : 0,
+  closedOnline: isClosed,
+  opensAtOnline,
+});
 
 /** The rooms of a mode, the smallest stake first. The edge of the house is a fraction. */
 export const lobbyRoomsForMode = (rooms: readonly ServerRoom[], mode: GameMode, edge: number): LobbyRoom[] =>
   rooms
     .filter((room) => room.mode === mode)
-    .sort((one, other) => Number(one.bet_amount) - Number(other.bet_amount))
+    .sort((one, other) => one.stake - other.stake)
     .map((room) => toLobbyRoom(room, edge));
 
-const keyOf = ({ mode, bet_amount }: Pick<ServerRoom, 'mode' | 'bet_amount'>) => `${mode}:${bet_amount}`;
+const isSameRoom = (one: ServerRoom, other: ServerRoom) =>
+  one.mode === other.mode && one.stake === other.stake;
 
-/** What the server says about rooms that close and open again. */
+/** What the server says about rooms that close and open again. One that is not known can only close. */
 export function applyRoomsStatePatch(
   rooms: readonly ServerRoom[],
-  patch: readonly Omit<ServerRoom, 'id'>[],
+  patch: readonly ServerRoom[],
 ): ServerRoom[] {
-  const patched = [...rooms];
-  for (const { mode, bet_amount, status, opens_at_online } of patch) {
-    const id = keyOf({ mode, bet_amount });
-    const at = patched.findLastIndex((room) => keyOf(room) === id);
-    const known = at < 0 ? null : patched[at];
-    if (status === CLOSED) {
-      const closed = { ...(known ?? { id, mode, bet_amount }), status, opens_at_online };
-      patched.splice(known ? at : patched.length, 1, closed);
-    } else if (known) {
-      const { opens_at_online: _past, ...room } = known;
-      patched[at] = { ...room, status: 'open' };
-    }
-  }
-  return patched;
+  const patched = rooms.map((room) => {
+    const news = patch.find((entry) => isSameRoom(entry, room));
+    return news ? { ...news, id: room.id } : room;
+  });
+  const added = patch.filter((entry) => entry.isClosed && !rooms.some((room) => isSameRoom(room, entry)));
+  return [...patched, ...added];
 }
 
-export function isFree1v1TableOpen(rooms: readonly ServerRoom[]): boolean {
-  const free = rooms.find(({ mode, bet_amount }) => mode === 'INDIVIDUAL_1V1' && Number(bet_amount) <= 0);
-  return free !== undefined && free.status !== CLOSED;
-}
+export const isFree1v1TableOpen = (rooms: readonly ServerRoom[]): boolean =>
+  rooms.find(({ mode, stake }) => mode === 'INDIVIDUAL_1V1' && stake <= 0)?.isClosed === false;

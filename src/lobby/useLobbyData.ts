@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { api } from '../services/api';
 import { requestDeadline } from '../services/requestDeadline';
-import { observeSocketEvents } from '../services/socket';
-import { asList, asRecord } from '../utils/readFields';
+import { observeSocketEvents } from '../services/observeSocketEvents';
+import { asRecord } from '../utils/readFields';
 import { readGameConfig } from './gameConfig';
 import { lobby, setLobby } from './lobby.store';
-import { applyRoomsStatePatch, type ServerRoom } from './lobbyRooms';
+import { applyRoomsStatePatch, readServerRooms } from './lobbyRooms';
 import { keepIfSame } from './model/keepIfSame';
 
 const RELOAD_MS = 60_000;
@@ -31,7 +31,7 @@ async function loadRooms(load: AbortController): Promise<void> {
   try {
     const { data } = await ask('/game/rooms?include=closed', load);
     if (load.signal.aborted) return;
-    const rooms = asList<ServerRoom>(asRecord(data).rooms);
+    const rooms = readServerRooms(asRecord(data).rooms);
     setLobby({ rooms: keepIfSame(lobby().rooms, rooms), roomsState: 'ok' });
   } catch {
     // What was loaded before stays.
@@ -59,10 +59,9 @@ export function retryLobbyData(): void {
 }
 
 function patchRooms(payload: ReturnType<typeof asRecord>): void {
-  const patch = asList<ServerRoom>(payload.rooms);
   const { rooms, roomsState } = lobby();
   // Before the first list there is nothing to change: it will bring the same news.
-  if (roomsState === 'ok' && patch.length > 0) setLobby({ rooms: applyRoomsStatePatch(rooms, patch) });
+  if (roomsState === 'ok') setLobby({ rooms: applyRoomsStatePatch(rooms, readServerRooms(payload.rooms)) });
 }
 
 /** Keeps the rooms and their prizes up to date while the lobby is on screen. */

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { subscribeAppState } from '../platform/appState';
 import { api } from '../services/api';
-import { observeSocketEvents } from '../services/socket';
+import { observeSocketEvents } from '../services/observeSocketEvents';
 import { asRecord } from '../utils/readFields';
 import { useRoomsLockStore } from './roomsLock.store';
 

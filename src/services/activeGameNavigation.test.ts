@@ -113,6 +113,7 @@ test('a pending proposal is shown where the player stands', () => {
     mode: 'INDIVIDUAL_1V1',
     requiresDeviceAdmission: false,
     privateInvite: true,
+    acceptedUserIds: [],
   });
   expect(mockOpenRoute).not.toHaveBeenCalled();
 });

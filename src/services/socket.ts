@@ -1,4 +1,3 @@
-import { asRecord } from '../utils/readFields';
 import { registerHttpFailoverAction } from './http/handleRequestFailure';
 import { openDemoSocket } from './realtime/demoSocket';
 import { openSocketConnection } from './realtime/openSocketConnection';
@@ -71,18 +70,6 @@ export function observeSocket(
     detach?.();
   };
 }
-
-/** Hears the server's events on whatever socket. A payload that is no record reads as an empty one. */
-export const observeSocketEvents = (
-  handlers: Readonly<Record<string, (payload: ReturnType<typeof asRecord>) => void>>,
-): (() => void) =>
-  observeSocket((socket) => {
-    const listeners = Object.entries(handlers).map(
-      ([event, handle]) => [event, (payload: unknown) => handle(asRecord(payload))] as const,
-    );
-    listeners.forEach(([event, hear]) => socket.on(event, hear));
-    return () => listeners.forEach(([event, hear]) => socket.off(event, hear));
-  });
 
 registerSocketConnect(connectSocket);
 // A socket that is not connected would go on knocking at the deployment that the client has left.

@@ -94,7 +94,7 @@ test('an account from the days of phones alone gets e-mail and password first, a
   await page.getByText('Troque seu apelido').waitFor();
   await page.getByPlaceholder('Apelido no jogo').fill('dora_b');
   await press(page, 'Salvar');
-  await page.getByText('Nenhuma mesa disponível no momento.').waitFor();
+  await page.getByRole('button', { name: 'Jogar: sala grátis' }).waitFor();
 });
 
 test('a closed account without a phone comes back by e-mail', async () => {

@@ -14,6 +14,8 @@ const STORED_KEYS = [
   'tile_placement_fx_enabled',
   'active_tournament',
   '@pedravox_pending_invite',
+  '@pedravox_consent_v1',
+  'announcements_hidden_forever',
   '@pedravox_referral_code_v1',
   '@pedravox/pending-client-error:global-js',
   '@pedravox/table-connection/launch',
@@ -92,8 +94,46 @@ test('a player of whom the server tells nonsense can still play and leave', asyn
   const asked = page.waitForRequest(picture);
   await page.reload();
   await passSplash(page);
-  await page.getByText('Jogador').waitFor();
+  await page.getByText('Jogador', { exact: true }).waitFor();
   await page.getByText('Nível 01').waitFor();
   await asked;
+  await signOut(page);
+});
+
+const LOBBY_PATHS = [
+  '/game/config',
+  '/game/rooms',
+  '/game/queue/me',
+  '/game/challenges/me',
+  '/game/announcements',
+  '/responsible-play/',
+  '/notifications/',
+];
+
+test.each<[string, unknown]>([
+  ['nothing', null],
+  ['a list', [null, 5, 'mesa']],
+  [
+    'records of something else',
+    {
+      rooms: [null, 5, { id: 1, mode: 'DAMAS', bet_amount: '5,00' }, { mode: 'FFA_4P', bet_amount: {} }],
+      enabledModes: [null, {}],
+      houseEdgePercent: 'dez',
+      homePromoBanner: 'foto',
+      queue: { mode: 7, betAmount: '2' },
+      challenge: { token: {}, inviteUrl: 'javascript:alert(1)' },
+      announcements: [null, 3, { id: {}, title: 4, html: [] }],
+      stakes: 'todas',
+      lossLimits: 'nenhum',
+      byStake: [1],
+    },
+  ],
+])('the lobby stands when the server answers with %s', async (_, body) => {
+  const { page } = await app.visitAs(`Rui${Math.random()}`);
+  LOBBY_PATHS.forEach((path) => app.backend.replyNext(path, { status: 200, body }, 20));
+  await page.reload();
+  await passSplash(page);
+  await page.getByText('Nenhuma mesa disponível no momento.').waitFor();
+  await page.getByText('Solo 4P').click();
   await signOut(page);
 });

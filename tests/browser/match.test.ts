@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
-import type { Match } from '../../backend/match/match';
 import { seededRandom } from '../../backend/seededRandom';
-import { hurryUntil, passSplash, runApp, STEP_MS, type RunningApp } from './openApp';
+import { hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
+import { button, isAtTable, playableTile, playByTaps, playToTheEnd, shown } from './playMatch';
 
 /** Deals a short match. */
 const SEED = 2;
@@ -12,40 +12,12 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-const shown = (locator: Locator) => locator.filter({ visible: true }).first();
-const button = (page: Page, name: string | RegExp) => shown(page.getByRole('button', { name }));
-/** Says so when it cannot be played now. */
-const playableTile = (page: Page) => button(page, /^Peça \d e \d$/);
-const isAtTable = async (page: Page, rivals: number) =>
-  (await page.getByText('adversário', { exact: true }).filter({ visible: true }).count()) === rivals;
-const isItsTurn = (page: Page) => shown(page.getByText('Sua vez', { exact: false })).isVisible();
-
 async function dragToTable(page: Page, tile: Locator): Promise<void> {
   const held = (await tile.boundingBox())!;
   await page.mouse.move(held.x + held.width / 2, held.y + held.height / 2);
   await page.mouse.down();
   await page.mouse.move(180, 420, { steps: 8 });
   await page.mouse.up();
-}
-
-/** As people do: choose a tile, then "Jogar", or one of the places where it fits. */
-async function playByTaps(page: Page, tile: Locator): Promise<void> {
-  await tile.click();
-  await button(page, /^Jogar/).click();
-}
-
-/** Whoever sees that it is their turn plays, until the match is over. */
-async function playToTheEnd(match: Match, pages: readonly Page[]): Promise<void> {
-  while (match.stage !== 'over')
-    for (const page of pages) {
-      const tile = playableTile(page);
-      // The turn can pass in between: the next look finds another one.
-      if ((await isItsTurn(page)) && (await tile.isVisible()))
-        await playByTaps(page, tile).catch(() => undefined);
-      // Without a tile that fits the app passes, which takes its time.
-      await page.clock.fastForward(STEP_MS);
-    }
-  for (const page of pages) await hurryUntil(page, () => button(page, 'Voltar ao menu').isVisible());
 }
 
 test('two players play a paid match against each other, and both see how it ended', async () => {
@@ -62,7 +34,7 @@ test('two players play a paid match against each other, and both see how it ende
   const opener = match.isTurnOf(ana.playerId) ? ana.page : bia.page;
   await dragToTable(opener, playableTile(opener));
   await hurryUntil(opener, async () => match.round.board.length > 0);
-  await playToTheEnd(match, pages);
+  await playToTheEnd(pages);
 
   const hasWon = (playerId: string) => match.teamOf(playerId) === match.winnerTeam;
   for (const { page, playerId } of [ana, bia]) {

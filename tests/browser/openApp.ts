@@ -14,7 +14,7 @@ export interface RunningApp {
   backend: Backend;
   /** A browser with nothing stored that has yet to open the app. */
   newVisitor: (options?: BrowserContextOptions) => Promise<BrowserContext>;
-  /** A new visitor past the splash of the app's first page, or of another address. */
+  /** A new visitor, of age and agreed to the terms, past the splash of the app's first page or another address. */
   visit: (path?: string, options?: BrowserContextOptions) => Promise<Page>;
   /** A new visitor who plays under a new account. */
   visitAs: (name: string, realCents?: number) => Promise<{ page: Page; playerId: string }>;
@@ -47,6 +47,7 @@ export async function runApp(options: BackendOptions = {}): Promise<RunningApp> 
 
   const visit = async (path?: string, options?: BrowserContextOptions) => {
     const context = await newVisitor(options);
+    await context.addInitScript("localStorage.setItem('@pedravox_consent_v1', 'given')");
     await context.clock.install();
     return openTab(context, path);
   };

@@ -18,6 +18,9 @@ afterAll(() => app.close());
 
 const REFRESH = '/auth/token/refresh';
 
+/** What outlives a sign-out. */
+const OF_THE_DEVICE = ['@pedravox_consent_v1', 'pv_client_device_id'];
+
 const storedKeys = (page: Page) => page.evaluate(() => Object.keys(localStorage));
 
 test('a player comes in, is known after a reload, and leaves for good', async () => {
@@ -33,7 +36,7 @@ test('a player comes in, is known after a reload, and leaves for good', async ()
   await page.reload();
   await passSplash(page);
   await page.getByPlaceholder('E-mail').waitFor();
-  expect(await storedKeys(page)).toEqual(['pv_client_device_id']);
+  expect(await storedKeys(page)).toEqual(OF_THE_DEVICE);
   await page.goBack();
   expect(page.url()).toBe('about:blank');
 });
@@ -60,7 +63,7 @@ test('a session that the server has ended leads to the sign-in once, with one no
   const email = page.getByPlaceholder('E-mail');
   await email.fill('bia@jogo.example');
   expect(await page.getByRole('alert').allInnerTexts()).toEqual(['Sessão expirada. Faça login novamente.']);
-  expect(await storedKeys(page)).toEqual(['pv_client_device_id']);
+  expect(await storedKeys(page)).toEqual(OF_THE_DEVICE);
 
   // A second way to the sign-in would empty its fields.
   await page.clock.fastForward(20_000);
@@ -81,5 +84,5 @@ test('two tabs renew their token at once and stay, and leave together', async ()
   await signOut(page);
   await other.bringToFront();
   await other.getByPlaceholder('E-mail').waitFor();
-  expect(await storedKeys(other)).toEqual(['pv_client_device_id']);
+  expect(await storedKeys(other)).toEqual(OF_THE_DEVICE);
 });

@@ -1,38 +1,14 @@
-import type { Page, Route } from 'playwright-core';
+import type { Route } from 'playwright-core';
 import { settings } from '../../backend/settings';
 import { startStandIn } from '../../backend/testing/standIn';
 import { fillIn, PHONE, runApp, type RunningApp } from './openApp';
-
-const CODE = /\d{6}/;
+import { CODE, fillSignUp, send, typeCode } from './signUpForm';
 
 let app: RunningApp;
 beforeAll(async () => {
   app = await runApp();
 });
 afterAll(() => app.close());
-
-async function fillSignUp(page: Page, nickname: string, phone?: string): Promise<void> {
-  await page.getByRole('tab', { name: 'Criar conta' }).click();
-  await fillIn(page, {
-    'Nome completo': 'Joana Prado',
-    'Apelido no jogo': nickname,
-    ...(phone && { 'Número de telefone': phone }),
-    'E-mail': `${nickname}@jogo.example`,
-    'Confirme seu e-mail': `${nickname}@jogo.example`,
-    'Data de nascimento (DD/MM/AAAA)': '14/08/1991',
-    Senha: 'domino-de-domingo',
-    'Confirme a senha': 'domino-de-domingo',
-  });
-  await page.getByRole('button', { name: 'Selecione seu estado' }).click();
-  await page.getByText('BA — Bahia').click();
-}
-
-const send = (page: Page) => page.getByRole('button', { name: 'Criar conta' });
-
-async function typeCode(page: Page, code: string): Promise<void> {
-  await page.getByLabel('Dígito 1 de 6').fill(code);
-  await page.getByRole('button', { name: 'Verificar' }).click();
-}
 
 /** The service does as it is told; its answer never arrives. */
 async function loseReply(route: Route): Promise<void> {

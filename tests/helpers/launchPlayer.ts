@@ -6,12 +6,20 @@ import { TEST_PASSWORD } from './startService';
 const NOTHING = () => undefined;
 const { setTimeout: setRealTimer } = globalThis;
 
+const STEP_MS = 20;
+
 /** Winds the clock of the app and of the service, and lets the wire keep pace. */
+export async function wind(ms: number): Promise<void> {
+  for (let passedMs = 0; passedMs < ms; passedMs += STEP_MS) {
+    await jest.advanceTimersByTimeAsync(STEP_MS);
+    await new Promise((resolve) => setRealTimer(resolve, 1));
+  }
+}
+
 export async function windUntil(hasHappened: () => unknown): Promise<void> {
   for (let steps = 0; !hasHappened(); steps += 1) {
     if (steps > 3000) throw new Error(`Waited in vain: ${hasHappened}`);
-    await jest.advanceTimersByTimeAsync(20);
-    await new Promise((resolve) => setRealTimer(resolve, 1));
+    await wind(STEP_MS);
   }
 }
 

@@ -1,6 +1,6 @@
 import { subscribeAppState } from '../../platform/appState';
 import { api } from '../../services/api';
-import { observeSocketEvents } from '../../services/socket';
+import { observeSocketEvents } from '../../services/observeSocketEvents';
 import { loadHiddenAnnouncements } from './hiddenAnnouncements';
 import { readAnnouncements, type Announcement } from './readAnnouncements';
 

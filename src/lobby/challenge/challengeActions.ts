@@ -1,6 +1,6 @@
 import { blocksFreeQueueForEmail } from '../../accounts/freePlayConfirmation';
 import { getApiErrorCode } from '../../services/apiErrors';
-import { observeSocketEvents } from '../../services/socket';
+import { observeSocketEvents } from '../../services/observeSocketEvents';
 import { useAuthStore } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
 import {

@@ -41,7 +41,7 @@ beforeEach(() => {
   Object.assign(line, { timeout: (waitMs: number) => ({ emitWithAck: ask(waitMs) }) });
   assignSocket(line.asSocket());
   line.open();
-  setLobby({ rooms: [{ id: 'five', mode: 'INDIVIDUAL_1V1', bet_amount: 5 }] });
+  setLobby({ rooms: [{ id: 'five', mode: 'INDIVIDUAL_1V1', stake: 5, isClosed: false }] });
 });
 afterEach(() => act(disconnectSocket));
 

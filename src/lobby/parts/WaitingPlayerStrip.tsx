@@ -91,7 +91,7 @@ export const WaitingPlayerStrip = memo(function WaitingPlayerStrip({
 });
 
 const styles = StyleSheet.create({
-  strip: { gap: GAP, paddingHorizontal: 12 },
+  strip: { gap: GAP, paddingHorizontal: 12, paddingBottom: 8 },
   card: { gap: 8, padding: 12, paddingBottom: 14 },
   middle: { flex: 1, justifyContent: 'center' },
   alert: { color: '#DCE6DD', fontSize: 14, lineHeight: 20, textAlign: 'center' },

@@ -5,12 +5,13 @@ import { disconnectSocket } from '../../services/socket';
 import { setLobby } from '../lobby.store';
 import { handleSelectRoom } from '../play/handleSelectRoom';
 import { useWaitingSeats } from '../queue/useWaitingSeats';
+import type { GameMode } from '../../utils/gameModes';
 import { useRoomsLockStore } from '../roomsLock.store';
 import { WaitingPlayers } from './WaitingPlayers';
 
 jest.mock('../play/handleSelectRoom', () => ({ handleSelectRoom: jest.fn() }));
 
-const room = (mode: string, stake: number) => ({ id: `${mode}-${stake}`, mode, bet_amount: stake });
+const room = (mode: GameMode, stake: number) => ({ id: `${mode}-${stake}`, mode, stake, isClosed: false });
 const SOLO = { mode: 'INDIVIDUAL_1V1', betAmount: 5, allowPieceDraw: true, searchId: 'search-1' };
 const FOUR = { mode: 'FFA_4P', betAmount: 2, waitingCount: 3, requiredCount: 4 };
 
@@ -22,7 +23,7 @@ beforeEach(() => {
   line = new FakeSocket();
   line.on('queue:stats:request', () => (asked += 1));
   assignSocket(line.asSocket());
-  setLobby({ rooms: [room('INDIVIDUAL_1V1', 5), room('FFA_4P', 2)] as never });
+  setLobby({ rooms: [room('INDIVIDUAL_1V1', 5), room('FFA_4P', 2)] });
 });
 afterEach(() => act(disconnectSocket));
 

@@ -1,5 +1,5 @@
 import { navigateToGameFromMatchFound } from '../../services/activeGameNavigation';
-import { observeSocketEvents } from '../../services/socket';
+import { observeSocketEvents } from '../../services/observeSocketEvents';
 import { useGameStore, type MatchProposal } from '../../store/game.store';
 import { applyMatchProposalIfAllowed } from '../../store/matchProposalGuard';
 import { normalizeGameMode } from '../../utils/gameModes';

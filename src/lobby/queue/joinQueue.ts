@@ -2,12 +2,9 @@ import { redirectToLoginForExpiredSession } from '../../services/redirectToLogin
 import {
   isUnstableConnectionError,
   sessionReloginMessage,
-  SessionRequiredError,
   UNSTABLE_CONNECTION_MESSAGE,
 } from '../../services/sessionErrors';
 import { connectSocket, getSocket } from '../../services/socket';
-import { readStoredAccessToken } from '../../services/tokenStorage';
-import { useAuthStore } from '../../store/auth.store';
 import type { QueueParams } from '../../store/game.store';
 import { toast } from '../../store/toast.store';
 import { collectDeviceAdmissionForPlay } from '../deviceAdmission';
@@ -68,7 +65,6 @@ async function askForPlace(wanted: WantedTable): Promise<void> {
   const current: Asking = { wanted, goesOn, request: null, timer };
   asking = current;
 
-  if (!useAuthStore.getState().user || !(await readStoredAccessToken())) throw new SessionRequiredError();
   await connectSocket();
   if (!goesOn()) return;
   const admission = await collectDeviceAdmissionForPlay(wanted.mode, wanted.betAmount);

@@ -1,7 +1,9 @@
 import { currentRouteName, openRoute } from '../../navigation/navigationRef';
 import { openNicknameChangeScreen } from '../../navigation/openNicknameChangeScreen';
 import { requestProfileIncompletePrompt } from '../../services/profilePrompt';
-import { observeSocketEvents } from '../../services/socket';
+import { applyActiveGameRecovery } from '../../services/activeGameNavigation';
+import { fetchActiveGame } from '../../services/activeGamePoll';
+import { observeSocketEvents } from '../../services/observeSocketEvents';
 import { toast } from '../../store/toast.store';
 import { asFinite, asText, type asRecord } from '../../utils/readFields';
 import { resumeAfterEmailConfirm } from '../play/handleSelectRoom';
@@ -9,14 +11,14 @@ import { askEmailConfirmation } from '../play/emailConfirmation';
 import { ROOMS_LOCKED_CODE, useRoomsLockStore } from '../roomsLock.store';
 import { followBotFill } from './botFill';
 import { JOIN_FAILED_MESSAGE } from './joinQueue';
-import { changeSearch, currentSearch, endSearch } from './searchControl';
+import { changeSearch, currentSearch, endSearch, followSearch } from './searchControl';
 import { readOpenTable } from './serverQueue';
 import { syncSearch } from './syncSearch';
 
 type Payload = ReturnType<typeof asRecord>;
 
 /** What a refusal leads to, when it is not only told. */
-const LEADS_TO: Record<string, (message: string) => void> = {
+const LEADS_TO: Partial<Record<string, (message: string) => void>> = {
   [ROOMS_LOCKED_CODE]: () => useRoomsLockStore.getState().markRoomsLocked(),
   NICKNAME_CHANGE_REQUIRED: () => openNicknameChangeScreen(),
   EMAIL_VERIFICATION_REQUIRED: () => askEmailConfirmation(resumeAfterEmailConfirm),
@@ -41,18 +43,25 @@ function onJoined({ restored, joinedAt, openTable }: Payload): void {
   });
 }
 
+/** The player may be expected at a table, and not know. */
+async function lookForGame(): Promise<void> {
+  const goesOn = followSearch();
+  const answer = await fetchActiveGame().catch(() => null);
+  if (!answer?.game || !goesOn()) return;
+  endSearch();
+  applyActiveGameRecovery(answer.game);
+}
+
 function onRefused({ message, code }: Payload): void {
   const search = currentSearch();
   if (!search) return;
   const text = asText(message) || JOIN_FAILED_MESSAGE;
   const lead = LEADS_TO[asText(code) ?? ''];
-  if (!lead && search.params.betAmount <= 0) {
-    changeSearch({ isAdmitted: false, error: text });
-    return;
-  }
-  endSearch();
-  if (lead) lead(text);
-  else toast.error(text);
+  if (lead || search.params.betAmount > 0) endSearch();
+  else changeSearch({ isAdmitted: false, error: text });
+  if (lead) return lead(text);
+  if (search.params.betAmount > 0) toast.error(text);
+  void lookForGame();
 }
 
 function onExpired({ message }: Payload): void {
