@@ -1,6 +1,12 @@
-import type { BotFillReply } from '../../src/lobby/queueProtocol';
 import type { Service } from '../service';
 import { refusalFor } from './refusal';
+
+/** Payload of "queue:bot-fill". */
+interface BotFillReply {
+  ok: boolean;
+  code?: string;
+  message?: string;
+}
 
 const refuse = (code: string, message: string): BotFillReply => ({ ok: false, code, message });
 

@@ -15,48 +15,9 @@ export interface QueueJoinRequest extends DeviceAdmission {
   cardSearchId?: string;
 }
 
-export interface QueueOpenTable {
-  /** Reais; the stake of the search when absent. */
-  betAmount?: number;
-  /** ISO time. */
-  expiresAt?: string;
-}
-
-/** Payload of "queue:joined". */
-export interface QueueJoinedNotice {
-  restored?: boolean;
-  /** Epoch ms; holds only for a restored search. */
-  joinedAt?: number;
-  openTable?: QueueOpenTable;
-  /** Back in the queue because another player did not come to the table. */
-  afterEntryNoShow?: boolean;
-}
-
-/** Payload of "queue:bot-fill". */
-export interface BotFillReply {
-  ok: boolean;
-  /** "PREPARING", "MATCH_STARTED", "ALREADY_REQUESTED", "STILL_WAITING" or another. */
-  code?: string;
-  message?: string;
-}
-
-interface QueueJoinAttempt {
-  socket: AppSocket | null;
-  payload: QueueJoinRequest | null;
-  attempt: number;
-  /** Shared by all attempts of one caller: the last one that was sent. */
-  emittedAttempt: { current: number | null };
-  /** A retry by the player may repeat an attempt; a reconnect may not. */
-  source: 'auto' | 'retry';
-  allowed: boolean;
-}
-
-/** Whether "queue:join" was sent. */
-export function emitQueueJoinOnce(join: QueueJoinAttempt): boolean {
-  const { socket, payload, attempt, emittedAttempt, source, allowed } = join;
-  if (!allowed || !payload || !socket?.connected) return false;
-  if (source === 'auto' && emittedAttempt.current === attempt) return false;
-  emittedAttempt.current = attempt;
-  socket.emit('queue:join', payload);
+/** Whether it was sent. The server takes a repeated request for the same one. */
+export function emitQueueJoin(socket: AppSocket | null, request: QueueJoinRequest): boolean {
+  if (!socket?.connected) return false;
+  socket.emit('queue:join', request);
   return true;
 }

@@ -24,7 +24,7 @@ export type RouteParams = {
   MatchHistoryDetail: (NavContext & { gameId?: string }) | undefined;
   Achievements: NavContext | undefined;
   ShopCollection: NavContext | undefined;
-  Terms: { showAccept?: boolean } | undefined;
+  Terms: undefined;
   PrivacyPolicy: undefined;
   ResponsibleGambling: undefined;
   TournamentWaiting: TournamentRouteParams;

@@ -1,6 +1,6 @@
 import type { Backend } from '../../backend/startBackend';
 import type { GameTable } from '../../src/table/session/gameTable';
-import { launchApp } from './launchApp';
+import { launchApp, newPhone } from './launchApp';
 import { TEST_PASSWORD } from './startService';
 
 const NOTHING = () => undefined;
@@ -36,7 +36,9 @@ export async function launchPlayer(
     email,
     password: TEST_PASSWORD,
   });
-  const app = launchApp(backend);
+  const phone = newPhone();
+  phone.plain.set('@pedravox_consent_v1', 'given');
+  const app = launchApp(backend, phone);
   const { createGameTable } =
     require('../../src/table/session/gameTable') as typeof import('../../src/table/session/gameTable');
   const { openTable } =

@@ -1,9 +1,9 @@
 import { blocksFreeQueueForEmail } from '../../accounts/freePlayConfirmation';
-import { openRoute, routeExists } from '../../navigation/navigationRef';
+import { openRoute } from '../../navigation/navigationRef';
 import { useAuthStore } from '../../store/auth.store';
 import { toast, useToastStore } from '../../store/toast.store';
-import { hasConsent } from '../consent';
-import { lobby, setLobby } from '../lobby.store';
+import { setLobby } from '../lobby.store';
+import { CONSENT_MISSING_MESSAGE, passConsentGate } from '../passConsentGate';
 import { askEmailConfirmation } from './emailConfirmation';
 import { ensureLocationForPlay } from './locationPermission';
 
@@ -17,14 +17,6 @@ interface PlayGates {
   onEmailConfirmed?: () => void;
   /** What goes on when the position may be read after all. */
   onLocationGranted?: () => void;
-}
-
-async function passConsent(): Promise<boolean> {
-  if (await hasConsent()) return true;
-  toast.warning('Aceite os Termos de Uso para jogar.');
-  if (routeExists('Terms')) openRoute('Terms', { showAccept: true });
-  else setLobby({ consentRequests: lobby().consentRequests + 1 });
-  return false;
 }
 
 /** A slow answer is not waited for: it still updates the profile, and the server has the last word. */
@@ -63,7 +55,10 @@ async function passLocation(then: () => void = () => undefined): Promise<boolean
 /** Whether play may go on. The gate that says no has told the player why. */
 export async function checkPlayGates(gates: PlayGates): Promise<boolean> {
   const { requiresPaidKyc, requiresGps, onEmailConfirmed, onLocationGranted } = gates;
-  if (!(await passConsent())) return false;
+  if (!(await passConsentGate())) {
+    toast.warning(CONSENT_MISSING_MESSAGE);
+    return false;
+  }
   await refreshProfileForPlayGate();
   const { user } = useAuthStore.getState();
   if (requiresPaidKyc && !user?.phone_verified) return stopForIdentity('Verifique seu telefone para jogar.');

@@ -8,7 +8,7 @@ import { connectSocket, getSocket } from '../../services/socket';
 import type { QueueParams } from '../../store/game.store';
 import { toast } from '../../store/toast.store';
 import { collectDeviceAdmissionForPlay } from '../deviceAdmission';
-import type { QueueJoinRequest } from '../queueProtocol';
+import { emitQueueJoin, type QueueJoinRequest } from '../queueProtocol';
 import {
   beginSearch,
   cancelSearch,
@@ -39,10 +39,8 @@ interface Asking {
 
 let asking: Asking | null = null;
 
-/** The server takes a repeated request for the same one. */
 export function sendJoinRequest(): void {
-  const socket = getSocket();
-  if (asking?.request && asking.goesOn() && socket?.connected) socket.emit('queue:join', asking.request);
+  if (asking?.request && asking.goesOn()) emitQueueJoin(getSocket(), asking.request);
 }
 
 async function giveUp(current: Asking): Promise<void> {

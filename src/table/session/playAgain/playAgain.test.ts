@@ -1,6 +1,9 @@
 import { openWire } from '../../../../tests/helpers/openWire';
 import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
+import { storeConsent } from '../../../lobby/consent';
 import { fetchActiveGame, type ActiveGame } from '../../../services/activeGamePoll';
+import { lobby } from '../../../lobby/lobby.store';
+import { removeItem } from '../../../platform/storage';
 import { assignSocket } from '../../../services/realtime/socketState';
 import { disconnectSocket } from '../../../services/socket';
 import { useAuthStore } from '../../../store/auth.store';
@@ -31,7 +34,8 @@ let table: GameTable;
 /** Lets the user's record arrive, for which every press waits. */
 let knowUser: () => void;
 
-beforeEach(() => {
+beforeEach(async () => {
+  await storeConsent();
   // The client's own waiting for a connection would outlast the test.
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   jest.mocked(fetchActiveGame).mockResolvedValue({ game: null });
@@ -220,6 +224,15 @@ test.each([{ phone_verified: false }, { kyc_document_status: 'PENDING' }, { cpf_
     expect(heard()).toEqual([]);
   },
 );
+
+test('who has not agreed to the terms does not queue, and is asked', async () => {
+  await removeItem('@pedravox_consent_v1');
+  const { consentRequests } = lobby();
+  await playAgain(table);
+  expect(shown()).toEqual([false, 'Aceite os Termos de Uso para jogar.']);
+  expect(heard()).toEqual([]);
+  expect(lobby().consentRequests).toBe(consentRequests + 1);
+});
 
 test('without any way to the server the search says so', async () => {
   disconnectSocket();

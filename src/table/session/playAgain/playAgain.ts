@@ -28,7 +28,7 @@ export async function playAgain(table: GameTable): Promise<void> {
     return;
   }
 
-  const attempt: PlayAgainAttempt = { id: (memory.presses += 1), request: null };
+  const attempt: PlayAgainAttempt = { request: null, isSent: false };
   memory.attempt = attempt;
   state.setState({ isSearching: true });
   // Cancelled, or the table is closed: nothing may come of it any more.

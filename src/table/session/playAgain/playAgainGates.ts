@@ -1,7 +1,9 @@
+import { CONSENT_MISSING_MESSAGE, passConsentGate } from '../../../lobby/passConsentGate';
 import { useAuthStore } from '../../../store/auth.store';
 
 /** What keeps the player from playing for money; null when nothing does. */
 export async function passPlayAgainGates(): Promise<string | null> {
+  if (!(await passConsentGate())) return CONSENT_MISSING_MESSAGE;
   await useAuthStore.getState().refreshUser();
   const { user } = useAuthStore.getState();
   const isVerified =

@@ -1,4 +1,5 @@
-import { emitQueueJoinOnce } from '../../../lobby/queueProtocol';
+import { emitQueueJoin } from '../../../lobby/queueProtocol';
+import { ROOMS_LOCKED_CODE, useRoomsLockStore } from '../../../lobby/roomsLock.store';
 import { openRoute } from '../../../navigation/navigationRef';
 import { navigateToGameFromUserPrompt } from '../../../services/activeGameNavigation';
 import { fetchActiveGame } from '../../../services/activeGamePoll';
@@ -17,20 +18,18 @@ type Payload = ReturnType<typeof asRecord>;
 
 /** Whatever ends a search without a game takes the player out of the queue. */
 export function endSearch({ playAgain, state }: GameTable): void {
-  const { attempt, emittedAttempt } = playAgain;
+  const { attempt } = playAgain;
   if (!attempt) return;
   playAgain.attempt = null;
   state.setState({ isSearching: false });
-  if (emittedAttempt.current !== attempt.id) return;
+  if (!attempt.isSent) return;
   tellUntilHeard('queue:leave');
   useGameStore.getState().setQueueStatus('idle');
 }
 
 function joinQueue({ playAgain }: GameTable, socket: AppSocket): void {
-  const { attempt, emittedAttempt } = playAgain;
-  if (!attempt) return;
-  const { id, request: payload } = attempt;
-  emitQueueJoinOnce({ socket, payload, attempt: id, emittedAttempt, source: 'retry', allowed: true });
+  const { attempt } = playAgain;
+  if (attempt?.request && emitQueueJoin(socket, attempt.request)) attempt.isSent = true;
 }
 
 /** A game is found once, though the news may come twice, and even after a cancel that was too late. */
@@ -62,6 +61,7 @@ function onRefused(table: GameTable, { code, message }: Payload, socket: AppSock
   endSearch(table);
   // The player may sit at a table already, and not know.
   void catchUp(table, socket);
+  if (code === ROOMS_LOCKED_CODE) useRoomsLockStore.getState().markRoomsLocked();
   if (code === 'EMAIL_VERIFICATION_REQUIRED') table.state.setState({ emailGateOpen: true });
   else if (code === 'NICKNAME_CHANGE_REQUIRED') {
     // The result would lie over the screen.
