@@ -1,4 +1,5 @@
 import type { Browser } from 'playwright-core';
+import { runInPage } from './runInPage';
 
 const RUNS = 5;
 const PROCESSOR_SLOWDOWN = 4;
@@ -52,9 +53,7 @@ async function measureOnce(browser: Browser, address: string): Promise<FirstText
     uploadThroughput: BYTES_PER_SECOND,
   });
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: PROCESSOR_SLOWDOWN });
-  // The compiler of this script names functions with a helper that the page does not have.
-  await page.addInitScript('globalThis.__name = (named) => named');
-  await page.addInitScript(watchForText);
+  await runInPage(page, watchForText);
   await page.goto(address, { waitUntil: 'commit' });
   const result = await page.waitForFunction(() => (window as unknown as { firstText?: FirstText }).firstText);
   const firstText = (await result.jsonValue()) as FirstText;

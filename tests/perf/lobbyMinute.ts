@@ -2,6 +2,8 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { Browser } from 'playwright-core';
 import type { Backend } from '../../backend/startBackend';
 import { signedInPlayer } from '../../backend/testing/signedInPlayer';
+import { runInPage } from './runInPage';
+import { signIn } from './signIn';
 
 const MINUTE_MS = 60_000;
 /** The first answers are there by then. */
@@ -50,16 +52,10 @@ function countRenders(): void {
 /** What a player who only looks at the lobby costs. Nobody comes or goes meanwhile. */
 export async function watchLobbyMinute(browser: Browser, backend: Backend): Promise<LobbyMinute> {
   backend.sendHouse(false);
-  const { email, password } = await signedInPlayer(backend, { name: 'Lia' });
   const context = await browser.newContext({ baseURL: backend.url, viewport: { width: 360, height: 740 } });
   const page = await context.newPage();
-  await page.addInitScript("localStorage.setItem('@pedravox_consent_v1', '{}')");
-  await page.addInitScript(countRenders);
-  await page.goto('/');
-  await page.getByPlaceholder('E-mail').fill(email);
-  await page.getByPlaceholder('Senha').fill(password);
-  await page.getByRole('button', { name: 'Entrar' }).click();
-  await page.getByText('PRÊMIO').first().waitFor();
+  await runInPage(page, countRenders);
+  await signIn(page, await signedInPlayer(backend, { name: 'Lia' }));
   await wait(SETTLING_MS);
 
   const requests = new Map<string, number>();

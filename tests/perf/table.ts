@@ -2,8 +2,10 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { Browser, CDPSession, Page } from 'playwright-core';
 import type { Backend } from '../../backend/startBackend';
 import { connectedSocket } from '../../backend/testing/connectPlayer';
-import { signedInPlayer, type SignedInPlayer } from '../../backend/testing/signedInPlayer';
+import { signedInPlayer } from '../../backend/testing/signedInPlayer';
 import { openFullTable, type FullTable } from './fullTable';
+import { runInPage } from './runInPage';
+import { signIn } from './signIn';
 import { countFrames, watchTable, type TableWatch } from './watchTable';
 
 const PROCESSOR_SLOWDOWN = 4;
@@ -33,14 +35,6 @@ const readWatch = (page: Page) => page.evaluate(() => (window as unknown as { wa
 /** The player comes back to the app, which then asks for a match. */
 const askForMatch = (page: Page) =>
   page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')));
-
-async function signIn(page: Page, { email, password }: SignedInPlayer): Promise<void> {
-  await page.goto('/');
-  await page.getByPlaceholder('E-mail').fill(email);
-  await page.getByPlaceholder('Senha').fill(password);
-  await page.getByRole('button', { name: 'Entrar' }).click();
-  await page.getByText('R$ 0').waitFor();
-}
 
 /** Leads one finger in loops over the board. */
 async function drag(page: Page, devTools: CDPSession): Promise<number[]> {
@@ -104,9 +98,7 @@ export async function measureTable(browser: Browser, backend: Backend): Promise<
   const page = await context.newPage();
   const devTools = await context.newCDPSession(page);
   const slowDown = (rate: number) => devTools.send('Emulation.setCPUThrottlingRate', { rate });
-  // The compiler of this script names functions with a helper that the page does not have.
-  await page.addInitScript('globalThis.__name = (named) => named');
-  await page.addInitScript(watchTable);
+  await runInPage(page, watchTable);
   const viewer = await signedInPlayer(backend, { name: 'Ana' });
   const rival = await signedInPlayer(backend, { name: 'Bia' });
   await connectedSocket(backend, rival.accessToken);
