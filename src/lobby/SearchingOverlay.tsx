@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
 import { Button } from '../theme/Button';
 import { DialogSurface } from '../theme/DialogSurface';
 import { Glow } from '../theme/Glow';
@@ -9,6 +10,7 @@ import { colors, dark } from '../theme/tokens';
 import { SearchRing } from './parts/SearchRing';
 
 const GLOW_SIDE = 340;
+const ROOMY_WINDOW_H = 640;
 
 interface SearchingOverlayProps {
   title?: string;
@@ -20,30 +22,46 @@ interface SearchingOverlayProps {
 }
 
 /** Lies over a whole screen while the player waits for company. */
-export const SearchingOverlay = ({
+export function SearchingOverlay({
   title = 'Procurando partida...',
   text = 'Aguardando outro jogador…',
   cancelTitle,
   onCancel,
   children,
-}: SearchingOverlayProps) => (
-  <View accessibilityViewIsModal style={styles.veil}>
-    <DialogSurface style={styles.card}>
-      <Glow color={dark.greenBright} size={GLOW_SIDE} strength={0.26} style={styles.glow} />
-      <ScrollView style={styles.scroll} contentContainerStyle={styles.content} alwaysBounceVertical={false}>
-        <SearchRing />
-        <View accessibilityLiveRegion="polite" style={styles.texts}>
-          <Text accessibilityRole="header" style={styles.title}>
-            {title}
-          </Text>
-          <Text style={styles.text}>{text}</Text>
+}: SearchingOverlayProps) {
+  // The bar below stays lit, and can be used meanwhile.
+  const paddingBottom = useBottomNavContentInset();
+  const isLow = useWindowDimensions().height < ROOMY_WINDOW_H;
+  return (
+    <View accessibilityViewIsModal style={[styles.veil, { paddingBottom }]}>
+      <DialogSurface style={styles.card}>
+        <Glow
+          color={dark.greenBright}
+          size={GLOW_SIDE}
+          strength={0.26}
+          style={[styles.glow, { top: (isLow ? 48 : 68) - GLOW_SIDE / 2 }]}
+        />
+        <ScrollView
+          style={styles.scroll}
+          contentContainerStyle={[styles.content, isLow && styles.lowContent]}
+          alwaysBounceVertical={false}
+        >
+          <SearchRing size={isLow ? 64 : undefined} />
+          <View accessibilityLiveRegion="polite" style={styles.texts}>
+            <Text accessibilityRole="header" style={styles.title}>
+              {title}
+            </Text>
+            <Text style={styles.text}>{text}</Text>
+          </View>
+          {children}
+        </ScrollView>
+        <View style={[styles.actions, isLow && styles.lowActions]}>
+          <Button title={cancelTitle} variant="quiet" onPress={onCancel} style={styles.cancel} />
         </View>
-        {children}
-        <Button title={cancelTitle} variant="quiet" onPress={onCancel} style={styles.cancel} />
-      </ScrollView>
-    </DialogSurface>
-  </View>
-);
+      </DialogSurface>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   veil: {
@@ -54,9 +72,12 @@ const styles = StyleSheet.create({
   },
   card: { maxWidth: isTablet ? 540 : 360 },
   // Centred on the ring.
-  glow: { position: 'absolute', top: -102, left: '50%', marginLeft: -GLOW_SIDE / 2, pointerEvents: 'none' },
+  glow: { position: 'absolute', left: '50%', marginLeft: -GLOW_SIDE / 2, pointerEvents: 'none' },
   scroll: { flexGrow: 0, flexShrink: 1 },
-  content: { alignItems: 'center', padding: 20 },
+  content: { alignItems: 'center', padding: 20, paddingBottom: 0 },
+  lowContent: { padding: 16, paddingBottom: 0 },
+  actions: { padding: 20, paddingTop: 16 },
+  lowActions: { padding: 16, paddingTop: 12 },
   texts: { alignItems: 'center', marginTop: 16, gap: 4 },
   title: {
     color: colors.textPrimary,
@@ -66,5 +87,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   text: { color: dark.textMid, fontSize: 15, lineHeight: 22, textAlign: 'center' },
-  cancel: { alignSelf: 'stretch', minHeight: 46, marginTop: 16 },
+  cancel: { minHeight: 46 },
 });

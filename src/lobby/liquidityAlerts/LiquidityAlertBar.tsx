@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useBottomNavContentInset } from '../../frame/useBottomNavContentInset';
 import { useAuthStore } from '../../store/auth.store';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconChevronRight } from '../../theme/icons';
@@ -21,7 +20,6 @@ interface LiquidityAlertBarProps {
 function AlertBar({ rooms }: LiquidityAlertBarProps) {
   const { settings, minutesLeft, isSaving, turnOn, turnOff } = useLiquidityAlerts();
   const [choice, setChoice] = useState<AlertChoice | null>(null);
-  const marginBottom = useBottomNavContentInset(8);
   const isActive = minutesLeft > 0;
   const stakeLabels = stakesAmong(rooms, settings.stakes).map(stakeLabelForShare);
 
@@ -42,7 +40,6 @@ function AlertBar({ rooms }: LiquidityAlertBarProps) {
     <>
       <EdgePressable
         accessibilityLabel={title}
-        style={[styles.bar, { marginBottom }]}
         onPress={() => {
           sfx.buttonClick();
           setChoice(initialAlertChoice(rooms, settings, minutesLeft));
@@ -90,7 +87,6 @@ export function LiquidityAlertBar({ rooms }: LiquidityAlertBarProps) {
 }
 
 const styles = StyleSheet.create({
-  bar: { marginHorizontal: 12, marginTop: 8 },
   face: {
     minHeight: 64,
     maxHeight: 88,

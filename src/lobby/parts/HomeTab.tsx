@@ -94,9 +94,9 @@ export function HomeTab() {
       >
         <ChallengeOffer />
         <SectionRooms />
+        <TableAlerts />
         <Promo />
       </ScrollView>
-      <TableAlerts />
     </View>
   );
 }

@@ -12,10 +12,10 @@ const TILE = { width: 72, height: 112, rx: 16 };
 const WAVES = [63, 79.5, 96].map((y) => `M-32 ${y}c13.8-7.5 24.2-7.5 38 0s24.2 7.5 38 0 24.2-7.5 38 0`);
 
 /** The mark of the app: one pip above, three waves below. */
-function Mark() {
+function Mark({ scale }: { scale: number }) {
   const id = useId();
   return (
-    <Svg width={36} height={56} viewBox="0 0 75 117">
+    <Svg width={36 * scale} height={56 * scale} viewBox="0 0 75 117">
       <Defs>
         <LinearGradient id={`${id}ivory`} x1="0" y1="0" x2="1" y2="1">
           <Stop offset="0" stopColor="#FFFCF2" />
@@ -36,21 +36,20 @@ function Mark() {
 }
 
 /** Turns for as long as something is searched. */
-export const SearchRing = () => (
-  <View aria-hidden style={styles.ring}>
+export const SearchRing = ({ size = SIDE }: { size?: number }) => (
+  <View aria-hidden style={{ width: size, height: size }}>
     <MovingView {...useSpin(TURN_MS)}>
-      <Svg width={SIDE} height={SIDE}>
+      <Svg width={size} height={size} viewBox={`0 0 ${SIDE} ${SIDE}`}>
         <Circle {...RING} stroke="#ffffff" strokeOpacity={0.1} />
         <Circle {...RING} stroke={dark.greenBright} strokeLinecap="round" strokeDasharray="78 400" />
       </Svg>
     </MovingView>
     <View style={styles.mark}>
-      <Mark />
+      <Mark scale={size / SIDE} />
     </View>
   </View>
 );
 
 const styles = StyleSheet.create({
-  ring: { width: SIDE, height: SIDE },
   mark: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });
