@@ -36,10 +36,10 @@ export class LiquidityAlerts {
     this.byPlayer.set(playerId, { stakes, until: 0 });
   }
 
-  isAnybodyElseAwaiting(stake: number, playerId: string): boolean {
+  playersAwaiting(stake: number): string[] {
     const now = this.clock.now();
-    return [...this.byPlayer].some(
-      ([id, { stakes, until }]) => id !== playerId && until > now && stakes.includes(stake),
+    return [...this.byPlayer].flatMap(([id, { stakes, until }]) =>
+      until > now && stakes.includes(stake) ? id : [],
     );
   }
 }

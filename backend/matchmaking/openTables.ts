@@ -21,9 +21,13 @@ export class OpenTables {
   /** A search begins: calls those who wait for such a table, if there are any. */
   open(playerId: string, wish: Wish): void {
     this.byPlayer.delete(playerId);
-    const { clock, liquidityAlerts } = this.service;
+    const { clock, liquidityAlerts, players } = this.service;
     const { mode, betAmount } = wish;
-    if (mode !== 'INDIVIDUAL_1V1' || !liquidityAlerts.isAnybodyElseAwaiting(betAmount, playerId)) return;
+    // A closed app cannot be reached; an open one shows who waits.
+    const called = liquidityAlerts
+      .playersAwaiting(betAmount)
+      .filter((id) => id !== playerId && players.isConnected(id));
+    if (mode !== 'INDIVIDUAL_1V1' || called.length === 0) return;
     const expiresAt = clock.now() + settings.openTableMs;
     this.byPlayer.set(playerId, { id: randomUUID(), playerId, wish, expiresAt });
   }

@@ -4,6 +4,17 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { modalCardStyle } from './modalSizing';
 import { dark } from './tokens';
 
+/** Fills the card that a dialog is written on. */
+export const DialogPaint = () => (
+  <LinearGradient
+    colors={['#1D2A24', dark.cardHi, dark.card]}
+    locations={[0, 0.45, 1]}
+    start={{ x: 0.3, y: 0 }}
+    end={{ x: 0.7, y: 1 }}
+    style={StyleSheet.absoluteFill}
+  />
+);
+
 interface DialogSurfaceProps {
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -12,13 +23,7 @@ interface DialogSurfaceProps {
 /** What a dialog is written on; it stands in the middle of a `BlurModal`. */
 export const DialogSurface = ({ style, children }: DialogSurfaceProps) => (
   <View style={[modalCardStyle(), styles.card, style]}>
-    <LinearGradient
-      colors={['#1D2A24', dark.cardHi, dark.card]}
-      locations={[0, 0.45, 1]}
-      start={{ x: 0.3, y: 0 }}
-      end={{ x: 0.7, y: 1 }}
-      style={StyleSheet.absoluteFill}
-    />
+    <DialogPaint />
     {children}
   </View>
 );

@@ -1,6 +1,6 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { DialogPaint } from '../../theme/DialogSurface';
 import { Button } from '../../theme/Button';
 import { CachedImage } from '../../theme/CachedImage';
 import { DialogTitle } from '../../theme/DialogTitle';
@@ -31,15 +31,7 @@ export function AnnouncementCard({ announcement, onClose }: Props) {
 
   return (
     <View style={[styles.card, card, backgroundColor && { backgroundColor }, borderColor && { borderColor }]}>
-      {!backgroundColor && (
-        <LinearGradient
-          colors={['#1D2A24', dark.cardHi, dark.card]}
-          locations={[0, 0.45, 1]}
-          start={{ x: 0.3, y: 0 }}
-          end={{ x: 0.7, y: 1 }}
-          style={StyleSheet.absoluteFill}
-        />
-      )}
+      {!backgroundColor && <DialogPaint />}
       <CachedImage
         source={require('../../../assets/images/modal-bg-soft.png')}
         accessible={false}

@@ -1,6 +1,6 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
+import { DialogPaint } from '../../theme/DialogSurface';
 import { useNativeDriver } from '../../theme/animateTo';
 import { Glow } from '../../theme/Glow';
 import { isTablet } from '../../theme/scale';
@@ -54,13 +54,7 @@ export function JoinCard() {
     pulse.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
   return (
     <View style={styles.card}>
-      <LinearGradient
-        colors={['#1D2A24', dark.cardHi, dark.card]}
-        locations={[0, 0.45, 1]}
-        start={{ x: 0.3, y: 0 }}
-        end={{ x: 0.7, y: 1 }}
-        style={StyleSheet.absoluteFill}
-      />
+      <DialogPaint />
       <Animated.View
         style={[styles.glow, { opacity: between(0.12, 0.32), transform: [{ scale: between(0.96, 1.06) }] }]}
       >
