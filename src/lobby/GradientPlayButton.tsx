@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import type { Face } from '../theme/EdgedFace';
 import { EdgePressable } from '../theme/EdgePressable';
 import { IconArrowRight } from '../theme/icons';
@@ -11,9 +11,12 @@ interface GradientPlayButtonProps {
   /** Tells a screen reader which of the many buttons this is. */
   accessibilityLabel: string;
   disabled: boolean;
-  fullWidth?: boolean;
+  style?: StyleProp<ViewStyle>;
   onPress: () => void;
 }
+
+/** "Jogar" and its like. */
+const SHORT_LABEL = 6;
 
 const FACE: Face = {
   colors: ['#1A8747', '#0E6A33'],
@@ -26,7 +29,7 @@ export const GradientPlayButton = ({
   label,
   accessibilityLabel,
   disabled,
-  fullWidth = false,
+  style,
   onPress,
 }: GradientPlayButtonProps) => (
   <EdgePressable
@@ -34,13 +37,13 @@ export const GradientPlayButton = ({
     accessibilityLabel={accessibilityLabel}
     disabled={disabled}
     hitSlop={2}
-    style={[styles.button, fullWidth && styles.fullWidth]}
+    style={[styles.button, style]}
     onPress={() => {
       sfx.buttonClick();
       onPress();
     }}
   >
-    <Text numberOfLines={1} style={[styles.label, disabled && styles.disabledLabel]}>
+    <Text numberOfLines={1} style={[styles.label, label.length > SHORT_LABEL && styles.longLabel]}>
       {label}
     </Text>
     {!disabled && <IconArrowRight size={16} strokeWidth={2.6} />}
@@ -57,8 +60,6 @@ const styles = StyleSheet.create({
     gap: 6,
     borderRadius: radius.md,
   },
-  fullWidth: { width: '100%' },
   label: { color: colors.textPrimary, fontSize: 15, fontWeight: '700' },
-  // These words are longer than "Jogar".
-  disabledLabel: { fontSize: 13 },
+  longLabel: { fontSize: 13 },
 });

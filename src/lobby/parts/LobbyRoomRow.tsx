@@ -41,7 +41,11 @@ export const LobbyRoomRow = memo(function LobbyRoomRow({ onJoin, ...row }: Lobby
             </View>
           )}
         </View>
-        <GradientPlayButton {...play} fullWidth={isStacked} onPress={() => onJoin(row.room)} />
+        <GradientPlayButton
+          {...play}
+          style={isStacked && styles.fullWidth}
+          onPress={() => onJoin(row.room)}
+        />
       </RoomSurface>
       {isWaiting && <View style={styles.waiting} />}
     </View>
@@ -53,6 +57,7 @@ const styles = StyleSheet.create({
   narrow: { gap: 7, paddingLeft: 7, paddingRight: 6 },
   stacked: { flexDirection: 'column', alignItems: 'stretch', gap: 10 },
   facts: { flex: 1 },
+  fullWidth: { width: '100%' },
   blocked: { marginTop: 7, paddingLeft: 4, color: colors.warning, fontSize: 12, lineHeight: 15 },
   activity: { flexDirection: 'row', alignItems: 'center', gap: 5, marginTop: 7, paddingLeft: 4 },
   activityText: { flexShrink: 1, fontSize: 12, lineHeight: 15 },

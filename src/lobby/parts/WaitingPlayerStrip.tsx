@@ -1,17 +1,14 @@
 import { memo } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Text } from '../../theme/Text';
+import { DESKTOP_MAX_W } from '../../theme/layout';
 import { colors } from '../../theme/tokens';
 import { GradientPlayButton } from '../GradientPlayButton';
 import type { LobbyRoom } from '../lobbyRooms';
 import { accentForLobbySection } from '../model/roomPaint';
 import type { LobbySection } from '../model/sections';
 import { waitingInviteKey, type WaitingInvite } from '../queue/waitingInvites';
-import {
-  waitingPlayerAlertParts,
-  waitingPlayerCardWidth,
-  type WaitingCard,
-} from '../queue/waitingPlayerCards';
+import { waitingPlayerAlertParts, type WaitingCard } from '../queue/waitingPlayerCards';
 import { RoomSurface } from './LobbySurfaces';
 
 interface WaitingPlayerStripProps {
@@ -23,7 +20,10 @@ interface WaitingPlayerStripProps {
   ) => void;
 }
 
-const GAP = 10;
+const GAP = 8;
+const SIDE = 12;
+/** Of several cards, the next one looks in at the side. */
+const WIDEST_OF_MANY = 292;
 
 function AlertLine({ invite }: { invite: WaitingInvite }) {
   const { mode, stake, pieceDraw } = waitingPlayerAlertParts(invite);
@@ -45,8 +45,8 @@ export const WaitingPlayerStrip = memo(function WaitingPlayerStrip({
   cards,
   onPlay,
 }: WaitingPlayerStripProps) {
-  const width = waitingPlayerCardWidth(useWindowDimensions().width);
-  const showsSeats = cards.some(({ invite }) => invite.seats);
+  const columnWidth = Math.min(useWindowDimensions().width, DESKTOP_MAX_W) - 2 * SIDE;
+  const width = cards.length > 1 ? Math.min(WIDEST_OF_MANY, columnWidth) : columnWidth;
   return (
     <View accessibilityLiveRegion="polite">
       <ScrollView
@@ -60,26 +60,19 @@ export const WaitingPlayerStrip = memo(function WaitingPlayerStrip({
         {cards.map(({ invite, room, section }) => {
           const { seats, allowPieceDraw, searchId } = invite;
           const accent = accentForLobbySection(section);
+          const seatsTaken = seats && `${seats.taken}/${seats.all}`;
           const { mode, stake } = waitingPlayerAlertParts(invite);
           return (
-            <RoomSurface
-              key={waitingInviteKey(invite)}
-              accent={accent}
-              style={[styles.card, { width, height: showsSeats ? 164 : 136 }]}
-            >
-              <View style={styles.middle}>
+            <RoomSurface key={waitingInviteKey(invite)} accent={accent} style={[styles.card, { width }]}>
+              <View style={styles.texts}>
                 <AlertLine invite={invite} />
+                {seatsTaken && <Text style={[styles.seats, { color: accent.border }]}>{seatsTaken}</Text>}
               </View>
-              {showsSeats && (
-                <Text style={[styles.seats, { color: accent.border }]}>
-                  {seats && `${seats.taken}/${seats.all}`}
-                </Text>
-              )}
               <GradientPlayButton
-                fullWidth
                 label="JOGAR AGORA"
                 accessibilityLabel={`JOGAR AGORA: ${mode}, ${stake}`}
                 disabled={false}
+                style={styles.play}
                 onPress={() => onPlay(room, section, { allowPieceDraw, cardSearchId: searchId })}
               />
             </RoomSurface>
@@ -91,10 +84,11 @@ export const WaitingPlayerStrip = memo(function WaitingPlayerStrip({
 });
 
 const styles = StyleSheet.create({
-  strip: { gap: GAP, paddingHorizontal: 12, paddingBottom: 8 },
-  card: { gap: 8, padding: 12, paddingBottom: 14 },
-  middle: { flex: 1, justifyContent: 'center' },
-  alert: { color: '#DCE6DD', fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  strip: { gap: GAP, paddingHorizontal: SIDE, paddingBottom: 8 },
+  card: { minHeight: 58, flexDirection: 'row', alignItems: 'center', gap: 10, padding: 8, paddingLeft: 10 },
+  texts: { flex: 1, minWidth: 0 },
+  alert: { color: '#DCE6DD', fontSize: 13, lineHeight: 18 },
   bold: { color: colors.textPrimary, fontWeight: '700' },
-  seats: { height: 16, fontSize: 13, lineHeight: 16, fontWeight: '700', textAlign: 'center' },
+  seats: { fontSize: 12, lineHeight: 15, fontWeight: '700' },
+  play: { width: 128 },
 });

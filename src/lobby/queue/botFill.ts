@@ -12,16 +12,20 @@ const MATCH_TIMEOUT_MS = 45_000;
 
 const TAKEN = [undefined, 'PREPARING', 'MATCH_STARTED', 'ALREADY_REQUESTED'];
 
+/** Rises with every step: the same phase may come again. */
+let steps = 0;
+
 function step(event: Parameters<typeof nextFreeQueueBotPhase>[1]): void {
   const search = currentSearch();
+  steps += 1;
   if (search) changeSearch({ botPhase: nextFreeQueueBotPhase(search.botPhase, event) });
 }
 
 /** Whether the search still stands at the phase of this moment. */
 function followPhase(): () => boolean {
   const goesOn = followSearch();
-  const phase = currentSearch()?.botPhase;
-  return () => goesOn() && currentSearch()?.botPhase === phase;
+  const taken = steps;
+  return () => goesOn() && steps === taken;
 }
 
 /** Waits until the server has the player in its queue; false when it takes too long. */

@@ -1,4 +1,3 @@
-import { DESKTOP_MAX_W } from '../../theme/layout';
 import { lobbyModeDisplayLabel } from '../../utils/gameModes';
 import type { LobbyRoom } from '../lobbyRooms';
 import { sectionForMode, type LobbySection } from '../model/sections';
@@ -11,9 +10,6 @@ export interface WaitingCard {
   room: LobbyRoom;
   section: LobbySection;
 }
-
-const MAX_WIDTH = 228;
-const GUTTERS = 28;
 
 /** Players whose table the lobby does not have are left out. */
 export const matchInvitesToRooms = (
@@ -37,8 +33,3 @@ export const waitingPlayerAlertParts = ({ mode, betAmount, allowPieceDraw }: Wai
   stake: stakeText(betAmount),
   pieceDraw: mode === 'INDIVIDUAL_1V1' ? (allowPieceDraw ? 'Com compra' : 'Sem compra') : null,
 });
-
-export function waitingPlayerCardWidth(windowWidth: number): number {
-  const room = Math.min(windowWidth, DESKTOP_MAX_W) - GUTTERS;
-  return room > 0 ? Math.min(MAX_WIDTH, room) : MAX_WIDTH;
-}

@@ -1,0 +1,131 @@
+import { openWire } from '../../../tests/helpers/openWire';
+import { api } from '../../services/api';
+import { assignSocket } from '../../services/realtime/socketState';
+import { disconnectSocket } from '../../services/socket';
+import { useToastStore } from '../../store/toast.store';
+import { acceptAiOffer } from './botFill';
+import { joinQueue } from './joinQueue';
+import { followQueue } from './queueEvents';
+import { cancelSearch, currentSearch, endSearch } from './searchControl';
+
+jest.mock('../../services/api', () => ({ api: { get: jest.fn(), delete: jest.fn() } }));
+jest.mock('../../services/realtime/socketDiagnostics', () => ({ reportSocketDiagnostic: jest.fn() }));
+
+const FREE = { mode: 'INDIVIDUAL_1V1', betAmount: 0 } as const;
+const ADMISSION_MS = 8000;
+const REPLY_MS = 20_000;
+const MATCH_MS = 45_000;
+
+let wire: ReturnType<typeof openWire>;
+let stop: () => void;
+
+beforeEach(async () => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  jest.mocked(api.get).mockResolvedValue({ data: {} });
+  wire = openWire();
+  assignSocket(wire.socket);
+  useToastStore.setState({ toasts: [] });
+  stop = followQueue();
+  await joinQueue(FREE);
+});
+
+afterEach(() => {
+  endSearch();
+  stop();
+  disconnectSocket();
+});
+
+const settle = () => new Promise((resolve) => setImmediate(resolve));
+const pass = async (ms: number) => {
+  await jest.advanceTimersByTimeAsync(ms);
+  await settle();
+};
+const accept = async () => {
+  void acceptAiOffer();
+  await settle();
+};
+const hear = async (event: string, payload?: object) => {
+  wire.say(event, payload);
+  await settle();
+};
+const requests = () => wire.sent.filter(({ name }) => name === 'queue:fill-with-bot').length;
+const phase = () => currentSearch()?.botPhase;
+const told = () => useToastStore.getState().toasts.map(({ message }) => message);
+
+test('the computer is asked for once, as soon as the server has the player in its queue', async () => {
+  await accept();
+  await accept();
+  expect([phase(), requests()]).toEqual(['requesting', 0]);
+  await hear('queue:joined');
+  expect(requests()).toBe(1);
+});
+
+test('who does not get into the queue may ask again', async () => {
+  await accept();
+  await pass(ADMISSION_MS);
+  expect([phase(), requests(), told()]).toEqual([
+    'waiting_human',
+    0,
+    ['Ainda não entramos na fila. Toque em tentar novamente ou aguarde.'],
+  ]);
+});
+
+test.each([
+  [{ ok: true }, 'preparing', []],
+  [{ ok: true, code: 'ALREADY_REQUESTED' }, 'preparing', []],
+  [{ ok: false, code: 'STILL_WAITING', message: 'Espere.' }, 'waiting_human', ['Espere.']],
+  [{ ok: false }, 'waiting_human', ['Não foi possível jogar contra a IA agora.']],
+])('the answer %j leads to %s', async (answer, next, words) => {
+  await hear('queue:joined');
+  await accept();
+  await hear('queue:bot-fill', answer);
+  expect([phase(), told()]).toEqual([next, words]);
+});
+
+test('neither the answer nor the match is waited for without end', async () => {
+  await hear('queue:joined');
+  await accept();
+  await pass(REPLY_MS);
+  expect([phase(), told()]).toEqual([
+    'waiting_human',
+    ['A solicitação contra a IA demorou demais. Tente novamente.'],
+  ]);
+  await accept();
+  await hear('queue:bot-fill', { ok: true });
+  await pass(MATCH_MS - 1);
+  expect(phase()).toBe('preparing');
+  await pass(1);
+  expect(phase()).toBe('waiting_human');
+  expect(told()).toEqual([expect.stringContaining('demorou mais que o esperado')]);
+});
+
+test.each([
+  ['refused', () => hear('queue:bot-fill', { ok: false, code: 'STILL_WAITING', message: 'Espere.' })],
+  [
+    'given up with its search',
+    async () => {
+      cancelSearch();
+      await joinQueue(FREE);
+      await hear('queue:joined');
+    },
+  ],
+])('a request has its own time, whenever the one before was %s', async (_, end) => {
+  await hear('queue:joined');
+  await accept();
+  await end();
+  await pass(REPLY_MS - 1000);
+  await accept();
+  await pass(REPLY_MS - 1);
+  expect(phase()).toBe('requesting');
+  await pass(1);
+  expect(phase()).toBe('waiting_human');
+});
+
+test('a search that is cancelled before its admission asks for no computer', async () => {
+  await accept();
+  cancelSearch();
+  await joinQueue(FREE);
+  await hear('queue:joined');
+  await pass(ADMISSION_MS);
+  expect([phase(), requests(), told()]).toEqual(['waiting_human', 0, []]);
+});
