@@ -34,7 +34,10 @@ const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const openLobby = () => renderHook(useLobbyData, { initialProps: true });
 const closeRoom = () =>
   act(() => void line.emit('rooms:state', { rooms: [{ ...ROOM, status: 'closed_online' }] }));
-const shown = () => [lobby().roomsState, ...lobby().rooms.map(({ isClosed }) => (isClosed ? 'closed' : 'open'))];
+const shown = () => [
+  lobby().roomsState,
+  ...lobby().rooms.map(({ isClosed }) => (isClosed ? 'closed' : 'open')),
+];
 
 test('rooms that cannot be loaded may be asked for again', async () => {
   isReachable = false;
@@ -81,6 +84,8 @@ test('news of a room change the list, but do not pass for it', async () => {
   openLobby();
   closeRoom();
   expect(shown()).toEqual(['pending']);
+  // The list on its way may not know of it.
+  expect(api.get).toHaveBeenCalledTimes(4);
   await pass(0);
   closeRoom();
   expect(shown()).toEqual(['ok', 'closed']);

@@ -60,8 +60,11 @@ export function retryLobbyData(): void {
 
 function patchRooms(payload: ReturnType<typeof asRecord>): void {
   const { rooms, roomsState } = lobby();
-  // Before the first list there is nothing to change: it will bring the same news.
   if (roomsState === 'ok') setLobby({ rooms: applyRoomsStatePatch(rooms, readServerRooms(payload.rooms)) });
+  if (!loading) return;
+  // The list that is on its way may be older than this.
+  stopLoading();
+  void loadLobbyData();
 }
 
 /** Keeps the rooms and their prizes up to date while the lobby is on screen. */

@@ -65,16 +65,13 @@ test.each([
   await removeItem('@pedravox_consent_v1');
   profile = NEWCOMER;
   allowLocation(false);
-  const met = [];
-  for (const _gate of gates) {
+  for (const gate of gates) {
     useToastStore.setState({ toasts: [] });
     setLobby({ asksForEmail: false, locationPrompt: null });
     await handleSelectRoom(table, section);
-    const gate = stop();
-    met.push(gate);
-    await HELP[gate ?? '']?.();
+    expect(stop()).toBe(gate);
+    await HELP[gate]?.();
   }
-  expect(met).toEqual(gates);
   const identityChecks = gates.filter((gate) => ['telefone', 'identidade'].includes(gate));
   expect(jest.mocked(openRoute).mock.calls).toEqual(identityChecks.map(() => ['KYC', { reason: 'play' }]));
 });
@@ -99,15 +96,17 @@ test('a position that may be read after all leads straight to the stake', async 
 
 test('a profile that does not come is not waited for', async () => {
   useAuthStore.setState({ user: VERIFIED });
-  let answer = (_reply: object) => {};
-  jest.mocked(api.get).mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  let answer = () => {};
+  jest
+    .mocked(api.get)
+    .mockReturnValue(new Promise((resolve) => (answer = () => resolve({ data: VERIFIED } as never))));
   const pressed = handleSelectRoom(PAID, '1v1');
   await jest.advanceTimersByTimeAsync(7999);
   expect([stop(), told()]).toEqual([undefined, []]);
   await jest.advanceTimersByTimeAsync(1);
   await pressed;
   expect([stop(), told()]).toEqual(['stake', [expect.stringContaining('Seguimos com os dados salvos')]]);
-  answer({ data: VERIFIED });
+  answer();
   await jest.advanceTimersByTimeAsync(0);
 });
 

@@ -21,7 +21,7 @@ let stop: () => void;
 
 beforeEach(async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
-  jest.mocked(api.get).mockResolvedValue({ data: {} });
+  jest.mocked(api.get).mockResolvedValue({ data: {} } as never);
   wire = openWire();
   assignSocket(wire.socket);
   useToastStore.setState({ toasts: [] });
@@ -99,20 +99,10 @@ test('neither the answer nor the match is waited for without end', async () => {
   expect(told()).toEqual([expect.stringContaining('demorou mais que o esperado')]);
 });
 
-test.each([
-  ['refused', () => hear('queue:bot-fill', { ok: false, code: 'STILL_WAITING', message: 'Espere.' })],
-  [
-    'given up with its search',
-    async () => {
-      cancelSearch();
-      await joinQueue(FREE);
-      await hear('queue:joined');
-    },
-  ],
-])('a request has its own time, whenever the one before was %s', async (_, end) => {
+test('a request has its own time, however long ago the one before was refused', async () => {
   await hear('queue:joined');
   await accept();
-  await end();
+  await hear('queue:bot-fill', { ok: false, code: 'STILL_WAITING' });
   await pass(REPLY_MS - 1000);
   await accept();
   await pass(REPLY_MS - 1);
@@ -121,11 +111,15 @@ test.each([
   expect(phase()).toBe('waiting_human');
 });
 
-test('a search that is cancelled before its admission asks for no computer', async () => {
+test.each([
+  ['before the admission', false],
+  ['without an answer', true],
+])('a request that is cancelled %s is nothing to the next search', async (_, isAdmitted) => {
+  if (isAdmitted) await hear('queue:joined');
   await accept();
   cancelSearch();
   await joinQueue(FREE);
   await hear('queue:joined');
-  await pass(ADMISSION_MS);
-  expect([phase(), requests(), told()]).toEqual(['waiting_human', 0, []]);
+  await pass(REPLY_MS);
+  expect([phase(), requests(), told()]).toEqual(['waiting_human', Number(isAdmitted), []]);
 });

@@ -121,6 +121,7 @@ test.each<[string, () => boolean, string[]]>([
 test('any other refusal stays with a free search, and ends a paid one with a word', async () => {
   await joinQueue(FREE);
   await hear('queue:error', { code: 'OTHER', message: 'Espere.' });
+  await pass(ANSWER_MS);
   expect([currentSearch()?.error, told()]).toEqual(['Espere.', []]);
   endSearch();
   await joinQueue(PAID);

@@ -44,7 +44,8 @@ export function sendJoinRequest(): void {
 }
 
 async function giveUp(current: Asking): Promise<void> {
-  const isOver = () => asking !== current || !current.goesOn() || currentSearch()?.isAdmitted;
+  const isAnswered = () => currentSearch()?.isAdmitted || currentSearch()?.error;
+  const isOver = () => asking !== current || !current.goesOn() || isAnswered();
   if (isOver()) return;
   const entry = await fetchServerQueueEntry().catch(() => null);
   if (isOver()) return;
