@@ -12,6 +12,12 @@ export function gameRoutes(api: FastifyInstance, service: Service): void {
     return { game: matches.activeGame(id) ?? proposals.pendingFor(id) ?? activeGames.get(id) ?? null };
   });
 
+  /** For whom the socket does not take it. */
+  api.post<{ Params: { gameId: string } }>('/game/:gameId/decline', async (request) => {
+    proposals.decline(authenticate(service, request).id, request.params.gameId);
+    return {};
+  });
+
   api.get('/game/config', async (request) => {
     authenticate(service, request);
     return {

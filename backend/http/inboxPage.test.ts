@@ -74,20 +74,6 @@ test('seats a player at a table, for what the player can pay', async () => {
   expect(await sit('2')).toBe(true);
 });
 
-test('accepts the invite of a friend, whose name is shown as it is', async () => {
-  const { host, origin } = new URL(backend.url);
-  const { id, accessToken: token } = await signedInPlayer(backend, { nickname: '<b>Lia' });
-  await callApi(backend, '/game/challenges', { token, method: 'POST' });
-  const { page } = await visit({ host });
-  const [, challenge] =
-    /name="challenge" value="([\w-]+)">Aceitar desafio de &#60;b&#62;Lia</.exec(page) ?? [];
-  await visit({ host, origin }, { player: id, challenge });
-  await visit({ host, origin }, { player: playerId, challenge });
-  const { body } = await callApi(backend, '/game/active', { token });
-  expect(body.game).toMatchObject({ isPrivate: true, acceptedUserIds: [playerId] });
-  expect((await visit({ host })).page).not.toContain('Aceitar desafio');
-});
-
 test('links of a message can be opened and codes copied, whatever else stands in it', async () => {
   const { host } = new URL(backend.url);
   await callApi(backend, '/auth/forgot-password', { body: { email: 'ze@pedravox.example' } });

@@ -4,7 +4,7 @@ import { bodyOf, text } from './bodySchema';
 import { turnHouse } from './houseSwitches';
 import { renderInbox } from './inboxPageHtml';
 import { makeTrouble } from './playerTroubles';
-import { takeChallenge, takeTableSeat } from './tableSeat';
+import { takeTableSeat } from './tableSeat';
 
 export const INBOX_PATH = '/caixa-de-entrada';
 
@@ -41,7 +41,6 @@ export function inboxPage(server: FastifyInstance, service: Service): void {
       if (body.player && service.accounts.find(body.player)) {
         makeTrouble(service, body.player, body);
         takeTableSeat(service, body.player, body);
-        takeChallenge(service, body.player, body);
       }
       return reply.redirect(INBOX_PATH, 303);
     },

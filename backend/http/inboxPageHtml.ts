@@ -51,15 +51,6 @@ const renderHouse = (service: Service) => `<form method="post" id="house" data-l
     ${HOUSE_SWITCHES.map(({ name, label, isOn }) => renderSwitch(name, label, isOn(service))).join('')}
   </fieldset></form>`;
 
-const renderChallenges = ({ challenges }: Service, playerId: string) =>
-  challenges
-    .openTo(playerId)
-    .map(
-      ({ token, hostName }) =>
-        `<button name="challenge" value="${token}">Aceitar desafio de ${escapeHtml(hostName)}</button>`,
-    )
-    .join('');
-
 function renderPlayer(service: Service, account: Account): string {
   const line = service.line(account.id);
   const picture = portraitPath(account);
@@ -72,7 +63,7 @@ function renderPlayer(service: Service, account: Account): string {
       <div><b>${escapeHtml(account.name)}</b><small>${escapeHtml(account.email || account.phone)}</small></div>
       ${service.players.isConnected(account.id) ? '<em>conectado</em>' : ''}
     </header>
-    <fieldset><legend>Mesa</legend>${renderTableSeat(service, account.id)}${renderChallenges(service, account.id)}</fieldset>
+    <fieldset><legend>Mesa</legend>${renderTableSeat(service, account.id)}</fieldset>
     <fieldset><legend>Linha</legend>${switches.join('')}</fieldset>
     <fieldset><legend>Conta</legend>${actions.join('')}</fieldset>
   </form>`;

@@ -32,13 +32,3 @@ export function takeTableSeat(service: Service, playerId: string, chosen: Record
   if (!isOffered || gameOf(service, playerId)) return;
   service.matches.start({ mode, betAmount, players: [playerId], fill: 'house' });
 }
-
-/** Accepts the friend's invite that was pressed, for whoever has no second device to open its link. */
-export function takeChallenge(
-  { challenges }: Service,
-  playerId: string,
-  chosen: Record<string, string>,
-): void {
-  const pressed = challenges.openTo(playerId).find(({ token }) => token === chosen.challenge);
-  if (pressed) challenges.accept(playerId, pressed.token);
-}

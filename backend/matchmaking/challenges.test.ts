@@ -24,7 +24,7 @@ async function openInvite(guest?: AccountChanges) {
 }
 
 test('the friend accepts, the host confirms, and both sit at a table of their own', async () => {
-  const { challenges, ana, bia, token, accept } = await openInvite();
+  const { challenges, ana, bia, token, accept, read } = await openInvite();
   expect(challenges.create(ana.id).token).toBe(token);
   expect(accept()).toBeUndefined();
   expect(accept()).toBeUndefined();
@@ -40,7 +40,9 @@ test('the friend accepts, the host confirms, and both sit at a table of their ow
   const match = ana.match()!;
   expect([match.id, bia.match()]).toEqual([gameId, match]);
   expect(match.agreement.sync(ana.id).canPropose).toBe(false);
+  expect(challenges.read(bia.id, token)).toMatchObject({ gameId, status: 'MATCHED' });
   match.leave(bia.id);
+  expect([read(), read(ana)]).toEqual(['NOT_FOUND', 'NOT_FOUND']);
   expect(ana.payloads['game:ended']).toMatchObject({ isPrivate: true, winnerId: ana.id });
   expect([challenges.mine(ana.id), challenges.create(ana.id).token === token]).toEqual([null, false]);
 });
@@ -79,8 +81,7 @@ test('an invite that nobody follows expires, and one that is cancelled does not'
 test('others neither cancel an invite nor follow one that is taken', async () => {
   const { challenges, newPlayer, ana, bia, accept, cancel, read } = await openInvite();
   const caio = await newPlayer();
-  expect([cancel(bia), accept(ana), challenges.openTo(ana.id)]).toEqual(['INVALID', 'SELF', []]);
-  expect(challenges.openTo(caio.id)).toHaveLength(1);
+  expect([cancel(bia), accept(ana)]).toEqual(['INVALID', 'SELF']);
   accept();
   expect([accept(caio), read(caio), read(ana), cancel(caio)]).toEqual([
     'OCCUPIED',
@@ -88,7 +89,6 @@ test('others neither cancel an invite nor follow one that is taken', async () =>
     undefined,
     'INVALID',
   ]);
-  expect(challenges.openTo(caio.id)).toEqual([]);
   ana.accept();
   expect(cancel()).toBe('ALREADY_STARTED');
   expect(() => challenges.read(bia.id, 'guessed')).toThrow('inválido');

@@ -25,6 +25,7 @@ const ENDED = {
   EXPIRED: new ApiError(410, 'EXPIRED', 'Este convite expirou.'),
 };
 const UNKNOWN = new ApiError(404, 'INVALID', 'Este convite não existe ou é inválido.');
+const PLAYED = new ApiError(404, 'NOT_FOUND', 'A partida deste convite já terminou.');
 const OCCUPIED = new ApiError(409, 'OCCUPIED', 'Este convite já foi aceito por outra pessoa.');
 const OWN = new ApiError(409, 'SELF', 'Você não pode aceitar o próprio convite.');
 const GUEST_BUSY = new ApiError(409, 'ALREADY_BUSY', 'Você já está em uma fila ou partida.');
@@ -89,13 +90,6 @@ export class Challenges {
     else this.end(challenge, 'cancelled');
   }
 
-  /** The invites that the player could accept now. */
-  openTo(playerId: string): { token: string; hostName: string }[] {
-    return [...this.byToken.values()]
-      .filter((challenge) => challenge.status === 'PENDING' && !this.hindrance(challenge, playerId))
-      .map(({ token, hostId }) => ({ token, hostName: this.nameOf(hostId) }));
-  }
-
   private openOf(playerId: string): Challenge | undefined {
     return [...this.byToken.values()].find(
       ({ hostId, status }) => hostId === playerId && status === 'PENDING',
@@ -105,9 +99,10 @@ export class Challenges {
   private find(playerId: string, token: string): Challenge {
     const challenge = this.byToken.get(token);
     if (!challenge) throw UNKNOWN;
-    const { status, hostId, guestId } = challenge;
+    const { status, hostId, guestId, gameId } = challenge;
     if (status === 'CANCELLED' || status === 'EXPIRED') throw ENDED[status];
     if (guestId && ![hostId, guestId].includes(playerId)) throw OCCUPIED;
+    if (status === 'MATCHED' && this.service.matches.activeGame(playerId)?.id !== gameId) throw PLAYED;
     return challenge;
   }
 

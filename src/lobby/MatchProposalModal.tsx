@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { Keyboard } from 'react-native';
+import { useFocusedRoute } from '../frame/useFocusedRoute';
 import { useAuthStore } from '../store/auth.store';
 import { useGameStore } from '../store/game.store';
 import { BlurModal } from '../theme/BlurModal';
@@ -8,6 +9,7 @@ import { answerProposal } from './proposal/answerProposal';
 import { followProposals } from './proposal/followProposals';
 import { useProposalStore } from './proposal/proposal.store';
 import { ProposalCard } from './proposal/ProposalCard';
+import { isShownByInvite } from './proposal/proposalTexts';
 
 const keepOpen = () => undefined;
 const dismissNotice = () => useProposalStore.setState({ notice: '' });
@@ -17,6 +19,7 @@ export function MatchProposalModal() {
   const userId = useAuthStore(({ user }) => user?.id);
   const proposal = useGameStore(({ matchProposal }) => matchProposal);
   const { answering, error, notice } = useProposalStore();
+  const route = useFocusedRoute();
   const gameId = proposal?.gameId;
 
   useEffect(() => (userId ? followProposals() : undefined), [userId]);
@@ -25,6 +28,7 @@ export function MatchProposalModal() {
   }, [gameId]);
 
   if (!userId || !(proposal || notice)) return null;
+  if (proposal && isShownByInvite(proposal, userId, route?.name)) return null;
   return (
     // Mounted anew for each proposal: in a browser the dialog that came last lies on top.
     <BlurModal visible animationType="fade" onRequestClose={keepOpen}>

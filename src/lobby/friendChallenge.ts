@@ -10,6 +10,11 @@ export interface FriendChallenge {
   guestAccepted: boolean;
   /** The signed-in player made it. */
   isCreator: boolean;
+  /** The signed-in player has accepted it. */
+  isGuest: boolean;
+  creatorNickname: string;
+  /** The match that the friend has accepted. */
+  gameId?: string;
   /** To share; null when the server gave none that leads to a web page. */
   inviteUrl: string | null;
   /** Epoch ms; null when the server only told what was left. */
@@ -31,6 +36,9 @@ export function readFriendChallenge(value: unknown): FriendChallenge | null {
     status: asText(record.status) ?? '',
     guestAccepted: record.guestAccepted === true,
     isCreator: record.isCreator === true,
+    isGuest: record.isGuest === true,
+    creatorNickname: asText(record.creatorNickname) ?? '',
+    gameId: asText(record.gameId),
     inviteUrl: SHAREABLE.test(inviteUrl) ? inviteUrl : null,
     expiresAt: asFinite(Date.parse(asText(record.expiresAt) ?? '')) ?? null,
     remainingMs: asFinite(record.remainingMs) ?? 0,
@@ -52,13 +60,22 @@ interface ChallengeReply {
 export const fetchMyChallenge = async (): Promise<FriendChallenge | null> =>
   readFriendChallenge((await api.get<ChallengeReply | null>('/game/challenges/me')).data?.challenge);
 
-export async function createChallengeRequest(): Promise<FriendChallenge> {
-  const { data } = await api.post<ChallengeReply | null>('/game/challenges');
-  const challenge = readFriendChallenge(data?.challenge);
+async function challengeOf(request: Promise<{ data: ChallengeReply | null }>): Promise<FriendChallenge> {
+  const challenge = readFriendChallenge((await request).data?.challenge);
   // Without a text of its own, so that the player reads the usual one.
   if (!challenge) throw new Error();
   return challenge;
 }
+
+export const createChallengeRequest = (): Promise<FriendChallenge> =>
+  challengeOf(api.post('/game/challenges'));
+
+/** The invite behind a friend's link. */
+export const fetchChallenge = async (token: string): Promise<FriendChallenge> =>
+  challengeOf(api.get(`/game/challenges/${apiPathSegment(token)}`));
+
+export const acceptChallengeRequest = async (token: string): Promise<FriendChallenge> =>
+  challengeOf(api.post(`/game/challenges/${apiPathSegment(token)}/accept`));
 
 export async function cancelChallengeRequest(token: string): Promise<void> {
   await api.post(`/game/challenges/${apiPathSegment(token)}/cancel`);

@@ -64,6 +64,9 @@ export const routeTable: Partial<Record<RouteName, Route>> = {
   AccountSecurity: screen(
     async () => (await import('../accounts/AccountSecurityScreen')).AccountSecurityScreen,
   ),
+  ChallengeInvite: screen(
+    async () => (await import('../social/ChallengeInviteScreen')).ChallengeInviteScreen,
+  ),
   Game: screen(async () => (await import('../table/GameRoute')).GameRoute, {
     ...NO_WAY_BACK,
     title: 'Partida · Pedravox',

@@ -42,6 +42,7 @@ function mockDevice({ plain, secure }: Phone, screen: Screen): void {
     currentRouteName: () => screen.route,
     openRoute: show,
     resetStackTo: show,
+    replaceByRoute: show,
   }));
 }
 

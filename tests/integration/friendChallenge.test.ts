@@ -1,4 +1,3 @@
-import axios from 'axios';
 import { seededRandom } from '../../backend/seededRandom';
 import { startBackend, type Backend } from '../../backend/startBackend';
 import { launchPlayer, windUntil } from '../helpers/launchPlayer';
@@ -26,45 +25,72 @@ async function launchHost() {
   return { ...app, ...actions, emitMatchAccept, quit, state: useFriendChallengeStore.getState };
 }
 
-/** The friend has no app yet: what opens the link asks the service itself. */
-async function openFriend() {
-  const account = { email: `${Math.random()}@jogo.example`, password: 'pedra-na-mesa' };
-  await backend.addPlayer({ name: 'Bia', ...account });
-  const service = axios.create({ baseURL: `${backend.url}/api/v1`, adapter: 'http' });
-  const { accessToken } = (await service.post<{ accessToken: string }>('/auth/login', account)).data;
-  service.defaults.headers.common.Authorization = `Bearer ${accessToken}`;
-  return service;
+async function launchFriend() {
+  const app = await launchPlayer(backend, { name: 'Bia' });
+  const { openInviteVisit } =
+    require('../../src/social/inviteVisit') as typeof import('../../src/social/inviteVisit');
+  return {
+    ...app,
+    openLink: async (inviteUrl: string | null | undefined) => {
+      app.screen.route = 'ChallengeInvite';
+      const visit = openInviteVisit(new URL(inviteUrl ?? '').pathname.replace('/convite/', ''), {
+        isFocused: () => app.screen.route === 'ChallengeInvite',
+        dispatch: () => undefined,
+      });
+      const stopFollowing = visit.follow();
+      const challenge = () => visit.store.getState().challenge;
+      await windUntil(challenge);
+      return { ...visit, challenge, stopFollowing };
+    },
+  };
 }
 
-test.each([
-  ['a good line', false],
-  ['a line that is cut as the friend accepts', true],
-])('over %s host and friend come to the same table', async (_line, isCut) => {
-  const [host, friend] = [await launchHost(), await openFriend()];
+/** The friend has the link of a new invite open. Both are launched before either connects: a launch stops all timers. */
+async function meet() {
+  const friend = await launchFriend();
+  const host = await launchHost();
   await host.handleCreateLinkChallenge();
   const { challenge: made, dialog } = host.state();
   expect([made?.status, made?.isCreator, dialog]).toEqual(['PENDING', true, 'waiting']);
+  const visit = await friend.openLink(made?.inviteUrl);
+  const quit = () => {
+    visit.stopFollowing();
+    friend.quit();
+    host.quit();
+  };
+  return { host, friend, visit, quit };
+}
 
-  const line = backend.line(host.id);
-  if (isCut) line.cut(Infinity);
-  const token = new URL(made?.inviteUrl ?? '').pathname.replace('/convite/', '');
-  const { data } = await friend.post<{ challenge: { gameId: string } }>(
-    `/game/challenges/${token}/accept`,
-    {},
-  );
-  const { gameId } = data.challenge;
-  line.cut(0);
+test.each<[string, 'host' | 'friend' | null]>([
+  ['good lines', null],
+  ["a host's line that is cut as the friend accepts", 'host'],
+  ["a friend's line that is cut as the host confirms", 'friend'],
+])('over %s both come to the same table', async (_line, whose) => {
+  const { host, friend, visit, quit } = await meet();
+  if (whose === 'host') backend.line(host.id).cut(Infinity);
+  void visit.accept();
+  await windUntil(() => visit.challenge()?.isGuest);
+  backend.line(host.id).cut(0);
   await windUntil(() => host.state().challenge?.guestAccepted);
-  const proposal = { id: gameId, status: 'PENDING_ACCEPT', isPrivate: true };
-  expect((await host.api.get('/game/active')).data).toMatchObject({ game: proposal });
+  const gameId = visit.challenge()?.gameId ?? '';
 
+  if (whose === 'friend') backend.line(friend.id).cut(Infinity);
   const answer = await host.emitMatchAccept(gameId, { requiresDeviceAdmission: false, betAmount: 0 });
   expect(answer).toEqual({ ok: true, waiting: false });
+  backend.line(friend.id).cut(0);
+  await windUntil(() => friend.screen.route === 'Game');
+  expect(friend.screen.params).toEqual({ gameId });
   await windUntil(() => host.state().challenge?.status === 'MATCHED');
   expect(host.state().dialog).toBeNull();
-  for (const player of [host.api, friend])
-    expect((await player.get('/game/active')).data).toMatchObject({
-      game: { id: gameId, status: 'PLAYING' },
-    });
-  host.quit();
+  quit();
+});
+
+test('a friend without a socket takes the acceptance back by a request', async () => {
+  const { host, friend, visit, quit } = await meet();
+  void visit.accept();
+  await windUntil(() => visit.challenge()?.isGuest);
+  await friend.api.post(`/game/${visit.challenge()?.gameId}/decline`);
+  expect((await host.api.get('/game/active')).data).toEqual({ game: null });
+  await windUntil(() => host.state().challenge === null);
+  quit();
 });

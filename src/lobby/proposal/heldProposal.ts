@@ -1,3 +1,4 @@
+import { currentRouteName } from '../../navigation/navigationRef';
 import { applyActiveGameRecovery } from '../../services/activeGameNavigation';
 import { readActiveGame, type ActiveGame, type ActiveGameResult } from '../../services/activeGamePoll';
 import { matchProposalFromActiveGame } from '../../services/activeGameRules';
@@ -8,7 +9,7 @@ import { useGameStore, type MatchProposal } from '../../store/game.store';
 import { markMatchProposalTerminal } from '../../store/matchProposalGuard';
 import { finalizeQueueAndProposalSession } from '../finalizeQueueAndProposalSession';
 import { useProposalStore } from './proposal.store';
-import { cancelledMatchNotice, hasAccepted } from './proposalTexts';
+import { cancelledMatchNotice, hasAccepted, isShownByInvite } from './proposalTexts';
 
 /** Of the half minute that a player has to answer. */
 const REQUEST_DEADLINE_MS = 5000;
@@ -58,6 +59,7 @@ export function cancelProposal(gameId: unknown, reason: unknown): void {
   const { answering, error } = useProposalStore.getState();
   const isMine = answering?.kind === 'decline';
   finalizeQueueAndProposalSession({ gameId: proposal.gameId });
+  if (isShownByInvite(proposal, signedInUserId(), currentRouteName())) return;
   useProposalStore.setState({
     notice: cancelledMatchNotice({ proposal, reason, isMine, objection: error }),
   });

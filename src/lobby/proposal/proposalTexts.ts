@@ -6,6 +6,10 @@ const formatBet = (reais: number) => (reais > 0 ? `R$\u00a0${reais.toFixed(2).re
 export const hasAccepted = ({ acceptedUserIds = [] }: MatchProposal, userId: string): boolean =>
   acceptedUserIds.includes(userId);
 
+/** The guest of a friend waits on the screen of the invite, which says all there is to say. */
+export const isShownByInvite = (proposal: MatchProposal, userId: string, route?: string | null): boolean =>
+  route === 'ChallengeInvite' && proposal.privateInvite && hasAccepted(proposal, userId);
+
 const othersAccepted = ({ acceptedUserIds = [] }: MatchProposal, userId: string) =>
   acceptedUserIds.some((id) => id !== userId);
 

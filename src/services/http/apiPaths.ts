@@ -46,6 +46,7 @@ const INLINE_HANDLED_PATHS: readonly string[] = [
   '/analytics/activity',
   '/analytics/socket-diagnostic',
   '/my-result',
+  '/game/challenges',
   '/social',
   '/kyc/documents',
 ];
