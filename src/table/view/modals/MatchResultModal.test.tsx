@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openWire } from '../../../../tests/helpers/openWire';
 import { showAtTable } from '../../../../tests/helpers/showAtTable';
 import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
+import { storeConsent } from '../../../lobby/consent';
 import { assignSocket } from '../../../services/realtime/socketState';
 import { disconnectSocket } from '../../../services/socket';
 import { useAuthStore } from '../../../store/auth.store';
@@ -20,6 +21,7 @@ const press = (name: string) => fireEvent.press(screen.getByRole('button', { nam
 const settle = () => act(() => new Promise((resolve) => setImmediate(resolve)));
 
 test('a paid match is played again once the balance is known, and the search can be given up', async () => {
+  await storeConsent();
   const wire = openWire();
   assignSocket(wire.socket);
   const table = tableOnTurn([], { rules: { mode: 'INDIVIDUAL_1V1', canDraw: false } });
