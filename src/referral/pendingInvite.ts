@@ -4,6 +4,8 @@ import { hrefForAppLinkParsers, parseInviteTokenFromHref } from './appLinks';
 import { chooseInviteCapture, isPendingInviteFresh, type PendingInvite } from './inviteRules';
 
 const PENDING_INVITE_KEY = '@pedravox_pending_invite';
+/** What stands in a link as it is; anything else is no token but a spoiled record. */
+const BARE_TOKEN = /^[\w.~-]+$/;
 
 /** Undefined until this launch has read, captured or cleared an invite; from then on the storage only follows. */
 let held: PendingInvite | null | undefined;
@@ -29,7 +31,8 @@ function parseStoredInvite(text: string | null): PendingInvite | null {
   } catch {
     // Older versions stored the bare token.
   }
-  return { token: text.trim(), seq: 0 };
+  const token = text.trim();
+  return BARE_TOKEN.test(token) ? { token, seq: 0 } : null;
 }
 
 async function readStoredInvite(): Promise<void> {

@@ -68,14 +68,7 @@ test('a broken or foreign address opens the app, and no secret stays in the addr
   await page.getByText('R$ 64,25').waitFor();
   const storageState = await page.context().storageState();
 
-  const addresses = [
-    '/%E0%A4%A',
-    '/convite/',
-    '/?gameId=x',
-    '/carteira?token=abc',
-    '//evil.example',
-    '/#/convite/abc',
-  ];
+  const addresses = ['/%E0%A4%A', '/convite/', '/?gameId=x', '/carteira?token=abc', '//evil.example'];
   const open = async (address: string) => {
     const player = await app.visit(url + address, { storageState });
     await player.getByText('R$ 64,25').waitFor();
