@@ -35,14 +35,19 @@ function LobbyHeader() {
   );
 }
 
-/** The lobby, where a signed-in player lands. */
-export function ModeSelectScreen() {
+/** What only happens while the lobby is on screen. Apart from the rest, which is not drawn anew on the way to a table. */
+function LobbyAttendance() {
   const isFocused = useIsFocused();
   useLobbyData(isFocused);
   useRoomsGlobalLock(isFocused);
-  useHomeEntrySection();
   useQueueSync(isFocused);
   useLobbyCardPresence(isFocused);
+  return <LobbyNotices isFocused={isFocused} />;
+}
+
+/** The lobby, where a signed-in player lands. */
+export function ModeSelectScreen() {
+  useHomeEntrySection();
   useEffect(() => useBottomNavStore.setState({ lobbyTab: 'inicio', contextTab: 'inicio' }), []);
 
   return (
@@ -51,7 +56,7 @@ export function ModeSelectScreen() {
       <HomeTab />
       <PlayGateDialogs />
       <LobbySearch />
-      <LobbyNotices isFocused={isFocused} />
+      <LobbyAttendance />
     </NightGround>
   );
 }

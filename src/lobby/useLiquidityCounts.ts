@@ -3,7 +3,7 @@ import { api } from '../services/api';
 import { observeSocket } from '../services/socket';
 import type { GameMode } from '../utils/gameModes';
 import { asRecord } from '../utils/readFields';
-import { keepIfSame } from './model/keepIfSame';
+import { keepIfSame } from '../utils/keepIfSame';
 
 /** How many players search a game, by the stake in its shortest decimal form: "0", "2.5". */
 export type LiquidityCounts = Partial<Record<string, { searching: number }>>;

@@ -6,7 +6,7 @@ import { asRecord } from '../utils/readFields';
 import { readGameConfig } from './gameConfig';
 import { lobby, setLobby } from './lobby.store';
 import { applyRoomsStatePatch, readServerRooms } from './lobbyRooms';
-import { keepIfSame } from './model/keepIfSame';
+import { keepIfSame } from '../utils/keepIfSame';
 
 const RELOAD_MS = 60_000;
 const DEADLINE_MS = 15_000;

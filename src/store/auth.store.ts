@@ -10,6 +10,7 @@ import {
   removeStoredTokens,
   writeStoredTokens,
 } from '../services/tokenStorage';
+import { keepIfSame } from '../utils/keepIfSame';
 import {
   cancelProfileRetry,
   clearProfileRetryTimer,
@@ -65,7 +66,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
   function holdUser(user: UserRecord): void {
     const formerId = get().user?.id;
     if (formerId && formerId !== user.id) clearSessionState();
-    set({ user });
+    set({ user: keepIfSame(get().user, user) });
   }
 
   async function loadProfile(generation: number): Promise<void> {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useBottomNavContentInset } from '../../frame/useBottomNavContentInset';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { bottomNavTotalHeight } from '../../frame/bottomNavRoutes';
 import { PedravoxRulesModal } from '../../table/PedravoxRulesModal';
 import { desktopColumn, screenColumnStyle } from '../../theme/layout';
 import { FriendChallenge } from '../challenge/FriendChallenge';
@@ -81,7 +82,7 @@ function TableAlerts() {
 
 /** The tables, and all that leads to them. */
 export function HomeTab() {
-  const bottomInset = useBottomNavContentInset(20);
+  const { bottom } = useSafeAreaInsets();
   return (
     <View style={[desktopColumn, screenColumnStyle]}>
       <Sections />
@@ -89,7 +90,7 @@ export function HomeTab() {
       <WaitingPlayers />
       <ScrollView
         style={screenColumnStyle}
-        contentContainerStyle={[styles.list, { paddingBottom: bottomInset }]}
+        contentContainerStyle={[styles.list, { paddingBottom: bottomNavTotalHeight(bottom) + 20 }]}
         showsVerticalScrollIndicator={false}
       >
         <ChallengeOffer />

@@ -13,10 +13,14 @@ export async function syncSearch(): Promise<void> {
   if (entry) return restoreSearch(entry);
   if (wasAdmitted) return endSearch();
 
+  const isUnanswered = () => {
+    const search = currentSearch();
+    return goesOn() && search !== null && !search.isAdmitted && search.error === null;
+  };
+  if (!isUnanswered()) return;
   // The request was lost, or its answer, or the news of a game.
   const answer = await fetchActiveGame().catch(() => null);
-  const search = currentSearch();
-  if (!goesOn() || !search || search.isAdmitted || search.error) return;
+  if (!isUnanswered()) return;
   if (answer?.game) endSearch();
   else sendJoinRequest();
 }

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { observeSocket } from '../../services/socket';
-import { keepIfSame } from '../model/keepIfSame';
+import { keepIfSame } from '../../utils/keepIfSame';
 import { NO_NEWS, useQueueNewsStore } from './queueNews.store';
 import { acceptWaitingInvites } from './waitingInvites';
 
