@@ -181,3 +181,15 @@ test('a new search takes the place of a cancel that never arrived', async () => 
   expect(entry).toBe(FREE);
   expect(currentSearch()).toMatchObject({ params: FREE, isAdmitted: true });
 });
+
+test('a search found on the server is tried again for its own table, not for one of before', async () => {
+  await joinQueue(PAID);
+  cancelSearch();
+  await settle();
+  entry = FREE;
+  await syncSearch();
+  await hear('queue:error', { message: 'Tente de novo.' });
+  await retryJoin();
+  const last = wire.sent.filter(({ name }) => name === 'queue:join').at(-1);
+  expect(last?.payload).toMatchObject(FREE);
+});

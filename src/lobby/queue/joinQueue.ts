@@ -101,7 +101,8 @@ export async function retryJoin(): Promise<void> {
   changeSearch({ error: null });
   const goesOn = followSearch();
   try {
-    await askForPlace(asking?.wanted ?? search.params);
+    // A search that was restored has asked for nothing itself; what stands there is of an older one.
+    await askForPlace(asking?.goesOn() ? asking.wanted : search.params);
   } catch {
     if (!goesOn()) return;
     changeSearch({ error: search.error });
