@@ -20,7 +20,8 @@ export function useLogout() {
     isAsking,
     isLeaving,
     ask: () => setIsAsking(true),
-    cancel: () => setIsAsking(false),
+    // Who is already leaving can't turn back.
+    cancel: () => setIsAsking(isLeaving),
     leave,
   };
 }

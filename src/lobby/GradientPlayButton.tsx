@@ -1,7 +1,7 @@
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
-import type { Face } from '../theme/EdgedFace';
 import { EdgePressable } from '../theme/EdgePressable';
 import { IconArrowRight } from '../theme/icons';
+import { PLAY_FACE } from '../theme/playFace';
 import { sfx } from '../theme/sound/sfx';
 import { Text } from '../theme/Text';
 import { colors, radius } from '../theme/tokens';
@@ -18,13 +18,6 @@ interface GradientPlayButtonProps {
 /** "Jogar" and its like. */
 const SHORT_LABEL = 6;
 
-const FACE: Face = {
-  colors: ['#1A8747', '#0E6A33'],
-  edge: '#05391B',
-  edgeBelow: 2,
-  topLight: 'rgba(255,255,255,0.35)',
-};
-
 export const GradientPlayButton = ({
   label,
   accessibilityLabel,
@@ -33,7 +26,7 @@ export const GradientPlayButton = ({
   onPress,
 }: GradientPlayButtonProps) => (
   <EdgePressable
-    face={FACE}
+    face={PLAY_FACE}
     accessibilityLabel={accessibilityLabel}
     disabled={disabled}
     hitSlop={2}

@@ -32,6 +32,7 @@ export function MonthlyLossBudgetConfirmModal({
           title={title}
           main={{
             title: submitting ? 'Salvando…' : 'Confirmar',
+            accessibilityLabel: 'Confirmar e salvar',
             disabled: submitting,
             onPress: onConfirm,
           }}

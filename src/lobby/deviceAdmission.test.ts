@@ -32,6 +32,15 @@ test('a position of unknown accuracy is still one', async () => {
   expect(await collectDeviceAdmissionForPlay('FFA_4P', 5)).toEqual({ gps: { lat: -23.5, lng: -46.6 } });
 });
 
+test('a position that takes too long is left out', async () => {
+  jest.useFakeTimers();
+  jest.mocked(getCurrentPositionAsync).mockReturnValue(new Promise(() => undefined));
+  const admission = collectDeviceAdmissionForPlay('FFA_4P', 5);
+  await jest.advanceTimersByTimeAsync(8000);
+  expect(await admission).toEqual({});
+  jest.useRealTimers();
+});
+
 test.each([
   ['a refused permission', () => answerPermission(false)],
   [

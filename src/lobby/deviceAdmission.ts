@@ -1,4 +1,5 @@
 import { readPosition, requestLocationPermission, type Position } from '../platform/location';
+import { requestDeadline } from '../services/requestDeadline';
 import type { GameMode } from '../utils/gameModes';
 import { isGpsRequiredForPlay } from './playLocation';
 
@@ -7,6 +8,9 @@ export interface DeviceAdmission {
   gps?: Position;
 }
 
+/** Indoors a fix can take minutes, and a place at a table does not wait for it. */
+const POSITION_DEADLINE_MS = 8000;
+
 /** Never fails: without a position the server decides whether the player may go on. */
 export async function collectDeviceAdmissionForPlay(
   mode: GameMode,
@@ -14,7 +18,8 @@ export async function collectDeviceAdmissionForPlay(
 ): Promise<DeviceAdmission> {
   if (!isGpsRequiredForPlay(mode, betAmount)) return {};
   try {
-    return (await requestLocationPermission()) ? { gps: await readPosition() } : {};
+    if (!(await requestLocationPermission())) return {};
+    return { gps: await requestDeadline(readPosition, POSITION_DEADLINE_MS) };
   } catch {
     return {};
   }

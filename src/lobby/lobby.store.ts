@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { useAuthStore } from '../store/auth.store';
 import { FIRST_GAME_CONFIG, type GameConfig } from './gameConfig';
 import type { LobbyRoom, RoomsLoadState, ServerRoom } from './lobbyRooms';
 import type { LobbySection } from './model/sections';
@@ -42,12 +43,8 @@ export interface LobbyState {
   consentRequests: number;
 }
 
-/** One lobby for the whole app: whoever comes back from a table finds it as it was left. */
-export const useLobbyStore = create<LobbyState>(() => ({
-  config: FIRST_GAME_CONFIG,
-  hasConfig: false,
-  rooms: [],
-  roomsState: 'pending',
+/** What the lobby knows of a player who has just come. */
+const NEWCOMER = {
   section: '1v1',
   choseSection: false,
   allowPieceDraw: false,
@@ -57,7 +54,20 @@ export const useLobbyStore = create<LobbyState>(() => ({
   afterEmail: null,
   asksForEmail: false,
   locationPrompt: null,
+} as const satisfies Partial<LobbyState>;
+
+/** One lobby for the whole app: whoever comes back from a table finds it as it was left. */
+export const useLobbyStore = create<LobbyState>(() => ({
+  ...NEWCOMER,
+  config: FIRST_GAME_CONFIG,
+  hasConfig: false,
+  rooms: [],
+  roomsState: 'pending',
   consentRequests: 0,
 }));
+
+useAuthStore.subscribe(({ user }, former) => {
+  if (user?.id !== former.user?.id) useLobbyStore.setState(NEWCOMER);
+});
 
 export const { getState: lobby, setState: setLobby } = useLobbyStore;

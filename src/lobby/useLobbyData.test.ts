@@ -3,6 +3,7 @@ import { FakeSocket } from '../../tests/helpers/fakeSocket';
 import { api } from '../services/api';
 import { assignSocket } from '../services/realtime/socketState';
 import { disconnectSocket } from '../services/socket';
+import { useAuthStore } from '../store/auth.store';
 import { lobby, setLobby, useLobbyStore } from './lobby.store';
 import { retryLobbyData, useLobbyData } from './useLobbyData';
 
@@ -64,6 +65,17 @@ test('neither the same answer again nor a failure changes what is there', async 
     expect(lobby().config).toBe(config);
   }
   expect(api.get).toHaveBeenCalledTimes(6);
+});
+
+test('a section that is gone gives way to the first one, and nobody inherits that of another player', async () => {
+  openLobby();
+  setLobby({ section: 'duo', choseSection: true });
+  await pass(0);
+  expect(lobby().section).toBe('1v1');
+
+  setLobby({ choseSection: true, afterEmail: () => undefined });
+  act(() => useAuthStore.setState({ user: { id: 'bia' } }));
+  expect(lobby()).toMatchObject({ choseSection: false, afterEmail: null });
 });
 
 test('what is on its way when the player leaves the lobby counts no more, and a return asks at once', async () => {

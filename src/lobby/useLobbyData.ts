@@ -6,6 +6,7 @@ import { asRecord } from '../utils/readFields';
 import { readGameConfig } from './gameConfig';
 import { lobby, setLobby } from './lobby.store';
 import { applyRoomsStatePatch, readServerRooms } from './lobbyRooms';
+import { sectionsForEnabledModes } from './model/sections';
 import { keepIfSame } from '../utils/keepIfSame';
 
 const RELOAD_MS = 60_000;
@@ -19,12 +20,11 @@ const ask = (path: string, { signal: outer }: AbortController) =>
 async function loadConfig(load: AbortController): Promise<void> {
   const reply = await ask('/game/config', load).catch(() => null);
   if (load.signal.aborted) return;
-  const { config } = lobby();
+  const { config: held, section } = lobby();
+  const config = reply ? keepIfSame(held, readGameConfig(reply.data, held)) : held;
+  const isSectionThere = sectionsForEnabledModes(config.enabledModes).includes(section);
   // Without an answer the rooms show all the same, at the prizes that counted last.
-  setLobby({
-    hasConfig: true,
-    config: reply ? keepIfSame(config, readGameConfig(reply.data, config)) : config,
-  });
+  setLobby({ hasConfig: true, config, section: isSectionThere ? section : '1v1' });
 }
 
 async function loadRooms(load: AbortController): Promise<void> {

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import type { Face } from './EdgedFace';
 import { EdgePressable } from './EdgePressable';
+import { PLAY_FACE } from './playFace';
 import { sfx } from './sound/sfx';
 import { Text } from './Text';
 import { colors, dark, fonts, radius } from './tokens';
@@ -48,12 +49,7 @@ const LOOKS: Record<ButtonVariant, ButtonLook> = {
   },
   /** Leads to a table; a list may show many. */
   play: {
-    face: {
-      colors: ['#1A8747', '#0E6A33'],
-      edge: '#05391B',
-      edgeBelow: 2,
-      topLight: 'rgba(255,255,255,0.35)',
-    },
+    face: PLAY_FACE,
     label: { color: colors.textPrimary, fontWeight: '700' },
   },
   /** The second way out, beside a main button. */
@@ -81,6 +77,8 @@ interface ButtonProps {
   /** Drawings beside the label. */
   before?: ReactNode;
   after?: ReactNode;
+  /** Where the title alone does not say what the button does. */
+  accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
   testID?: string;
@@ -96,6 +94,7 @@ export function Button({
   silent = false,
   before,
   after,
+  accessibilityLabel = title,
   style,
   textStyle,
   testID,
@@ -115,7 +114,7 @@ export function Button({
       onPress={press}
       disabled={disabled || loading}
       aria-busy={loading}
-      accessibilityLabel={title}
+      accessibilityLabel={accessibilityLabel}
       testID={testID}
       style={[styles.button, padding, look?.surface, style]}
     >

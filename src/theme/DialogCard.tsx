@@ -8,6 +8,7 @@ import { colors, dark } from './tokens';
 
 interface DialogAction {
   title: string;
+  accessibilityLabel?: string;
   onPress: () => void;
   loading?: boolean;
   disabled?: boolean;

@@ -3,9 +3,9 @@ import { BlurModal } from '../../theme/BlurModal';
 import { AnnouncementCard } from './AnnouncementCard';
 import { useAnnouncements } from './useAnnouncements';
 
-/** What the house has to say, over the lobby. The back key leaves it open. */
-export function AnnouncementModal() {
-  const { announcement, close } = useAnnouncements();
+/** What the house has to say, over the lobby. It waits while `isHeld`, and the back key leaves it open. */
+export function AnnouncementModal({ isHeld = false }: { isHeld?: boolean }) {
+  const { announcement, close } = useAnnouncements(isHeld);
   return (
     <BlurModal visible={announcement !== undefined} animationType="fade">
       <View style={styles.layer}>

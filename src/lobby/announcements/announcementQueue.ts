@@ -8,6 +8,8 @@ interface AnnouncementQueue {
   /** Says whether it is the first time since the app started. */
   noteShown: (id: string) => boolean;
   closeFirst: () => void;
+  /** What is not persistent may come again. */
+  startAnew: () => void;
 }
 
 const shownSinceStart = new Set<string>();
@@ -35,5 +37,6 @@ export const createAnnouncementQueue = () =>
         return isNew;
       },
       closeFirst: () => set({ waiting: get().waiting.slice(1) }),
+      startAnew: () => shownHere.clear(),
     };
   });

@@ -19,7 +19,8 @@ export interface Announcement {
 /** Asks for notifications of the browser. */
 const ANNOUNCEMENT_CTA_ENABLE_PUSH = 'ENABLE_PUSH';
 
-const COLOR = /^(#([\da-f]{3}|[\da-f]{6}|[\da-f]{8})|rgba?\(\s*\d+(\s*,\s*[\d.]+){2,3}\s*\))$/i;
+const COLOR =
+  /^(#([\da-f]{3}|[\da-f]{6}|[\da-f]{8})|[a-z]+|(rgb|hsl)a?\(\s*[\d.]+(\s*,\s*[\d.]+%?){2,3}\s*\))$/i;
 
 const readText = (value: unknown): string => asText(value)?.trim() ?? '';
 

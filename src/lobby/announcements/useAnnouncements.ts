@@ -17,13 +17,18 @@ async function reportSeen(id: string, body?: { dismissForever: true }): Promise<
 }
 
 /** The announcement to show: one at a time, over the lobby, and never in the way of a match. */
-export function useAnnouncements() {
+export function useAnnouncements(isHeld: boolean) {
   const [queue] = useState(createAnnouncementQueue);
   const first = useStore(queue, ({ waiting }) => waiting.at(0));
   const isMatchOn = useSyncExternalStore(subscribeActiveMatch, getActiveMatchGameId) !== null;
   const isMatchProposed = useGameStore(({ matchProposal }) => matchProposal !== null);
   const isInLobby = useIsFocused() && !isMatchOn;
-  const announcement = isInLobby && !isMatchProposed ? first : undefined;
+  const announcement = isInLobby && !isMatchProposed && !isHeld ? first : undefined;
+
+  // After a match the lobby is a new one.
+  useEffect(() => {
+    if (isMatchOn) queue.getState().startAnew();
+  }, [isMatchOn, queue]);
 
   useEffect(() => (isInLobby ? followAnnouncements(queue.getState().add) : undefined), [isInLobby, queue]);
 

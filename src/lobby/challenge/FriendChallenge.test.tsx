@@ -1,4 +1,5 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '../../../tests/helpers/openScreen';
 import { copyText } from '../../platform/clipboard';
 import { openUrl } from '../../platform/openUrl';
 import { shareText } from '../../platform/share';
@@ -18,6 +19,7 @@ jest.mock('../../platform/openUrl', () => ({ openUrl: jest.fn(async () => undefi
 jest.mock('../../platform/share', () => ({ shareText: jest.fn(async () => undefined) }));
 
 const URL = 'https://app.pedravox.example/convite/abc';
+const Home = () => <FriendChallenge isOffered />;
 const stopListening = jest.fn();
 
 beforeEach(() => {
@@ -32,7 +34,7 @@ async function openHome(invite: object | null) {
   const challenge = invite && { token: 'abc', status: 'PENDING', isCreator: true, inviteUrl: URL, ...invite };
   jest.mocked(api.get).mockResolvedValue({ data: { challenge } } as never);
   useAuthStore.setState({ user: { id: 'ana', email_verified: true } as UserRecord });
-  render(<FriendChallenge isOffered />);
+  await openScreen('Main', Home);
   await act(() => jest.advanceTimersByTimeAsync(0));
 }
 

@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect } from 'react';
 import { useAuthStore } from '../../store/auth.store';
 import { closeChallengeDialog, followChallenge, refreshChallenge } from './challengeActions';
 import { useFriendChallengeStore } from './friendChallenge.store';
@@ -8,10 +9,12 @@ export function useFriendChallenge(): void {
   const playerId = useAuthStore(({ user }) => user?.id);
   const isFollowed = useFriendChallengeStore(({ challenge, dialog }) => Boolean(challenge ?? dialog));
 
-  useEffect(() => {
-    if (playerId) void refreshChallenge();
-    return closeChallengeDialog;
-  }, [playerId]);
+  useFocusEffect(
+    useCallback(() => {
+      if (playerId) void refreshChallenge();
+      return closeChallengeDialog;
+    }, [playerId]),
+  );
 
   useEffect(() => (playerId && isFollowed ? followChallenge() : undefined), [playerId, isFollowed]);
 }

@@ -28,12 +28,12 @@ const scrollTo = (y: number, height: number) =>
   });
 
 test.each([
-  ['a device that has the consent goes on at once', async () => '{}', 1],
-  ['a storage that cannot be read asks nothing and says nothing', () => Promise.reject(new Error()), 0],
-])('%s', async (_, read, reports) => {
+  ['a device that has the consent', async () => '{}'],
+  ['a storage that cannot be read', () => Promise.reject(new Error())],
+])('%s lets the player go on at once', async (_, read) => {
   await open(read());
   expect(screen.queryByText('Verificação de Idade')).toBeNull();
-  expect(onAccepted).toHaveBeenCalledTimes(reports);
+  expect(onAccepted).toHaveBeenCalledTimes(1);
 });
 
 test('age and terms have to be read to their end, and are stored before play goes on', async () => {

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { BlurModal } from '../../theme/BlurModal';
 import { DialogSurface } from '../../theme/DialogSurface';
 import { isTablet } from '../../theme/scale';
-import { readConsent, storeConsent } from '../consent';
+import { hasConsent, storeConsent } from '../consent';
 import { ConsentAgeStep } from './ConsentAgeStep';
 import { ConsentTermsStep } from './ConsentTermsStep';
 
@@ -18,10 +18,7 @@ export function ConsentModal({ onAccepted }: ConsentModalProps) {
   const report = useEffectEvent(() => onAccepted?.());
 
   useEffect(() => {
-    readConsent().then(
-      (isGiven) => (isGiven ? report() : setStep('age')),
-      () => undefined,
-    );
+    void hasConsent().then((isGiven) => (isGiven ? report() : setStep('age')));
   }, []);
 
   const accept = async () => {

@@ -95,8 +95,8 @@ export function HomeTab() {
       >
         <ChallengeOffer />
         <SectionRooms />
-        <TableAlerts />
         <Promo />
+        <TableAlerts />
       </ScrollView>
     </View>
   );

@@ -12,7 +12,6 @@ export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
   const consentRequests = useLobbyStore((state) => state.consentRequests);
   const [hasConsent, setHasConsent] = useState(false);
   const { pauseSuggestion, asksForBudget, closePauseSuggestion, closeBudget } = useResponsiblePlay(isFocused);
-  const isQuiet = hasConsent && !asksForBudget && pauseSuggestion === null;
   return (
     <>
       <ConsentModal key={consentRequests} onAccepted={() => setHasConsent(true)} />
@@ -21,7 +20,7 @@ export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
         message={hasConsent && !asksForBudget ? pauseSuggestion : null}
         onClose={closePauseSuggestion}
       />
-      {isQuiet && <AnnouncementModal />}
+      {hasConsent && <AnnouncementModal isHeld={asksForBudget || pauseSuggestion !== null} />}
       <OpenTableIntentHost isFocused={isFocused} />
     </>
   );

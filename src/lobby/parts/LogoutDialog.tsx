@@ -1,4 +1,5 @@
 import { BlurModal } from '../../theme/BlurModal';
+import { DialogBackdrop } from '../../theme/DialogBackdrop';
 import { DialogCard } from '../../theme/DialogCard';
 
 interface Props {
@@ -10,6 +11,7 @@ interface Props {
 
 export const LogoutDialog = ({ visible, isLeaving, onConfirm, onCancel }: Props) => (
   <BlurModal visible={visible} animationType="fade" onRequestClose={onCancel}>
+    <DialogBackdrop onPress={onCancel} />
     <DialogCard
       title="Sair da conta?"
       text="Você precisará entrar novamente para jogar."

@@ -70,6 +70,13 @@ test('who does not get into the queue may ask again', async () => {
   ]);
 });
 
+test('the offer tries again what the server has refused', async () => {
+  await hear('queue:error', { message: 'Espere.' });
+  await accept();
+  await hear('queue:joined');
+  expect([phase(), requests()]).toEqual(['requesting', 1]);
+});
+
 test.each([
   [{ ok: true }, 'preparing', []],
   [{ ok: true, code: 'ALREADY_REQUESTED' }, 'preparing', []],
@@ -80,6 +87,14 @@ test.each([
   await accept();
   await hear('queue:bot-fill', answer);
   expect([phase(), told()]).toEqual([next, words]);
+});
+
+test('a refusal of a match that is being made is told', async () => {
+  await hear('queue:joined');
+  await accept();
+  await hear('queue:bot-fill', { ok: true });
+  await hear('queue:bot-fill', { ok: false, code: 'STILL_WAITING', message: 'Espere.' });
+  expect([phase(), told()]).toEqual(['preparing', ['Espere.']]);
 });
 
 test('neither the answer nor the match is waited for without end', async () => {

@@ -2,6 +2,7 @@ import { getSocket } from '../../services/socket';
 import { toast } from '../../store/toast.store';
 import { asText, type asRecord } from '../../utils/readFields';
 import { nextFreeQueueBotPhase } from '../model/freeQueueBot';
+import { retryJoin } from './joinQueue';
 import { useSearchStore } from './search.store';
 import { changeSearch, currentSearch, followSearch } from './searchControl';
 import { syncSearch } from './syncSearch';
@@ -32,7 +33,7 @@ function followPhase(): () => boolean {
 async function admission(): Promise<boolean> {
   const isAdmitted = () => currentSearch()?.isAdmitted === true;
   if (isAdmitted()) return true;
-  void syncSearch();
+  void (currentSearch()?.error ? retryJoin() : syncSearch());
   return new Promise((resolve) => {
     const settle = (admitted: boolean) => {
       clearTimeout(timer);
@@ -77,13 +78,14 @@ function awaitMatch(): void {
 
 /** The server's word on the request. */
 export function followBotFill({ ok, code, message }: ReturnType<typeof asRecord>): void {
-  if (currentSearch()?.botPhase !== 'requesting') return;
-  if (ok === true && TAKEN.includes(asText(code))) {
-    step('ok');
-    awaitMatch();
+  const phase = currentSearch()?.botPhase ?? 'waiting_human';
+  if (phase === 'waiting_human') return;
+  const isTaken = ok === true && TAKEN.includes(asText(code));
+  if (phase === 'requesting') step(isTaken ? 'ok' : 'fail');
+  if (isTaken) {
+    if (phase === 'requesting') awaitMatch();
     return;
   }
-  step('fail');
   if (code === 'STILL_WAITING')
     toast.warning(asText(message) || 'Ainda não foi possível montar a partida contra a IA.');
   else toast.error(asText(message) || 'Não foi possível jogar contra a IA agora.');

@@ -182,6 +182,31 @@ test('a new search takes the place of a cancel that never arrived', async () => 
   expect(currentSearch()).toMatchObject({ params: FREE, isAdmitted: true });
 });
 
+test.each([
+  ['is shown in place of one that was admitted', true, 5],
+  ['gives way to one that was only asked for', false, 0],
+])('a place at another table %s', async (_, isAdmitted, betAmount) => {
+  await joinQueue(FREE);
+  if (isAdmitted) await hear('queue:joined');
+  entry = PAID;
+  await syncSearch();
+  expect(currentSearch()).toMatchObject({ params: { betAmount }, isAdmitted });
+  expect(joins()).toBe(isAdmitted ? 1 : 2);
+});
+
+test("a cancel that was not heard is not the next player's", async () => {
+  await joinQueue(PAID);
+  jest.mocked(api.delete).mockRejectedValueOnce(new Error('Network Error'));
+  cancelSearch();
+  await settle();
+  // The line itself may still be up.
+  expect(wire.sent.at(-1)?.name).toBe('queue:leave');
+  useAuthStore.setState({ user: { id: 'bia' } });
+  entry = FREE;
+  await syncSearch();
+  expect(currentSearch()?.params).toEqual(FREE);
+});
+
 test('a search found on the server is tried again for its own table, not for one of before', async () => {
   await joinQueue(PAID);
   cancelSearch();

@@ -18,7 +18,7 @@ import {
   followSearch,
   restoreSearch,
 } from './searchControl';
-import { fetchServerQueueEntry, waitForQueueServerQuiet } from './serverQueue';
+import { fetchServerQueueEntry, forgetOwedLeave, waitForQueueServerQuiet } from './serverQueue';
 
 const ANSWER_TIMEOUT_MS = 60_000;
 export const JOIN_FAILED_MESSAGE = 'Não foi possível entrar na fila. Tente novamente.';
@@ -69,6 +69,8 @@ async function askForPlace(wanted: WantedTable): Promise<void> {
   const admission = await collectDeviceAdmissionForPlay(wanted.mode, wanted.betAmount);
   if (!goesOn()) return;
   await waitForQueueServerQuiet();
+  if (!goesOn()) return;
+  forgetOwedLeave();
   current.request = { ...wanted, background: false, ...admission };
   sendJoinRequest();
 }

@@ -1,4 +1,4 @@
-import { useGameStore } from '../../store/game.store';
+import { useGameStore, type QueueParams } from '../../store/game.store';
 import { setLobby } from '../lobby.store';
 import { sectionForMode } from '../model/sections';
 import { useSearchStore, type Search } from './search.store';
@@ -43,10 +43,13 @@ export function cancelSearch(): void {
   void leaveQueueOnServer();
 }
 
+export const isForSameTable = (one: QueueParams | undefined, other: QueueParams): boolean =>
+  one?.mode === other.mode && one.betAmount === other.betAmount;
+
 /** Shows the search that the server knows of, be it this one or one of before. */
 export function restoreSearch({ joinedAt, openTable, ...entry }: ServerQueueEntry): void {
   const search = currentSearch();
-  if (!search) {
+  if (!isForSameTable(search?.params, entry)) {
     beginSearch({ params: entry, startedAt: joinedAt ?? Date.now(), isAdmitted: true });
     setLobby({ section: sectionForMode(entry.mode), choseSection: true });
   }

@@ -1,5 +1,6 @@
 import { api } from '../../services/api';
 import { getSocket } from '../../services/socket';
+import { useAuthStore } from '../../store/auth.store';
 import type { QueueParams } from '../../store/game.store';
 import { normalizeGameMode } from '../../utils/gameModes';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
@@ -44,20 +45,22 @@ function readEntry(reply: unknown): ServerQueueEntry | null {
 export const fetchServerQueueEntry = async (): Promise<ServerQueueEntry | null> =>
   readEntry((await api.get(PATH)).data);
 
-/** The player has left, and the server may not know. */
-let owesLeave = false;
+const signedInUserId = () => useAuthStore.getState().user?.id;
+
+/** Who has left, and the server may not know. */
+let owedBy: string | undefined;
 let leaving: Promise<void> = Promise.resolve();
 
 async function leaveOnce(): Promise<void> {
-  if (!owesLeave) return;
+  if (!owedBy || owedBy !== signedInUserId()) return;
   try {
     await api.delete(PATH);
-    owesLeave = false;
-    const socket = getSocket();
-    if (socket?.connected) socket.emit('queue:leave');
+    owedBy = undefined;
   } catch {
     // Stays owed: the next look at the queue tries again first.
   }
+  const socket = getSocket();
+  if (socket?.connected) socket.emit('queue:leave');
 }
 
 /** Tries again what the server has not heard yet. */
@@ -67,16 +70,20 @@ export function settleLeaves(): Promise<void> {
 }
 
 export function leaveQueueOnServer(): Promise<void> {
-  owesLeave = true;
+  owedBy = signedInUserId();
   return settleLeaves();
 }
 
-/** To be awaited before a join, which would fall to a leave that comes after it. The join takes the place of what is owed. */
+/** To be awaited before a join, which would fall to a leave that comes after it. */
 export async function waitForQueueServerQuiet(): Promise<void> {
   let last;
   do {
     last = leaving;
     await last;
   } while (last !== leaving);
-  owesLeave = false;
+}
+
+/** A join takes the place of whatever the server still holds. */
+export function forgetOwedLeave(): void {
+  owedBy = undefined;
 }

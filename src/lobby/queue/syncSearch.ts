@@ -1,6 +1,6 @@
 import { fetchActiveGame } from '../../services/activeGamePoll';
 import { sendJoinRequest } from './joinQueue';
-import { currentSearch, endSearch, followSearch, restoreSearch } from './searchControl';
+import { currentSearch, endSearch, followSearch, isForSameTable, restoreSearch } from './searchControl';
 import { fetchServerQueueEntry, settleLeaves } from './serverQueue';
 
 /** Brings the screen into line with the server's queue: nobody waits there unseen, or here in vain. */
@@ -10,13 +10,14 @@ export async function syncSearch(): Promise<void> {
   await settleLeaves();
   const entry = await fetchServerQueueEntry().catch(() => undefined);
   if (entry === undefined || !goesOn()) return;
-  if (entry) return restoreSearch(entry);
-  if (wasAdmitted) return endSearch();
-
   const isUnanswered = () => {
     const search = currentSearch();
     return goesOn() && search !== null && !search.isAdmitted && search.error === null;
   };
+  // A place at another table is about to give way to what the player waits for.
+  if (entry && (!isUnanswered() || isForSameTable(currentSearch()?.params, entry)))
+    return restoreSearch(entry);
+  if (wasAdmitted) return endSearch();
   if (!isUnanswered()) return;
   // The request was lost, or its answer, or the news of a game.
   const answer = await fetchActiveGame().catch(() => null);
