@@ -2,13 +2,16 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useAuthStore } from '../store/auth.store';
 import { useGameStore } from '../store/game.store';
 import { MatchProposalModal } from './MatchProposalModal';
-import { emitMatchAccept } from './matchConfirmation';
+import { emitMatchAccept, emitMatchDecline } from './matchConfirmation';
 import { cancelProposal } from './proposal/heldProposal';
 
 jest.mock('../services/api', () => ({ api: { get: jest.fn() } }));
 jest.mock('../services/socket', () => ({ observeSocket: () => () => undefined }));
 jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
-jest.mock('./matchConfirmation', () => ({ emitMatchAccept: jest.fn() }));
+jest.mock('./matchConfirmation', () => ({
+  emitMatchAccept: jest.fn(),
+  emitMatchDecline: jest.fn(async () => ({ ok: false, message: 'Tempo esgotado.' })),
+}));
 
 const press = (label: string) =>
   act(async () => void fireEvent.press(screen.getByRole('button', { name: label })));
@@ -43,6 +46,12 @@ test('asks, follows the answer, and tells why no match came of it', async () => 
   expect(buttons()).toEqual(['Validando dispositivo…', 'Recusar']);
   await act(async () => answer({ ok: true, waiting: true }));
   expect(buttons()).toEqual(['Cancelar']);
+  // The second tap of a hasty finger.
+  await press('Cancelar');
+  expect(emitMatchDecline).not.toHaveBeenCalled();
+  await act(() => jest.advanceTimersByTimeAsync(400));
+  await press('Cancelar');
+  expect(emitMatchDecline).toHaveBeenCalledWith('game-1');
 
   act(() => cancelProposal('game-1', 'expired'));
   screen.getByText('Nem todos confirmaram. A partida não começou.');

@@ -1,9 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { useLogout } from '../accounts/useLogout';
 import { useBottomNavStore } from '../frame/bottomNav.store';
 import { LobbyTopBar } from '../frame/LobbyTopBar';
 import { SettingsModal } from '../frame/SettingsModal';
+import { Coverable } from '../platform/coverable';
 import { useAuthStore } from '../store/auth.store';
 import { NightGround } from '../theme/NightGround';
 import { HomeTab } from './parts/HomeTab';
@@ -11,8 +12,10 @@ import { LobbyNotices } from './parts/LobbyNotices';
 import { LogoutDialog } from './parts/LogoutDialog';
 import { PlayGateDialogs } from './play/PlayGateDialogs';
 import { LobbySearch } from './queue/LobbySearch';
+import { useSearchStore } from './queue/search.store';
 import { useLobbyCardPresence } from './queue/useLobbyCardPresence';
 import { useQueueSync } from './queue/useQueueSync';
+import { useCloseOnLeave } from './useCloseOnLeave';
 import { useHomeEntrySection } from './useHomeEntrySection';
 import { useLobbyData } from './useLobbyData';
 import { useRoomsGlobalLock } from './useRoomsGlobalLock';
@@ -21,6 +24,10 @@ function LobbyHeader() {
   const user = useAuthStore((state) => state.user);
   const [showsSettings, setShowsSettings] = useState(false);
   const logout = useLogout();
+  useCloseOnLeave(() => {
+    setShowsSettings(false);
+    logout.cancel();
+  });
   return (
     <>
       <LobbyTopBar user={user} onSettings={() => setShowsSettings(true)} onExit={logout.ask} />
@@ -33,6 +40,12 @@ function LobbyHeader() {
       />
     </>
   );
+}
+
+/** What a search lies over. */
+function Covered({ children }: { children: ReactNode }) {
+  const isCovered = useSearchStore(({ search }) => search !== null);
+  return <Coverable isCovered={isCovered}>{children}</Coverable>;
 }
 
 /** What only happens while the lobby is on screen. Apart from the rest, which is not drawn anew on the way to a table. */
@@ -52,8 +65,10 @@ export function ModeSelectScreen() {
 
   return (
     <NightGround>
-      <LobbyHeader />
-      <HomeTab />
+      <Covered>
+        <LobbyHeader />
+        <HomeTab />
+      </Covered>
       <PlayGateDialogs />
       <LobbySearch />
       <LobbyAttendance />

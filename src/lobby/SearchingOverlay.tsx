@@ -8,6 +8,7 @@ import { isTablet } from '../theme/scale';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
 import { SearchRing } from './parts/SearchRing';
+import { useTapGuard } from '../theme/useTapGuard';
 
 const GLOW_SIDE = 340;
 const ROOMY_WINDOW_H = 640;
@@ -32,9 +33,10 @@ export function SearchingOverlay({
   // The bar below stays lit, and can be used meanwhile.
   const paddingBottom = useBottomNavContentInset();
   const isLow = useWindowDimensions().height < ROOMY_WINDOW_H;
+  const tapGuard = useTapGuard();
   return (
     <View accessibilityViewIsModal style={[styles.veil, { paddingBottom }]}>
-      <DialogSurface style={styles.card}>
+      <DialogSurface style={[styles.card, tapGuard]}>
         <Glow
           color={dark.greenBright}
           size={GLOW_SIDE}

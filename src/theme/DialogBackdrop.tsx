@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
+import { useTapGuard } from './useTapGuard';
 
 interface DialogBackdropProps {
   onPress: () => void;
@@ -8,11 +9,14 @@ interface DialogBackdropProps {
 }
 
 /** First in a `BlurModal` that closes with a tap beside its card. */
-export const DialogBackdrop = ({ onPress, accessibilityLabel = 'Fechar', color }: DialogBackdropProps) => (
-  <Pressable
-    accessibilityRole="button"
-    accessibilityLabel={accessibilityLabel}
-    style={[StyleSheet.absoluteFill, { backgroundColor: color }]}
-    onPress={onPress}
-  />
-);
+export function DialogBackdrop({ onPress, accessibilityLabel = 'Fechar', color }: DialogBackdropProps) {
+  const tapGuard = useTapGuard();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={accessibilityLabel}
+      style={[StyleSheet.absoluteFill, { backgroundColor: color }, tapGuard]}
+      onPress={onPress}
+    />
+  );
+}

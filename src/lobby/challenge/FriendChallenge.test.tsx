@@ -40,7 +40,8 @@ async function openHome(invite: object | null) {
 
 const press = async (text: string) => {
   fireEvent.press(screen.getByText(text));
-  await act(() => jest.advanceTimersByTimeAsync(0));
+  // As long as it takes to aim at what has come up.
+  await act(() => jest.advanceTimersByTimeAsync(400));
 };
 
 test.each([

@@ -8,12 +8,14 @@ import { ConsentAgeStep } from './ConsentAgeStep';
 import { ConsentTermsStep } from './ConsentTermsStep';
 
 interface ConsentModalProps {
+  /** The player is where the questions belong; they wait meanwhile. */
+  isFocused?: boolean;
   /** Once: the device has the player's consent, be it from an earlier day. */
   onAccepted?: () => void;
 }
 
 /** Asks for age and terms until both are given; there is no way around it. */
-export function ConsentModal({ onAccepted }: ConsentModalProps) {
+export function ConsentModal({ isFocused = true, onAccepted }: ConsentModalProps) {
   const [step, setStep] = useState<'age' | 'terms' | null>(null);
   const report = useEffectEvent(() => onAccepted?.());
 
@@ -28,7 +30,7 @@ export function ConsentModal({ onAccepted }: ConsentModalProps) {
   };
 
   return (
-    <BlurModal visible={step !== null} animationType="fade">
+    <BlurModal visible={isFocused && step !== null} animationType="fade">
       <View style={styles.ground}>
         {step === 'age' && (
           <DialogSurface style={styles.card}>

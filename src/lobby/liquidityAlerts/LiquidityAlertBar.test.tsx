@@ -1,4 +1,5 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '../../../tests/helpers/openScreen';
 import { openUrl } from '../../platform/openUrl';
 import { shareText } from '../../platform/share';
 import { api } from '../../services/api';
@@ -38,7 +39,8 @@ const NONE = { data: { enabled: false, stakes: [], availableUntil: null, pushAct
 
 async function openLobby(settings: object, ...stakes: number[]) {
   jest.mocked(api.get).mockResolvedValue(settings as never);
-  render(<LiquidityAlertBar rooms={roomsOf(...stakes)} />);
+  const rooms = roomsOf(...stakes);
+  await openScreen('Main', () => <LiquidityAlertBar rooms={rooms} />);
   await pass();
 }
 

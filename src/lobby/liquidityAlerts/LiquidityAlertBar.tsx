@@ -9,6 +9,7 @@ import { colors, dark, ivory } from '../../theme/tokens';
 import type { LobbyRoom } from '../lobbyRooms';
 import { PaintedSurface } from '../PaintedSurface';
 import { stakeLabelForShare } from '../sharePlayAvailability';
+import { useCloseOnLeave } from '../useCloseOnLeave';
 import { LiquidityAlertEditor } from './LiquidityAlertEditor';
 import { initialAlertChoice, stakesAmong, type AlertChoice } from './liquidityAlertSettings';
 import { useLiquidityAlerts } from './useLiquidityAlerts';
@@ -32,6 +33,7 @@ function AlertBar({ rooms }: LiquidityAlertBarProps) {
   const details = isActive ? stakeLabels.join(' • ') : hint;
 
   const close = () => setChoice(null);
+  useCloseOnLeave(close);
   const closeWhen = async (saving: Promise<boolean>) => {
     if (await saving) close();
   };

@@ -10,6 +10,7 @@ import { setLobby, useLobbyStore } from '../lobby.store';
 import { isFree1v1TableOpen } from '../lobbyRooms';
 import { sectionsForEnabledModes, type LobbySection } from '../model/sections';
 import { useRoomsLockStore } from '../roomsLock.store';
+import { useCloseOnLeave } from '../useCloseOnLeave';
 import { useSectionRooms } from '../useSectionRooms';
 import { HomeInfoRow } from './HomeInfoRow';
 import { HomeLobbyPromoBanner } from './HomeLobbyPromoBanner';
@@ -43,6 +44,7 @@ function SectionInfo() {
   const isFreeTableOpen = useFreeTableIsOpen();
   const isPaidTableThere = useSectionRooms('1v1').some(({ buyIn }) => buyIn !== null);
   const [showsRules, setShowsRules] = useState(false);
+  useCloseOnLeave(() => setShowsRules(false));
   const pieceDrawForFree = isFreeTableOpen ? 'note' : null;
   return (
     <>

@@ -14,10 +14,10 @@ export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
   const { pauseSuggestion, asksForBudget, closePauseSuggestion, closeBudget } = useResponsiblePlay(isFocused);
   return (
     <>
-      <ConsentModal key={consentRequests} onAccepted={() => setHasConsent(true)} />
-      <MonthlyLossBudgetIntroModal visible={hasConsent && asksForBudget} onClose={closeBudget} />
+      <ConsentModal key={consentRequests} isFocused={isFocused} onAccepted={() => setHasConsent(true)} />
+      <MonthlyLossBudgetIntroModal visible={isFocused && hasConsent && asksForBudget} onClose={closeBudget} />
       <PauseSuggestionModal
-        message={hasConsent && !asksForBudget ? pauseSuggestion : null}
+        message={isFocused && hasConsent && !asksForBudget ? pauseSuggestion : null}
         onClose={closePauseSuggestion}
       />
       {hasConsent && <AnnouncementModal isHeld={asksForBudget || pauseSuggestion !== null} />}

@@ -3,6 +3,7 @@ import { EmailFreePlayModal } from '../../accounts/EmailFreePlayModal';
 import { subscribeAppState } from '../../platform/appState';
 import { useAuthStore } from '../../store/auth.store';
 import { lobby, setLobby, useLobbyStore, type StakeConfirmation } from '../lobby.store';
+import { useCloseOnLeave } from '../useCloseOnLeave';
 import { useSectionRooms } from '../useSectionRooms';
 import { confirmSelectedStake } from './confirmSelectedStake';
 import { confirmEmailForFreePlay } from './emailConfirmation';
@@ -79,10 +80,13 @@ function StakeGate() {
 }
 
 /** What stands between the choice of a table and the search. */
-export const PlayGateDialogs = () => (
-  <>
-    <EmailGate />
-    <LocationGate />
-    <StakeGate />
-  </>
-);
+export function PlayGateDialogs() {
+  useCloseOnLeave(() => setLobby({ asksForEmail: false, locationPrompt: null, confirmation: null }));
+  return (
+    <>
+      <EmailGate />
+      <LocationGate />
+      <StakeGate />
+    </>
+  );
+}

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { Modal } from 'react-native';
 import { StakeConfirmationModal } from './StakeConfirmationModal';
@@ -7,6 +7,9 @@ jest.mock('../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 
 const paid = { id: 'r5', buyIn: 5, prize: 18, closedOnline: false };
 const free = { id: 'free', buyIn: null, prize: 0, closedOnline: false };
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
 
 const ask = (props: Partial<ComponentProps<typeof StakeConfirmationModal>> = {}) => {
   const answers = { onConfirm: jest.fn(), onCancel: jest.fn() };
@@ -21,10 +24,16 @@ const ask = (props: Partial<ComponentProps<typeof StakeConfirmationModal>> = {})
   return answers;
 };
 
-test('only the server judges a balance that is too low', () => {
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const takeAim = () => act(() => jest.advanceTimersByTime(400));
+
+test('only the server judges a balance that is too low, and no second tap on "Jogar" confirms', () => {
   const { onConfirm } = ask();
   expect(screen.getByText('R$\u00a00,00')).toBeOnTheScreen();
-  fireEvent.press(screen.getByRole('button', { name: 'Confirmar' }));
+  press('Confirmar');
+  expect(onConfirm).not.toHaveBeenCalled();
+  takeAim();
+  press('Confirmar');
   expect(onConfirm).toHaveBeenCalledTimes(1);
 });
 
@@ -36,8 +45,9 @@ test('a free table has nothing to do with the balance', () => {
 
 test('a tap beside the card and the back key leave it like "Cancelar"', () => {
   const { onCancel } = ask();
-  fireEvent.press(screen.getByRole('button', { name: 'Cancelar' }));
-  fireEvent.press(screen.getByRole('button', { name: 'Fechar' }));
+  takeAim();
+  press('Cancelar');
+  press('Fechar');
   fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
   expect(onCancel).toHaveBeenCalledTimes(3);
 });

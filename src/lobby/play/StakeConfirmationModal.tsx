@@ -5,6 +5,7 @@ import { DialogBackdrop } from '../../theme/DialogBackdrop';
 import { DialogCard } from '../../theme/DialogCard';
 import { FactsList } from '../../theme/FactsList';
 import { Text } from '../../theme/Text';
+import { useTapGuard } from '../../theme/useTapGuard';
 import { formatBrl } from '../../utils/formatBrl';
 import type { StakeConfirmation } from '../lobby.store';
 import type { LobbySection } from '../model/sections';
@@ -53,12 +54,16 @@ export function StakeConfirmationModal({
   const [asked, setAsked] = useState(confirmation);
   if (confirmation && confirmation !== asked) setAsked(confirmation);
 
+  // A hasty second tap on "Jogar" would put money in.
+  const tapGuard = useTapGuard(String(confirmation !== null));
+
   return (
     <BlurModal visible={confirmation !== null} animationType="fade" onRequestClose={onCancel}>
       <DialogBackdrop onPress={onCancel} />
       {asked && (
         <DialogCard
           title="Confirmar partida"
+          style={tapGuard}
           main={{ title: 'Confirmar', onPress: onConfirm }}
           second={{ title: 'Cancelar', onPress: onCancel }}
         >

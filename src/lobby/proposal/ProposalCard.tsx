@@ -5,6 +5,7 @@ import { FieldError } from '../../theme/FieldError';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
+import { useTapGuard } from '../../theme/useTapGuard';
 import { MeetingTiles } from './MeetingTiles';
 import type { ProposalAnswer } from './proposal.store';
 import { hasAccepted, proposalText, proposalTexts } from './proposalTexts';
@@ -28,6 +29,7 @@ export function ProposalCard({ proposal, userId, answering, error, onAnswer }: P
   const isMine = hasAccepted(proposal, userId);
   const texts = proposalTexts(proposal, userId);
   const disabled = answering !== undefined;
+  const tapGuard = useTapGuard(`${proposal.gameId} ${isMine}`);
   const accept = {
     title: answering === 'accept' ? texts.accepting : texts.accept,
     disabled,
@@ -37,6 +39,7 @@ export function ProposalCard({ proposal, userId, answering, error, onAnswer }: P
 
   return (
     <DialogCard
+      style={tapGuard}
       head={<MeetingTiles />}
       title={texts.title}
       main={isMine ? undefined : accept}

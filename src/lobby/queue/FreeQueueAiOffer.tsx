@@ -4,6 +4,7 @@ import { Button } from '../../theme/Button';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { FREE_AI_OFFER_DELAY_MS, type FreeQueueBotPhase } from '../model/freeQueueBot';
+import { useTapGuard } from '../../theme/useTapGuard';
 import { acceptAiOffer } from './botFill';
 
 function useHasPassed(time: number): boolean {
@@ -23,10 +24,12 @@ interface FreeQueueAiOfferProps {
 
 /** After a while without company, a match against the computer. */
 export function FreeQueueAiOffer({ startedAt, phase }: FreeQueueAiOfferProps) {
-  if (!useHasPassed(startedAt + FREE_AI_OFFER_DELAY_MS)) return null;
+  const isOffered = useHasPassed(startedAt + FREE_AI_OFFER_DELAY_MS);
+  const tapGuard = useTapGuard(String(isOffered));
+  if (!isOffered) return null;
   const isBusy = phase !== 'waiting_human';
   return (
-    <View accessibilityLiveRegion="polite" style={styles.panel}>
+    <View accessibilityLiveRegion="polite" style={[styles.panel, tapGuard]}>
       <Text style={styles.title}>Encontramos uma partida contra IA!</Text>
       <Button
         title={isBusy ? 'Preparando partida contra IA...' : 'Aceitar partida'}

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openWire } from '../../../../tests/helpers/openWire';
 import { showAtTable } from '../../../../tests/helpers/showAtTable';
 import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
@@ -41,9 +41,13 @@ test('a paid match is played again once the balance is known, and the search can
   await settle();
   press('Jogar novamente');
   await settle();
-  expect(screen.getByText('Procurando partida...')).toBeTruthy();
+  // The second tap of a hasty finger gives nothing up.
   press('Cancelar busca');
-  expect(screen.queryByText('Procurando partida...')).toBeNull();
+  expect(screen.getByText('Procurando partida...')).toBeTruthy();
+  await waitFor(() => {
+    press('Cancelar busca');
+    expect(screen.queryByText('Procurando partida...')).toBeNull();
+  });
 
   press('Jogar novamente');
   await settle();
