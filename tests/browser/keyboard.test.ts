@@ -72,7 +72,7 @@ test('keys alone lead into the game, through its dialogs and out again', async (
   await menu.getByRole('menuitem', { name: 'Sair' }).press('Space');
   const farewell = page.getByRole('dialog', { name: 'Sair da conta?' });
   await farewell.waitFor();
-  expect(await tabThrough(page, 3)).toEqual(['Cancelar', 'Sair', 'Cancelar']);
+  expect(await tabThrough(page, 3)).toEqual(['Sair', 'Cancelar', 'Fechar']);
   await keyboard.press('Escape');
   await farewell.waitFor({ state: 'detached' });
   await page.getByText('R$ 64,25').waitFor();
