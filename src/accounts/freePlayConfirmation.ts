@@ -1,3 +1,4 @@
+import { useAuthStore } from '../store/auth.store';
 import type { UserRecord } from '../store/userRecord';
 
 type MaybeUser = UserRecord | null | undefined;
@@ -17,6 +18,12 @@ export const lacksFreePlayConfirmation = (user: MaybeUser): boolean =>
 /** An unfinished profile has a gate of its own. */
 export const blocksFreeQueueForEmail = (user: MaybeUser): boolean =>
   user?.profile_complete !== false && lacksFreePlayConfirmation(user);
+
+/** Asks the server again: false while the e-mail is still to be confirmed. */
+export async function refreshFreePlayConfirmation(): Promise<boolean> {
+  await useAuthStore.getState().refreshUser();
+  return !blocksFreeQueueForEmail(useAuthStore.getState().user);
+}
 
 export const needsEmailVerification = (user: MaybeUser): boolean =>
   Boolean(user?.email?.trim()) && user?.email_verified === false;

@@ -1,3 +1,5 @@
+import { minutesAndSeconds, twoDigits } from '../utils/clockTexts';
+
 /** What the tournaments tab reads of a tournament in the catalog. Times are ISO texts. */
 export interface BadgeTournament {
   created_at?: string | null;
@@ -28,15 +30,13 @@ export function torneiosCountdownRemainingMs(tournament: BadgeTournament, server
   return Math.max(0, Date.parse(tournament.starts_at ?? '') - serverNow || 0);
 }
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-
 export function formatTorneiosTabCountdown(ms: number): string {
   const seconds = Math.floor(Math.max(0, ms) / SECOND_MS);
   const minutes = Math.floor(seconds / 60);
   const hours = Math.floor(minutes / 60);
   if (hours >= 24) return `${Math.floor(hours / 24)}d`;
   if (hours >= 1) return `${hours}h${twoDigits(minutes % 60)}`;
-  return `${twoDigits(minutes)}:${twoDigits(seconds % 60)}`;
+  return minutesAndSeconds(seconds);
 }
 
 /** How often the shown text can change. */

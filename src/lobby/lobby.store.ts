@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { useAuthStore } from '../store/auth.store';
+import { onPlayerChange } from '../store/auth.store';
 import { FIRST_GAME_CONFIG, type GameConfig } from './gameConfig';
 import type { LobbyRoom, RoomsLoadState, ServerRoom } from './lobbyRooms';
 import type { LobbySection } from './model/sections';
@@ -66,8 +66,6 @@ export const useLobbyStore = create<LobbyState>(() => ({
   consentRequests: 0,
 }));
 
-useAuthStore.subscribe(({ user }, former) => {
-  if (user?.id !== former.user?.id) useLobbyStore.setState(NEWCOMER);
-});
+onPlayerChange(() => useLobbyStore.setState(NEWCOMER));
 
 export const { getState: lobby, setState: setLobby } = useLobbyStore;

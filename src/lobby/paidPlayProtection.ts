@@ -1,4 +1,5 @@
 import { asList, asRecord, asText } from '../utils/readFields';
+import { isSameStake } from './model/stakes';
 
 /** What the server says about the player's paid matches. */
 export interface PaidPlayProtection {
@@ -14,8 +15,6 @@ export interface PaidPlayProtection {
 }
 
 const ATTENTION_STAKE_BRL = 25;
-/** Stakes may come with the errors of floating sums. */
-const TOLERANCE_BRL = 0.001;
 
 const isLimitReached = (limit: unknown): boolean => Number(asRecord(asRecord(limit).usage).ratio) >= 1;
 
@@ -44,11 +43,16 @@ export function readPauseSuggestion(reply: unknown): string | null {
 export function paidLobbyBlock(protection: PaidPlayProtection | null, stake: number): string | null {
   if (!protection || !(stake > 0)) return null;
   const { state, stakeCapBrl, message, lossLimitReached, attentionBlockedStakeBrl } = protection;
-  if (attentionBlockedStakeBrl !== null && Math.abs(stake - attentionBlockedStakeBrl) < TOLERANCE_BRL)
+  if (attentionBlockedStakeBrl !== null && isSameStake(stake, attentionBlockedStakeBrl))
     return 'Mesa indisponível no momento.';
   if (state === 'PAUSED' || state === 'MANUAL_REVIEW' || lossLimitReached)
     return message || 'Novas partidas pagas estão indisponíveis no momento. Saques continuam disponíveis.';
-  if (state === 'RESTRICTED' && stakeCapBrl !== null && stake > stakeCapBrl + TOLERANCE_BRL)
+  if (
+    state === 'RESTRICTED' &&
+    stakeCapBrl !== null &&
+    stake > stakeCapBrl &&
+    !isSameStake(stake, stakeCapBrl)
+  )
     return message || 'Esta entrada está acima do limite temporário da sua proteção.';
   return null;
 }

@@ -3,7 +3,7 @@ import { useBottomNavStore } from '../frame/bottomNav.store';
 import { useGameStore } from '../store/game.store';
 import { useFriendChallengeStore } from './challenge/friendChallenge.store';
 import { lobby, setLobby, useLobbyStore } from './lobby.store';
-import { sectionForMode, sectionsForEnabledModes } from './model/sections';
+import { sectionAmong, sectionForMode } from './model/sections';
 
 /** The player is in the middle of something that belongs to the section on screen. */
 function isEntryBlocked(): boolean {
@@ -30,7 +30,6 @@ export function useHomeEntrySection(): void {
   useEffect(() => {
     if (!hasConfig || isEntryBlocked()) return;
     const { enabledModes, homeDefaultMode } = lobby().config;
-    const section = sectionForMode(homeDefaultMode);
-    setLobby({ section: sectionsForEnabledModes(enabledModes).includes(section) ? section : '1v1' });
+    setLobby({ section: sectionAmong(enabledModes, sectionForMode(homeDefaultMode)) });
   }, [entry, hasConfig]);
 }

@@ -6,7 +6,7 @@ import { asRecord } from '../utils/readFields';
 import { readGameConfig } from './gameConfig';
 import { lobby, setLobby } from './lobby.store';
 import { applyRoomsStatePatch, readServerRooms } from './lobbyRooms';
-import { sectionsForEnabledModes } from './model/sections';
+import { sectionAmong } from './model/sections';
 import { keepIfSame } from '../utils/keepIfSame';
 
 const RELOAD_MS = 60_000;
@@ -22,9 +22,8 @@ async function loadConfig(load: AbortController): Promise<void> {
   if (load.signal.aborted) return;
   const { config: held, section } = lobby();
   const config = reply ? keepIfSame(held, readGameConfig(reply.data, held)) : held;
-  const isSectionThere = sectionsForEnabledModes(config.enabledModes).includes(section);
   // Without an answer the rooms show all the same, at the prizes that counted last.
-  setLobby({ hasConfig: true, config, section: isSectionThere ? section : '1v1' });
+  setLobby({ hasConfig: true, config, section: sectionAmong(config.enabledModes, section) });
 }
 
 async function loadRooms(load: AbortController): Promise<void> {

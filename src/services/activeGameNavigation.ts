@@ -1,5 +1,5 @@
 import { navigationRef, openRoute } from '../navigation/navigationRef';
-import { useAuthStore } from '../store/auth.store';
+import { signedInUserId, useAuthStore } from '../store/auth.store';
 import { isGameLocallyFinished } from '../store/finishedGames';
 import { useGameStore } from '../store/game.store';
 import { applyMatchProposalIfAllowed } from '../store/matchProposalGuard';
@@ -17,8 +17,6 @@ const PENDING_JUMP_LIFETIME_MS = 60_000;
 
 /** A jump into a game that the screen of the moment did not allow. */
 let pendingJump: { gameId: string; userId: string; queuedAt: number } | null = null;
-
-const signedInUserId = () => useAuthStore.getState().user?.id;
 
 function queueJump(gameId: string): void {
   const userId = signedInUserId();

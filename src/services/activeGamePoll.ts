@@ -1,5 +1,5 @@
 import { currentAppState, subscribeAppState } from '../platform/appState';
-import { useAuthStore } from '../store/auth.store';
+import { signedInUserId } from '../store/auth.store';
 import type { GameMode } from '../utils/gameModes';
 import { api } from './api';
 import { isApiRateLimited } from './rateLimit';
@@ -36,13 +36,11 @@ const INTERVAL_MS = 10_000;
 const INTERVAL_WITHOUT_SOCKET_MS = 2500;
 
 let inFlight: {
-  userId: string | null;
+  userId: string;
   controller: AbortController;
   answer: Promise<ActiveGameResult>;
 } | null = null;
-let last: { userId: string | null; result: ActiveGameResult } | null = null;
-
-const signedInUserId = () => useAuthStore.getState().user?.id ?? null;
+let last: { userId: string; result: ActiveGameResult } | null = null;
 
 function ownSnapshot(): ActiveGameResult | null {
   const userId = signedInUserId();
@@ -55,7 +53,7 @@ export function readActiveGame(reply: Partial<ActiveGameResult> | null | undefin
   return typeof game?.id === 'string' && game.id ? game : null;
 }
 
-async function askServer(userId: string | null, controller: AbortController): Promise<ActiveGameResult> {
+async function askServer(userId: string, controller: AbortController): Promise<ActiveGameResult> {
   const { data } = await requestDeadline(
     (signal) => api.get<ActiveGameResult | null>('/game/active', { silentTransport: true, signal }),
     REQUEST_DEADLINE_MS,

@@ -6,12 +6,10 @@ import { subscribeNotificationTaps, takeLaunchTap } from '../platform/pushNotifi
 import { readActiveGame, type ActiveGameResult } from '../services/activeGamePoll';
 import { matchProposalFromActiveGame } from '../services/activeGameRules';
 import { api } from '../services/api';
-import { useAuthStore } from '../store/auth.store';
+import { signedInUserId } from '../store/auth.store';
 import { useGameStore } from '../store/game.store';
 import { applyMatchProposalIfAllowed } from '../store/matchProposalGuard';
 import { useTournamentStore } from '../store/tournament.store';
-
-const signedInUserId = () => useAuthStore.getState().user?.id;
 
 async function showTappedProposal(gameId: string, pushedBetAmount: number): Promise<void> {
   const userId = signedInUserId();

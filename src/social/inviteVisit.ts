@@ -1,6 +1,6 @@
 import type { NavigationProp } from '@react-navigation/native';
 import { createStore } from 'zustand';
-import { blocksFreeQueueForEmail } from '../accounts/freePlayConfirmation';
+import { blocksFreeQueueForEmail, refreshFreePlayConfirmation } from '../accounts/freePlayConfirmation';
 import { acceptChallengeRequest, fetchChallenge, type FriendChallenge } from '../lobby/friendChallenge';
 import { isFree1v1TableOpen, readServerRooms } from '../lobby/lobbyRooms';
 import { ROOMS_LOCKED_CODE, useRoomsLockStore } from '../lobby/roomsLock.store';
@@ -121,8 +121,7 @@ export function openInviteVisit(givenToken: string | undefined, navigation: Navi
 
   /** False while the e-mail is still to be confirmed. */
   async function acceptWithEmail(): Promise<boolean> {
-    await useAuthStore.getState().refreshUser();
-    if (blocksFreeQueueForEmail(useAuthStore.getState().user)) return false;
+    if (!(await refreshFreePlayConfirmation())) return false;
     setState({ asksForEmail: false });
     void accept();
     return true;

@@ -155,3 +155,12 @@ export const useAuthStore = create<AuthState>((set, get) => {
     logout: () => runLogout(() => set({ user: null, accessToken: null, refreshToken: null })),
   };
 });
+
+/** Empty while nobody is. */
+export const signedInUserId = (): string => useAuthStore.getState().user?.id ?? '';
+
+/** Another player signs in, or the one who is there leaves. */
+export const onPlayerChange = (react: () => void): (() => void) =>
+  useAuthStore.subscribe(({ user }, former) => {
+    if (user?.id !== former.user?.id) react();
+  });

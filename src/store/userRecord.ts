@@ -5,6 +5,10 @@ export interface UserWallet {
   rollover_remaining?: number | string;
 }
 
+/** Real and bonus money together, in reais. What is no number counts as nothing. */
+export const walletTotal = ({ real_balance, bonus_balance }: UserWallet = {}): number =>
+  (Number(real_balance) || 0) + (Number(bonus_balance) || 0);
+
 export interface UserAppearance {
   composedUrl?: string;
   avatar?: { imageUrl?: string };

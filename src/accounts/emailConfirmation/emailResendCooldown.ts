@@ -1,5 +1,5 @@
 import { createStore } from 'zustand';
-import { useAuthStore } from '../../store/auth.store';
+import { onPlayerChange } from '../../store/auth.store';
 
 interface EmailResend {
   /** Epoch ms until which nothing can be sent again. */
@@ -12,8 +12,8 @@ interface EmailResend {
 const resend = createStore<EmailResend>(() => ({ deadline: 0, note: null }));
 
 // The note names the player's e-mail.
-useAuthStore.subscribe(({ user }, former) => {
-  if (user?.id !== former.user?.id && resend.getState().note) setEmailResendStatusNote(null);
+onPlayerChange(() => {
+  if (resend.getState().note) setEmailResendStatusNote(null);
 });
 
 export const subscribeEmailResend = (listener: () => void): (() => void) => resend.subscribe(listener);

@@ -1,5 +1,5 @@
 import { api } from '../../services/api';
-import { useAuthStore } from '../../store/auth.store';
+import { signedInUserId } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
 import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
 import { useSingleRequest } from '../useSingleRequest';
@@ -9,8 +9,6 @@ import {
   setEmailResendStatusNote,
 } from './emailResendCooldown';
 import { resendCooldownSecondsFromError, resendCooldownSecondsFromSuccess } from './resendCooldownSeconds';
-
-const currentPlayerId = () => useAuthStore.getState().user?.id;
 
 /** Asks for the link and starts the wait that follows. Gives what there is to say, or fails without a wait. */
 async function requestLink(email: string): Promise<string> {
@@ -31,10 +29,10 @@ export function useEmailResend(email: string) {
 
   const resend = async () => {
     if (emailResendRemainingSec() > 0) return;
-    const playerId = currentPlayerId();
+    const playerId = signedInUserId();
     // Whoever has signed in meanwhile has nothing to do with it.
     const tell = (say: () => void) => {
-      if (currentPlayerId() === playerId) say();
+      if (signedInUserId() === playerId) say();
     };
     await run(
       async () => {

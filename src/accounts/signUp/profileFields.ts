@@ -1,4 +1,5 @@
 import type { UserRecord } from '../../store/userRecord';
+import { twoDigits } from '../../utils/clockTexts';
 
 const hasTwoLetters = (value: unknown): boolean => String(value ?? '').trim().length >= 2;
 
@@ -14,7 +15,6 @@ export const hasRegistrationDob = (value: string | null | undefined): boolean =>
 export function formatDobFromIso(value: string | null | undefined): string {
   if (!value || !hasRegistrationDob(value)) return '';
   const date = new Date(value);
-  const twoDigits = (part: number) => String(part).padStart(2, '0');
   return [twoDigits(date.getUTCDate()), twoDigits(date.getUTCMonth() + 1), date.getUTCFullYear()].join('/');
 }
 

@@ -1,7 +1,5 @@
-import type { UserWallet } from '../../store/userRecord';
+import { walletTotal, type UserWallet } from '../../store/userRecord';
 
-/** Real and bonus money together, as short as it can be written: "R$ 12,5". */
-export function walletBalanceText({ real_balance, bonus_balance }: UserWallet): string {
-  const total = Number(real_balance ?? 0) + Number(bonus_balance ?? 0);
-  return `R$ ${(total || 0).toLocaleString('pt-BR')}`;
-}
+/** As short as it can be written: "R$ 12,5". */
+export const walletBalanceText = (wallet: UserWallet): string =>
+  `R$ ${walletTotal(wallet).toLocaleString('pt-BR')}`;

@@ -2,14 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '../../theme/Text';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { colors, dark, radius } from '../../theme/tokens';
+import { minutesAndSeconds, twoDigits } from '../../utils/clockTexts';
 
 interface Props {
   label: string;
   /** Epoch ms. */
   end: number;
 }
-
-const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0');
 
 export function AnnouncementCountdown({ label, end }: Props) {
   // Only whole seconds count: in its last one the clock reads zero.
@@ -18,7 +17,7 @@ export function AnnouncementCountdown({ label, end }: Props) {
     <View accessible style={styles.box}>
       <Text style={styles.label}>{label}</Text>
       <Text style={styles.time}>
-        {[seconds / 3600, (seconds / 60) % 60, seconds % 60].map(twoDigits).join(':')}
+        {`${twoDigits(Math.floor(seconds / 3600))}:${minutesAndSeconds(seconds % 3600)}`}
       </Text>
     </View>
   );

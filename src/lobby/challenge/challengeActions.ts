@@ -1,7 +1,7 @@
 import { blocksFreeQueueForEmail } from '../../accounts/freePlayConfirmation';
 import { getApiErrorCode } from '../../services/apiErrors';
 import { observeSocketEvents } from '../../services/observeSocketEvents';
-import { useAuthStore } from '../../store/auth.store';
+import { signedInUserId, useAuthStore } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
 import {
   cancelChallengeRequest,
@@ -28,13 +28,11 @@ function change(to: Change): void {
   setState(to);
 }
 
-const playerId = () => useAuthStore.getState().user?.id;
-
 /** Changes the state for the player of this moment; what comes after the next sign-in is left out. */
 function changesForPlayer(): typeof change {
-  const askedBy = playerId();
+  const askedBy = signedInUserId();
   return (to) => {
-    if (playerId() === askedBy) change(to);
+    if (signedInUserId() === askedBy) change(to);
   };
 }
 

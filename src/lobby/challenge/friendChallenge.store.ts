@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { useAuthStore } from '../../store/auth.store';
+import { onPlayerChange } from '../../store/auth.store';
 import type { FriendChallenge } from '../friendChallenge';
 
 export interface ChallengeState {
@@ -15,9 +15,7 @@ const NOTHING: ChallengeState = { challenge: null, dialog: null, isBusy: false }
 export const useFriendChallengeStore = create<ChallengeState>(() => NOTHING);
 
 // The next player must not meet the invite of the one before.
-useAuthStore.subscribe(({ user }, former) => {
-  if (user?.id !== former.user?.id) useFriendChallengeStore.setState(NOTHING);
-});
+onPlayerChange(() => useFriendChallengeStore.setState(NOTHING));
 
 /** The player is making an invite, or waits for the friend. */
 export const isChallengePending = ({ challenge, dialog, isBusy }: ChallengeState): boolean =>

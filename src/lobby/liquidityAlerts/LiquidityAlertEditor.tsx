@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet } from 'react-native';
 import { toast } from '../../store/toast.store';
 import { BlurModal } from '../../theme/BlurModal';
@@ -10,6 +9,7 @@ import { SegmentedTiles } from '../../theme/SegmentedTiles';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
+import { useLastShown } from '../../theme/useLastShown';
 import type { LobbyRoom } from '../lobbyRooms';
 import { stakeOf } from '../model/stakes';
 import { sharePlayAvailabilityWhatsApp, stakeLabelForShare } from '../sharePlayAvailability';
@@ -76,9 +76,7 @@ const share = (labels: readonly string[]) =>
 /** The stakes that interest the player, and for how long. */
 export function LiquidityAlertEditor(editor: LiquidityAlertEditorProps) {
   const { rooms, choice, onChange, isActive, pushActive, isSaving, onClose } = editor;
-  // What was chosen stays readable while the dialog fades out.
-  const [shown, setShown] = useState(choice);
-  if (choice && choice !== shown) setShown(choice);
+  const shown = useLastShown(choice);
 
   const toggle = ({ stakes, minutes }: AlertChoice, stake: number) =>
     onChange({

@@ -32,3 +32,7 @@ export function sectionsForEnabledModes(modes: readonly unknown[]): LobbySection
     ...(enabled.includes('DOUBLES_SOLO') ? (['duo'] as const) : []),
   ];
 }
+
+/** The wanted section, or the first one where it is not there. */
+export const sectionAmong = (modes: readonly unknown[], wanted: LobbySection): LobbySection =>
+  sectionsForEnabledModes(modes).includes(wanted) ? wanted : '1v1';

@@ -12,12 +12,13 @@ export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
   const consentRequests = useLobbyStore((state) => state.consentRequests);
   const [hasConsent, setHasConsent] = useState(false);
   const { pauseSuggestion, asksForBudget, closePauseSuggestion, closeBudget } = useResponsiblePlay(isFocused);
+  const isOpen = isFocused && hasConsent;
   return (
     <>
       <ConsentModal key={consentRequests} isFocused={isFocused} onAccepted={() => setHasConsent(true)} />
-      <MonthlyLossBudgetIntroModal visible={isFocused && hasConsent && asksForBudget} onClose={closeBudget} />
+      <MonthlyLossBudgetIntroModal visible={isOpen && asksForBudget} onClose={closeBudget} />
       <PauseSuggestionModal
-        message={isFocused && hasConsent && !asksForBudget ? pauseSuggestion : null}
+        message={isOpen && !asksForBudget ? pauseSuggestion : null}
         onClose={closePauseSuggestion}
       />
       {hasConsent && <AnnouncementModal isHeld={asksForBudget || pauseSuggestion !== null} />}

@@ -1,24 +1,19 @@
-import { useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import { BlurModal } from '../../theme/BlurModal';
 import { DialogBackdrop } from '../../theme/DialogBackdrop';
 import { DialogCard } from '../../theme/DialogCard';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { useLastShown } from '../../theme/useLastShown';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
+import { minutesAndSeconds } from '../../utils/clockTexts';
 import type { OpenTableIntent } from '../openTableIntents';
 import { stakeLabelForShare } from '../sharePlayAvailability';
 import { useOpenTable, type OpenTableActions } from '../useOpenTable';
 
-const twoDigits = (count: number) => String(count).padStart(2, '0');
-
 function TimeLeft({ closesAt }: { closesAt: number }) {
   const seconds = useSecondsUntil(closesAt);
-  return (
-    <Text style={styles.timeLeft}>
-      {`Mesa aberta por mais ${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`}
-    </Text>
-  );
+  return <Text style={styles.timeLeft}>{`Mesa aberta por mais ${minutesAndSeconds(seconds)}`}</Text>;
 }
 
 function OpenTableDialog({ intent, ...actions }: OpenTableActions & { intent: OpenTableIntent }) {
@@ -64,9 +59,7 @@ export function OpenTableJoinModal({
   intent,
   ...actions
 }: OpenTableActions & { intent: OpenTableIntent | null }) {
-  // What was asked stays readable while the dialog fades out.
-  const [asked, setAsked] = useState(intent);
-  if (intent && intent !== asked) setAsked(intent);
+  const asked = useLastShown(intent);
   return (
     <BlurModal visible={intent !== null} animationType="fade" onRequestClose={actions.onClose}>
       <DialogBackdrop onPress={actions.onClose} />

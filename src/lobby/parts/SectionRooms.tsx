@@ -1,6 +1,7 @@
 import { lobby, useLobbyStore } from '../lobby.store';
 import type { LobbyRoom } from '../lobbyRooms';
 import { lobbySectionMode } from '../model/sections';
+import { stakeOf } from '../model/stakes';
 import { paidLobbyBlock } from '../paidPlayProtection';
 import { handleSelectRoom } from '../play/handleSelectRoom';
 import { useRoomsLockStore } from '../roomsLock.store';
@@ -34,9 +35,9 @@ export function SectionRooms() {
           key={room.id}
           room={room}
           section={section}
-          searchingCount={liquidityForStake(counts, room.buyIn ?? 0)?.searching ?? null}
+          searchingCount={liquidityForStake(counts, stakeOf(room))?.searching ?? null}
           joining={selectingRoomId === room.id}
-          blockedReason={paidLobbyBlock(protection, room.buyIn ?? 0)}
+          blockedReason={paidLobbyBlock(protection, stakeOf(room))}
           onJoin={playRoom}
         />
       )}

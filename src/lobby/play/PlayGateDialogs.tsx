@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { EmailFreePlayModal } from '../../accounts/EmailFreePlayModal';
 import { subscribeAppState } from '../../platform/appState';
 import { useAuthStore } from '../../store/auth.store';
+import { walletTotal } from '../../store/userRecord';
 import { lobby, setLobby, useLobbyStore, type StakeConfirmation } from '../lobby.store';
 import { useCloseOnLeave } from '../useCloseOnLeave';
 import { useSectionRooms } from '../useSectionRooms';
@@ -72,7 +73,7 @@ function StakeGate() {
   return (
     <StakeConfirmationModal
       confirmation={confirmation && room ? { ...confirmation, room } : null}
-      balance={(Number(wallet?.real_balance) || 0) + (Number(wallet?.bonus_balance) || 0)}
+      balance={walletTotal(wallet)}
       onConfirm={() => void confirmSelectedStake()}
       onCancel={() => setLobby({ confirmation: null })}
     />

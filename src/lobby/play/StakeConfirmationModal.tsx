@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BlurModal } from '../../theme/BlurModal';
 import { DialogBackdrop } from '../../theme/DialogBackdrop';
 import { DialogCard } from '../../theme/DialogCard';
 import { FactsList } from '../../theme/FactsList';
 import { Text } from '../../theme/Text';
+import { useLastShown } from '../../theme/useLastShown';
 import { useTapGuard } from '../../theme/useTapGuard';
 import { formatBrl } from '../../utils/formatBrl';
 import type { StakeConfirmation } from '../lobby.store';
@@ -50,9 +50,7 @@ export function StakeConfirmationModal({
   onConfirm,
   onCancel,
 }: StakeConfirmationModalProps) {
-  // What was asked stays readable while the dialog fades out.
-  const [asked, setAsked] = useState(confirmation);
-  if (confirmation && confirmation !== asked) setAsked(confirmation);
+  const asked = useLastShown(confirmation);
 
   // A hasty second tap on "Jogar" would put money in.
   const tapGuard = useTapGuard(String(confirmation !== null));

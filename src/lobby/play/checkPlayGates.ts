@@ -1,5 +1,6 @@
 import { blocksFreeQueueForEmail } from '../../accounts/freePlayConfirmation';
 import { openRoute } from '../../navigation/navigationRef';
+import { requestDeadline } from '../../services/requestDeadline';
 import { useAuthStore } from '../../store/auth.store';
 import { toast, useToastStore } from '../../store/toast.store';
 import { setLobby } from '../lobby.store';
@@ -21,20 +22,12 @@ interface PlayGates {
 
 /** A slow answer is not waited for: it still updates the profile, and the server has the last word. */
 async function refreshProfileForPlayGate(): Promise<void> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const limit = new Promise<'timeout'>((resolve) => {
-    timer = setTimeout(() => resolve('timeout'), PROFILE_REFRESH_GATE_MS);
-  });
-  const refresh = useAuthStore
-    .getState()
-    .refreshUser()
-    .catch(() => undefined);
-  const outcome = await Promise.race([refresh, limit]);
-  clearTimeout(timer);
-  if (outcome === 'timeout')
+  const { refreshUser } = useAuthStore.getState();
+  await requestDeadline(() => refreshUser().catch(() => undefined), PROFILE_REFRESH_GATE_MS).catch(() =>
     toast.warning(
       'Não foi possível atualizar seu perfil agora. Seguimos com os dados salvos; o servidor confirma ao entrar.',
-    );
+    ),
+  );
 }
 
 function stopForIdentity(message: string): false {

@@ -1,5 +1,6 @@
 import { lobby, setLobby } from '../lobby.store';
 import { lobbySectionMode } from '../model/sections';
+import { stakeOf } from '../model/stakes';
 import { joinQueue } from '../queue/joinQueue';
 
 /** The player means it: the search begins. */
@@ -8,7 +9,7 @@ export async function confirmSelectedStake(): Promise<void> {
   if (!confirmation) return;
   setLobby({ confirmation: null });
   const { room, section, allowPieceDraw, cardSearchId } = confirmation;
-  const betAmount = room.buyIn ?? 0;
+  const betAmount = stakeOf(room);
   await joinQueue({
     mode: lobbySectionMode(section),
     betAmount,

@@ -1,5 +1,4 @@
-import { blocksFreeQueueForEmail } from '../../accounts/freePlayConfirmation';
-import { useAuthStore } from '../../store/auth.store';
+import { refreshFreePlayConfirmation } from '../../accounts/freePlayConfirmation';
 import { lobby, setLobby } from '../lobby.store';
 
 /** Asks for the confirmation that opens the free matches. What was wanted last goes on after it. */
@@ -8,8 +7,7 @@ export const askEmailConfirmation = (then: () => void): void =>
 
 /** False while the e-mail is still to be confirmed. */
 export async function confirmEmailForFreePlay(): Promise<boolean> {
-  await useAuthStore.getState().refreshUser();
-  if (blocksFreeQueueForEmail(useAuthStore.getState().user)) return false;
+  if (!(await refreshFreePlayConfirmation())) return false;
   const { afterEmail } = lobby();
   setLobby({ asksForEmail: false, afterEmail: null });
   afterEmail?.();

@@ -3,6 +3,7 @@ import { useGameStore } from '../../store/game.store';
 import { lobby, setLobby } from '../lobby.store';
 import type { LobbyRoom } from '../lobbyRooms';
 import { lobbySectionMode, type LobbySection } from '../model/sections';
+import { stakeOf } from '../model/stakes';
 import { paidLobbyBlock } from '../paidPlayProtection';
 import { isGpsRequiredForPlay } from '../playLocation';
 import { currentSearch } from '../queue/searchControl';
@@ -27,7 +28,7 @@ const isBusy = (): boolean =>
   useGameStore.getState().matchProposal !== null;
 
 async function selectRoom(room: LobbyRoom, section: LobbySection, choice: RoomChoice): Promise<void> {
-  const stake = room.buyIn ?? 0;
+  const stake = stakeOf(room);
   const block = paidLobbyBlock(lobby().protection, stake);
   if (block) {
     toast.error(block);

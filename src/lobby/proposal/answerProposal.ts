@@ -4,6 +4,7 @@ import {
   sessionReloginMessage,
   UNSTABLE_CONNECTION_MESSAGE,
 } from '../../services/sessionErrors';
+import { signedInUserId } from '../../store/auth.store';
 import { useGameStore } from '../../store/game.store';
 import { finalizeQueueAndProposalSession } from '../finalizeQueueAndProposalSession';
 import {
@@ -12,7 +13,7 @@ import {
   type MatchAcceptResult,
   type MatchDeclineResult,
 } from '../matchConfirmation';
-import { cancelProposal, noteAccepted, signedInUserId, syncProposal } from './heldProposal';
+import { cancelProposal, noteAccepted, syncProposal } from './heldProposal';
 import { useProposalStore, type ProposalAnswer } from './proposal.store';
 
 type Result = MatchAcceptResult | MatchDeclineResult;

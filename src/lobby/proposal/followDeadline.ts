@@ -1,6 +1,7 @@
+import { signedInUserId } from '../../store/auth.store';
 import { useGameStore } from '../../store/game.store';
 import { finalizeQueueAndProposalSession } from '../finalizeQueueAndProposalSession';
-import { signedInUserId, syncProposal } from './heldProposal';
+import { syncProposal } from './heldProposal';
 import { NOTHING_SAID, useProposalStore } from './proposal.store';
 import { hasAccepted } from './proposalTexts';
 

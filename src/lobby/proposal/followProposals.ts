@@ -1,5 +1,6 @@
 import { navigateToGameFromMatchFound } from '../../services/activeGameNavigation';
 import { observeSocketEvents } from '../../services/observeSocketEvents';
+import { signedInUserId } from '../../store/auth.store';
 import { useGameStore, type MatchProposal } from '../../store/game.store';
 import { applyMatchProposalIfAllowed } from '../../store/matchProposalGuard';
 import { normalizeGameMode } from '../../utils/gameModes';
@@ -11,7 +12,6 @@ import {
   heldProposal,
   hydrateProposalFromServer,
   noteAccepted,
-  signedInUserId,
   syncProposal,
 } from './heldProposal';
 import { NOTHING_SAID, useProposalStore } from './proposal.store';

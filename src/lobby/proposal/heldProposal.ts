@@ -4,7 +4,7 @@ import { readActiveGame, type ActiveGame, type ActiveGameResult } from '../../se
 import { matchProposalFromActiveGame } from '../../services/activeGameRules';
 import { api } from '../../services/api';
 import { requestDeadline } from '../../services/requestDeadline';
-import { useAuthStore } from '../../store/auth.store';
+import { signedInUserId } from '../../store/auth.store';
 import { useGameStore, type MatchProposal } from '../../store/game.store';
 import { markMatchProposalTerminal } from '../../store/matchProposalGuard';
 import { finalizeQueueAndProposalSession } from '../finalizeQueueAndProposalSession';
@@ -13,8 +13,6 @@ import { cancelledMatchNotice, hasAccepted, isShownByInvite } from './proposalTe
 
 /** Of the half minute that a player has to answer. */
 const REQUEST_DEADLINE_MS = 5000;
-
-export const signedInUserId = (): string => useAuthStore.getState().user?.id ?? '';
 
 /** Null while the dialog is about another game, or about none. */
 export function heldProposal(gameId: unknown): MatchProposal | null {

@@ -4,6 +4,7 @@ import { Button } from '../../theme/Button';
 import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
+import { minutesAndSeconds } from '../../utils/clockTexts';
 import { SearchingOverlay } from '../SearchingOverlay';
 import { FreeQueueAiOffer } from './FreeQueueAiOffer';
 import { retryJoin } from './joinQueue';
@@ -22,18 +23,12 @@ function searchTexts(
   return [undefined, 'Aguardando outro jogador…'];
 }
 
-const twoDigits = (count: number) => String(count).padStart(2, '0');
-
 function OpenTableCountdown({ expiresAt }: { expiresAt: number }) {
   const seconds = useSecondsUntil(expiresAt);
   useEffect(() => {
     if (seconds === 0) changeSearch({ openTable: null });
   }, [seconds]);
-  return (
-    <Text
-      style={styles.countdown}
-    >{`${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`}</Text>
-  );
+  return <Text style={styles.countdown}>{minutesAndSeconds(seconds)}</Text>;
 }
 
 const JoinError = ({ text }: { text: string }) => (

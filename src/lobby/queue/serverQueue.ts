@@ -1,6 +1,6 @@
 import { api } from '../../services/api';
 import { getSocket } from '../../services/socket';
-import { useAuthStore } from '../../store/auth.store';
+import { signedInUserId } from '../../store/auth.store';
 import type { QueueParams } from '../../store/game.store';
 import { normalizeGameMode } from '../../utils/gameModes';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
@@ -45,17 +45,15 @@ function readEntry(reply: unknown): ServerQueueEntry | null {
 export const fetchServerQueueEntry = async (): Promise<ServerQueueEntry | null> =>
   readEntry((await api.get(PATH)).data);
 
-const signedInUserId = () => useAuthStore.getState().user?.id;
-
 /** Who has left, and the server may not know. */
-let owedBy: string | undefined;
+let owedBy = '';
 let leaving: Promise<void> = Promise.resolve();
 
 async function leaveOnce(): Promise<void> {
   if (!owedBy || owedBy !== signedInUserId()) return;
   try {
     await api.delete(PATH);
-    owedBy = undefined;
+    owedBy = '';
   } catch {
     // Stays owed: the next look at the queue tries again first.
   }
@@ -85,5 +83,5 @@ export async function waitForQueueServerQuiet(): Promise<void> {
 
 /** A join takes the place of whatever the server still holds. */
 export function forgetOwedLeave(): void {
-  owedBy = undefined;
+  owedBy = '';
 }

@@ -1,7 +1,6 @@
-import { blocksFreeQueueForEmail } from '../../../accounts/freePlayConfirmation';
+import { refreshFreePlayConfirmation } from '../../../accounts/freePlayConfirmation';
 import { collectDeviceAdmissionForPlay } from '../../../lobby/deviceAdmission';
 import { connectSocket, getSocket } from '../../../services/socket';
-import { useAuthStore } from '../../../store/auth.store';
 import { useGameStore } from '../../../store/game.store';
 import { exitToLobby } from '../ends/leaveTable';
 import type { GameTable } from '../gameTable';
@@ -55,8 +54,7 @@ export async function playAgain(table: GameTable): Promise<void> {
 
 /** False while the e-mail is still to be confirmed. */
 export async function playAgainWithEmail(table: GameTable): Promise<boolean> {
-  await useAuthStore.getState().refreshUser();
-  if (blocksFreeQueueForEmail(useAuthStore.getState().user)) return false;
+  if (!(await refreshFreePlayConfirmation())) return false;
   table.state.setState({ emailGateOpen: false });
   void playAgain(table);
   return true;
