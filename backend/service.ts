@@ -91,6 +91,11 @@ export class Service {
     this.openTables = new OpenTables(this);
   }
 
+  /** The match that the player is in, or is asked to confirm. */
+  gameOf(playerId: string): ActiveGame | null {
+    return this.matches.activeGame(playerId) ?? this.proposals.pendingFor(playerId);
+  }
+
   line(playerId: string): Line {
     const line =
       this.lines.get(playerId) ?? new Line(this.clock, this.lineLuck, () => this.players.hangUp(playerId));

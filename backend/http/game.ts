@@ -5,11 +5,11 @@ import { settings } from '../settings';
 import { authenticate } from './authenticate';
 
 export function gameRoutes(api: FastifyInstance, service: Service): void {
-  const { activeGames, matches, proposals, rooms } = service;
+  const { activeGames, proposals, rooms } = service;
 
   api.get('/game/active', async (request) => {
     const { id } = authenticate(service, request);
-    return { game: matches.activeGame(id) ?? proposals.pendingFor(id) ?? activeGames.get(id) ?? null };
+    return { game: service.gameOf(id) ?? activeGames.get(id) ?? null };
   });
 
   /** For whom the socket does not take it. */

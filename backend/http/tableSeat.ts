@@ -6,16 +6,13 @@ import { settings } from '../settings';
 const payableStakes = ({ ledger }: Service, playerId: string): number[] =>
   settings.stakes.filter((stake) => stake * 100 <= ledger.balanceCents(playerId, 'real'));
 
-const gameOf = ({ matches, proposals }: Service, playerId: string) =>
-  matches.activeGame(playerId) ?? proposals.pendingFor(playerId);
-
 const stakeLabel = (reais: unknown) => (Number(reais) > 0 ? formatBrl(reais) : 'grátis');
 
 const optionOf = (value: string | number, label: string) => `<option value="${value}">${label}</option>`;
 
 /** The part of the inbox page that seats a player against house players. */
 export function renderTableSeat(service: Service, playerId: string): string {
-  const game = gameOf(service, playerId);
+  const game = service.gameOf(playerId);
   if (game) return `<p>${modeHistoryLabel(game.mode)}, ${stakeLabel(game.betAmount)}</p>`;
   const modes = settings.gameModes.map((mode) => optionOf(mode, modeHistoryLabel(mode)));
   const stakes = payableStakes(service, playerId).map((stake) => optionOf(stake, stakeLabel(stake)));
@@ -29,6 +26,6 @@ export function takeTableSeat(service: Service, playerId: string, chosen: Record
   const mode = settings.gameModes.find((known) => known === chosen.mode);
   const betAmount = payableStakes(service, playerId).find((stake) => String(stake) === chosen.stake);
   const isOffered = 'seat' in chosen && mode && betAmount !== undefined;
-  if (!isOffered || gameOf(service, playerId)) return;
+  if (!isOffered || service.gameOf(playerId)) return;
   service.matches.start({ mode, betAmount, players: [playerId], fill: 'house' });
 }

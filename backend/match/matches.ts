@@ -66,13 +66,12 @@ export class Matches {
   }
 
   start(given: NewMatch): Match {
-    const { accounts, clock, random, ledger, players, proposals, queue, wardrobes } = this.service;
+    const { accounts, clock, random, ledger, players, queue, wardrobes } = this.service;
     const wanted = this.callHouse(given);
     const found = wanted.players.map((id) => accounts.find(id));
     if (!found.every((account) => account !== undefined)) throw new RangeError('No such player');
     const people = wanted.players.filter((id) => !this.isOfTheHouse(id));
-    if (people.some((id) => this.activeGame(id) ?? proposals.pendingFor(id)))
-      throw new RangeError('One match at a time');
+    if (people.some((id) => this.service.gameOf(id))) throw new RangeError('One match at a time');
 
     const match: Match = new Match(
       {

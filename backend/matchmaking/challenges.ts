@@ -107,11 +107,11 @@ export class Challenges {
   }
 
   private hindrance({ hostId, guestId }: Challenge, playerId: string): ApiError | null {
-    const { matches, proposals, queue } = this.service;
+    const { queue } = this.service;
     if (playerId === hostId) return OWN;
     if (guestId) return OCCUPIED;
     const isSearching = queue.searches().some((search) => search.playerId === playerId);
-    if (isSearching || matches.activeGame(playerId) || proposals.pendingFor(playerId)) return GUEST_BUSY;
+    if (isSearching || this.service.gameOf(playerId)) return GUEST_BUSY;
     const refusal = refusalFor(this.service, playerId, WISH);
     if (refusal) return new ApiError(409, refusal.code, refusal.message);
     return refusalFor(this.service, hostId, WISH) && HOST_BUSY;

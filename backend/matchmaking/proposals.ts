@@ -62,8 +62,7 @@ export class Proposals {
     const { clock, matches, queue } = this.service;
     const table = matches.callHouse(wanted);
     const people = table.players.filter((id) => !matches.isOfTheHouse(id));
-    if (people.some((id) => matches.activeGame(id) ?? this.pendingFor(id)))
-      throw new RangeError('One table at a time');
+    if (people.some((id) => this.service.gameOf(id))) throw new RangeError('One table at a time');
     for (const playerId of people) {
       queue.forget(playerId);
       this.endings.delete(playerId);

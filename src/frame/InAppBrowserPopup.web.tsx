@@ -75,14 +75,7 @@ export function InAppBrowserPopup() {
             </Text>
           )}
           {(hasFailed || !handOverAddress) && <ManualHint text={inAppBrowserManualHint(platform)} />}
-          <EdgePressable
-            accessibilityLabel="Continuar aqui"
-            style={styles.stay}
-            onPress={() => {
-              sfx.buttonClick();
-              stayHere();
-            }}
-          >
+          <EdgePressable accessibilityLabel="Continuar aqui" style={styles.stay} clicks onPress={stayHere}>
             <Text style={styles.stayLabel}>Continuar aqui</Text>
           </EdgePressable>
         </View>

@@ -7,7 +7,6 @@ import { BackButton } from '../theme/BackButton';
 import { EdgePressable } from '../theme/EdgePressable';
 import { IconMenu } from '../theme/icons';
 import { desktopColumn } from '../theme/layout';
-import { sfx } from '../theme/sound/sfx';
 import { dark } from '../theme/tokens';
 import { TopBarMenu } from './parts/TopBarMenu';
 import { TopBarPlayer } from './parts/TopBarPlayer';
@@ -61,10 +60,8 @@ export function LobbyTopBar(props: LobbyTopBarProps) {
             aria-expanded={isMenuOpen}
             hitSlop={5}
             style={styles.menu}
-            onPress={() => {
-              sfx.buttonClick();
-              setIsMenuOpen(!isMenuOpen);
-            }}
+            clicks
+            onPress={() => setIsMenuOpen(!isMenuOpen)}
           >
             <IconMenu size={19} color={dark.text} />
           </EdgePressable>

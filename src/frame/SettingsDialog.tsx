@@ -10,7 +10,6 @@ import { FadingScroll } from '../theme/FadingScroll';
 import { GradientToggle } from '../theme/GradientToggle';
 import { IconX } from '../theme/icons';
 import { modalCardStyle } from '../theme/modalSizing';
-import { sfx } from '../theme/sound/sfx';
 import { Text } from '../theme/Text';
 import { colors, fonts, radius, shadows } from '../theme/tokens';
 import type { SettingsSectionProps } from './settingsSections';
@@ -45,14 +44,7 @@ export function SettingsDialog({ visible, onClose, children }: SettingsDialogPro
             <DialogTitle numberOfLines={1} style={styles.title}>
               Configurações
             </DialogTitle>
-            <EdgePressable
-              accessibilityLabel="Fechar configurações"
-              hitSlop={9}
-              onPress={() => {
-                sfx.buttonClick();
-                onClose();
-              }}
-            >
+            <EdgePressable accessibilityLabel="Fechar configurações" hitSlop={9} clicks onPress={onClose}>
               <IconX size={26} />
             </EdgePressable>
           </View>

@@ -2,7 +2,6 @@ import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { EdgePressable } from '../theme/EdgePressable';
 import { IconArrowRight } from '../theme/icons';
 import { PLAY_FACE } from '../theme/playFace';
-import { sfx } from '../theme/sound/sfx';
 import { Text } from '../theme/Text';
 import { colors, radius } from '../theme/tokens';
 
@@ -31,10 +30,8 @@ export const GradientPlayButton = ({
     disabled={disabled}
     hitSlop={2}
     style={[styles.button, style]}
-    onPress={() => {
-      sfx.buttonClick();
-      onPress();
-    }}
+    clicks
+    onPress={onPress}
   >
     <Text numberOfLines={1} style={[styles.label, label.length > SHORT_LABEL && styles.longLabel]}>
       {label}

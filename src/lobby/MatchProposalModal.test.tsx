@@ -5,6 +5,7 @@ import { MatchProposalModal } from './MatchProposalModal';
 import { emitMatchAccept, emitMatchDecline } from './matchConfirmation';
 import { cancelProposal } from './proposal/heldProposal';
 
+jest.unmock('../theme/useTapGuard');
 jest.mock('../services/api', () => ({ api: { get: jest.fn() } }));
 jest.mock('../services/socket', () => ({ observeSocket: () => () => undefined }));
 jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));

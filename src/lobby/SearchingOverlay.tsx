@@ -7,8 +7,8 @@ import { Glow } from '../theme/Glow';
 import { isTablet } from '../theme/scale';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
-import { SearchRing } from './parts/SearchRing';
 import { useTapGuard } from '../theme/useTapGuard';
+import { SearchRing } from './parts/SearchRing';
 
 const GLOW_SIDE = 340;
 const ROOMY_WINDOW_H = 640;

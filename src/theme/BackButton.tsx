@@ -1,19 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { EdgePressable } from './EdgePressable';
 import { IconChevronLeft } from './icons';
-import { sfx } from './sound/sfx';
 import { dark } from './tokens';
 
 /** Stands at the left end of a top bar. */
 export const BackButton = ({ onPress }: { onPress: () => void }) => (
-  <EdgePressable
-    accessibilityLabel="Voltar"
-    style={styles.target}
-    onPress={() => {
-      sfx.buttonClick();
-      onPress();
-    }}
-  >
+  <EdgePressable accessibilityLabel="Voltar" style={styles.target} clicks onPress={onPress}>
     <View style={styles.button}>
       <IconChevronLeft size={22} color={dark.text} />
     </View>

@@ -2,15 +2,22 @@ import { useId } from 'react';
 import { Modal, View, type ModalProps } from 'react-native';
 import { DialogTitleId } from './DialogTitle';
 import { useDialogExit, type DialogExit } from './useDialogExit';
+import { useTapGuard } from './useTapGuard';
 
 type BlurModalProps = Omit<ModalProps, keyof DialogExit> & DialogExit & { intensity?: number };
 
 /** The dark layer that every dialog of the app stands on. */
 export function BlurModal({ children, intensity = 22, ...modal }: BlurModalProps) {
   const titleId = useId();
+  const tapGuard = useTapGuard(String(modal.visible));
   return (
     <Modal aria-labelledby={titleId} {...modal} {...useDialogExit(modal)} transparent statusBarTranslucent>
-      <View style={{ flex: 1, backgroundColor: `rgba(0,0,0,${Math.min(0.85, intensity / 100 + 0.6)})` }}>
+      <View
+        style={[
+          { flex: 1, backgroundColor: `rgba(0,0,0,${Math.min(0.85, intensity / 100 + 0.6)})` },
+          tapGuard,
+        ]}
+      >
         <DialogTitleId value={titleId}>{children}</DialogTitleId>
       </View>
     </Modal>

@@ -3,7 +3,6 @@ import { ActivityIndicator, StyleSheet, type StyleProp, type TextStyle, type Vie
 import type { Face } from './EdgedFace';
 import { EdgePressable } from './EdgePressable';
 import { PLAY_FACE } from './playFace';
-import { sfx } from './sound/sfx';
 import { Text } from './Text';
 import { colors, dark, fonts, radius } from './tokens';
 
@@ -103,15 +102,11 @@ export function Button({
   const { padding, fontSize } = SIZES[size];
   const lineHeight = Math.round(fontSize * 1.2);
 
-  const press = () => {
-    if (!silent) sfx.buttonClick();
-    onPress();
-  };
-
   return (
     <EdgePressable
       face={look?.face}
-      onPress={press}
+      clicks={!silent}
+      onPress={onPress}
       disabled={disabled || loading}
       aria-busy={loading}
       accessibilityLabel={accessibilityLabel}

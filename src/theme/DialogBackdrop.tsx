@@ -1,5 +1,4 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { useTapGuard } from './useTapGuard';
 
 interface DialogBackdropProps {
   onPress: () => void;
@@ -9,14 +8,11 @@ interface DialogBackdropProps {
 }
 
 /** First in a `BlurModal` that closes with a tap beside its card. */
-export function DialogBackdrop({ onPress, accessibilityLabel = 'Fechar', color }: DialogBackdropProps) {
-  const tapGuard = useTapGuard();
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={accessibilityLabel}
-      style={[StyleSheet.absoluteFill, { backgroundColor: color }, tapGuard]}
-      onPress={onPress}
-    />
-  );
-}
+export const DialogBackdrop = ({ onPress, accessibilityLabel = 'Fechar', color }: DialogBackdropProps) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={accessibilityLabel}
+    style={[StyleSheet.absoluteFill, { backgroundColor: color }]}
+    onPress={onPress}
+  />
+);

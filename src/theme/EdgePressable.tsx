@@ -10,14 +10,18 @@ import {
 } from 'react-native';
 import { animateTo } from './animateTo';
 import { EdgedFace, type Face } from './EdgedFace';
+import { sfx } from './sound/sfx';
 import { radius } from './tokens';
 
 const SINK_MS = 60;
 const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
 
-export interface EdgePressableProps extends Omit<PressableProps, 'style' | 'children'> {
+export interface EdgePressableProps extends Omit<PressableProps, 'style' | 'children' | 'onPress'> {
   /** Without one the press only dims. */
   face?: Face;
+  /** Sounds like a button. */
+  clicks?: boolean;
+  onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
@@ -25,8 +29,10 @@ export interface EdgePressableProps extends Omit<PressableProps, 'style' | 'chil
 /** Whatever can be pressed: a finger pushes it down onto its edge. */
 export function EdgePressable({
   face,
+  clicks = false,
   style,
   disabled,
+  onPress,
   onPressIn,
   onPressOut,
   children,
@@ -49,6 +55,10 @@ export function EdgePressable({
       accessibilityRole="button"
       {...pressable}
       disabled={disabled}
+      onPress={() => {
+        if (clicks) sfx.buttonClick();
+        onPress?.();
+      }}
       onPressIn={follow(1, onPressIn)}
       onPressOut={follow(0, onPressOut)}
       style={[

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { EdgePressable } from './EdgePressable';
 import { FIELD_ICON_COLOR } from './fieldLook';
 import { Icon, IconChevronRight, type NamedIcon } from './icons';
-import { sfx } from './sound/sfx';
 import { Text } from './Text';
 import { colors, dark } from './tokens';
 
@@ -73,14 +72,7 @@ export function Row({
     );
 
   return (
-    <EdgePressable
-      disabled={disabled}
-      style={styles.row}
-      onPress={() => {
-        sfx.buttonClick();
-        onPress();
-      }}
-    >
+    <EdgePressable disabled={disabled} style={styles.row} clicks onPress={onPress}>
       {content}
       <IconChevronRight size={18} color={danger ? colors.error : 'rgba(255,255,255,0.7)'} strokeWidth={2.2} />
     </EdgePressable>

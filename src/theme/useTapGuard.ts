@@ -4,8 +4,8 @@ import type { ViewStyle } from 'react-native';
 const DOUBLE_TAP_MS = 400;
 
 /**
- * For what comes up by itself, or in place of a button: it takes no touch at first, as a tap that falls then was meant
- * for what lay there before. `shown` names what there is to press.
+ * What comes up under a finger takes no touch at first: a tap that falls then was meant for what lay there before. Every
+ * dialog has it; `shown` names what there is to press where that changes in place.
  */
 export function useTapGuard(shown = ''): ViewStyle {
   const [settled, setSettled] = useState<string | null>(null);

@@ -24,3 +24,6 @@ jest.mock('expo-audio', () => ({
   preload: async () => undefined,
   setAudioModeAsync: async () => undefined,
 }));
+
+// Tests press faster than any finger. Those of the guard itself take the mock away.
+jest.mock('../../src/theme/useTapGuard', () => ({ useTapGuard: () => ({}) }));

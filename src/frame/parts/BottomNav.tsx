@@ -3,7 +3,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconHome, IconTrophy, IconUser, IconUsers, IconWallet } from '../../theme/icons';
 import { desktopColumn } from '../../theme/layout';
-import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import type { BottomNavTab } from '../bottomNav.store';
@@ -41,10 +40,8 @@ export function BottomNav({ tabs, active, onSelect }: BottomNavProps) {
               aria-selected={isActive}
               aria-current={isActive ? 'page' : undefined}
               style={styles.item}
-              onPress={() => {
-                sfx.buttonClick();
-                onSelect(tab);
-              }}
+              clicks
+              onPress={() => onSelect(tab)}
             >
               <View style={[styles.marker, isActive && styles.activeMarker]} />
               <View>

@@ -3,7 +3,6 @@ import { readLocationPermission, requestLocationPermission } from '../../platfor
 import { openAppSettings } from '../../platform/openUrl';
 import { toast } from '../../store/toast.store';
 import { EdgePressable } from '../../theme/EdgePressable';
-import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { colors, fonts, radius } from '../../theme/tokens';
 import type { SettingsSectionProps } from '../settingsSections';
@@ -33,10 +32,8 @@ export const LocationPermissionRow = ({
       accessibilityLabel={granted ? 'Localização ativada' : 'Ativar localização'}
       hitSlop={6}
       style={styles.button}
-      onPress={() => {
-        sfx.buttonClick();
-        askForLocation(onGranted).catch(() => undefined);
-      }}
+      clicks
+      onPress={() => askForLocation(onGranted).catch(() => undefined)}
     >
       <Text style={styles.label}>{granted ? '✓ Ativada' : 'Ativar'}</Text>
     </EdgePressable>

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import type { UserRecord } from '../../store/userRecord';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { Icon, IconPlus, IconWallet } from '../../theme/icons';
-import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { walletBalanceText } from './walletBalanceText';
@@ -21,10 +20,8 @@ export const CoinPill = ({ balance, narrow, onPress }: CoinPillProps) => (
     accessibilityValue={{ text: String(balance) }}
     hitSlop={narrow ? 7 : 5}
     style={[styles.coins, narrow && styles.narrowCoins]}
-    onPress={() => {
-      sfx.buttonClick();
-      onPress();
-    }}
+    clicks
+    onPress={onPress}
   >
     <Icon icon={Coins} size={14} color={colors.gold} />
     <Text numberOfLines={1} style={[styles.amount, styles.coinAmount, narrow && styles.narrowAmount]}>
@@ -67,15 +64,7 @@ export function WalletPill({ user, onPress }: WalletPillProps) {
       </View>
     );
   return (
-    <EdgePressable
-      {...access}
-      hitSlop={5}
-      style={styles.wallet}
-      onPress={() => {
-        sfx.buttonClick();
-        onPress();
-      }}
-    >
+    <EdgePressable {...access} hitSlop={5} style={styles.wallet} clicks onPress={onPress}>
       {content}
     </EdgePressable>
   );

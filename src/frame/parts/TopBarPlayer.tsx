@@ -3,7 +3,6 @@ import type { UserRecord } from '../../store/userRecord';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { AvatarAppearance } from '../../theme/player/AvatarAppearance';
 import { GlowName } from '../../theme/player/GlowName';
-import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 
@@ -51,10 +50,8 @@ export function TopBarPlayer({ user, level, nameGlow, onPress }: TopBarPlayerPro
       accessibilityLabel={`Perfil de ${name}, ${levelText}`}
       hitSlop={3}
       style={styles.block}
-      onPress={() => {
-        sfx.buttonClick();
-        onPress();
-      }}
+      clicks
+      onPress={onPress}
     >
       {content}
     </EdgePressable>

@@ -6,7 +6,6 @@ import { CachedImage } from '../../theme/CachedImage';
 import { DialogTitle } from '../../theme/DialogTitle';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconBell, IconX } from '../../theme/icons';
-import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { colors, dark, radius, spacing } from '../../theme/tokens';
 import { useMoreBelow } from '../../theme/useMoreBelow';
@@ -71,10 +70,8 @@ export function AnnouncementCard({ announcement, onClose }: Props) {
       <EdgePressable
         accessibilityLabel="Fechar aviso"
         style={styles.closeTarget}
-        onPress={() => {
-          sfx.buttonClick();
-          onClose(hidesForever);
-        }}
+        clicks
+        onPress={() => onClose(hidesForever)}
       >
         <View style={styles.close}>
           <IconX size={18} />

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconTick } from '../../theme/icons';
 import { IvoryTile } from '../../theme/IvoryTile';
-import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { dark, ivory, radius } from '../../theme/tokens';
 
@@ -16,10 +15,8 @@ export const HideForeverBox = ({ ticked, onChange }: Props) => (
     accessibilityRole="checkbox"
     aria-checked={ticked}
     style={styles.row}
-    onPress={() => {
-      sfx.buttonClick();
-      onChange(!ticked);
-    }}
+    clicks
+    onPress={() => onChange(!ticked)}
   >
     {ticked ? (
       <IvoryTile edgeBelow={1} style={styles.box}>

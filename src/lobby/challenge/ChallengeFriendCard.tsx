@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconChevronRight, IconUserPlus } from '../../theme/icons';
-import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
 import { ChallengeSurface, InviteChip } from '../parts/LobbySurfaces';
@@ -9,14 +8,8 @@ import { ChallengeSurface, InviteChip } from '../parts/LobbySurfaces';
 const MINT = '#6BE795';
 
 export const ChallengeFriendCard = ({ onPress }: { onPress: () => void }) => (
-  <EdgePressable
-    accessibilityLabel="Desafiar amigo para uma partida grátis"
-    onPress={() => {
-      sfx.buttonClick();
-      onPress();
-    }}
-  >
-    <ChallengeSurface>
+  <EdgePressable accessibilityLabel="Desafiar amigo para uma partida grátis" clicks onPress={onPress}>
+    <ChallengeSurface style={styles.card}>
       <IconUserPlus size={22} color={MINT} />
       <View style={styles.texts}>
         <Text style={styles.title}>Desafiar amigo</Text>
@@ -31,6 +24,14 @@ export const ChallengeFriendCard = ({ onPress }: { onPress: () => void }) => (
 );
 
 const styles = StyleSheet.create({
+  card: {
+    minHeight: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingLeft: 12,
+    paddingRight: 10,
+  },
   texts: { flex: 1, minWidth: 0, paddingVertical: 6 },
   title: { color: colors.textPrimary, fontSize: 14, lineHeight: 18, fontWeight: '700' },
   line: { color: '#C9D6CE', fontSize: 12, lineHeight: 16, letterSpacing: -0.1 },

@@ -4,7 +4,7 @@ import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
 import { isChallengeAccepted, type FriendChallenge } from '../friendChallenge';
-import { PaintedSurface } from '../PaintedSurface';
+import { ChallengeSurface } from '../parts/LobbySurfaces';
 import { ChallengeCountdown } from './ChallengeCountdown';
 import { copyChallengeLink } from './shareChallenge';
 
@@ -28,7 +28,7 @@ export function ChallengeWaitingCompactCard({
     onOpen();
   };
   return (
-    <PaintedSurface colors={['#123A26', '#0C2418']} style={styles.card}>
+    <ChallengeSurface style={styles.card}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel="Convite de desafio ativo"
@@ -65,12 +65,12 @@ export function ChallengeWaitingCompactCard({
           onPress={onCancel}
         />
       </View>
-    </PaintedSurface>
+    </ChallengeSurface>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { minHeight: 76, borderRadius: 12, borderWidth: 1, borderColor: 'rgba(34,197,94,0.55)' },
+  card: { minHeight: 76, borderColor: 'rgba(34,197,94,0.55)' },
   texts: { paddingHorizontal: 12, paddingVertical: 10 },
   title: { color: colors.textPrimary, fontSize: 14, lineHeight: 18, fontWeight: '700' },
   line: { color: '#C9D6CE', fontSize: 12, lineHeight: 16 },

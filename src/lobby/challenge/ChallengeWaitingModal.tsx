@@ -5,7 +5,6 @@ import { DialogCard } from '../../theme/DialogCard';
 import { Text } from '../../theme/Text';
 import { colors, dark, radius } from '../../theme/tokens';
 import { isChallengeAccepted, type FriendChallenge } from '../friendChallenge';
-import { useTapGuard } from '../../theme/useTapGuard';
 import { ChallengeCountdown } from './ChallengeCountdown';
 import { CopyLinkButton } from './CopyLinkButton';
 import { shareChallengeWhatsApp } from './shareChallenge';
@@ -36,14 +35,12 @@ export function ChallengeWaitingModal({
   onCancel,
   onCloseUi,
 }: ChallengeWaitingModalProps) {
-  const tapGuard = useTapGuard(String(visible));
   if (!challenge) return null;
   const { inviteUrl } = challenge;
   return (
     <BlurModal visible={visible} animationType="fade" onRequestClose={onCloseUi}>
       <DialogCard
         {...(isChallengeAccepted(challenge) ? ACCEPTED : WAITING)}
-        style={tapGuard}
         second={{ title: 'Continuar no lobby (convite ativo)', onPress: onCloseUi }}
       >
         {inviteUrl && (

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useAuthStore } from '../../store/auth.store';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconChevronRight } from '../../theme/icons';
-import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import type { LobbyRoom } from '../lobbyRooms';
@@ -42,10 +41,8 @@ function AlertBar({ rooms }: LiquidityAlertBarProps) {
     <>
       <EdgePressable
         accessibilityLabel={title}
-        onPress={() => {
-          sfx.buttonClick();
-          setChoice(initialAlertChoice(rooms, settings, minutesLeft));
-        }}
+        clicks
+        onPress={() => setChoice(initialAlertChoice(rooms, settings, minutesLeft))}
       >
         <PaintedSurface colors={['#1A2420', dark.card]} style={[styles.face, isActive && styles.activeFace]}>
           <View style={[styles.dot, isActive && styles.litDot]} />

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconHelp } from '../../theme/icons';
-import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { ivory } from '../../theme/tokens';
 import type { LobbySection } from '../model/sections';
@@ -33,14 +32,7 @@ export function HomeInfoRow(props: HomeInfoRowProps) {
       ) : (
         <Text style={styles.note}>{noteFor(props)}</Text>
       )}
-      <EdgePressable
-        accessibilityRole="link"
-        style={styles.rules}
-        onPress={() => {
-          sfx.buttonClick();
-          onHowToPlay();
-        }}
-      >
+      <EdgePressable accessibilityRole="link" style={styles.rules} clicks onPress={onHowToPlay}>
         <IconHelp size={16} strokeWidth={2.2} color={ivory.link} />
         <Text style={styles.rulesText}>Como jogar</Text>
       </EdgePressable>

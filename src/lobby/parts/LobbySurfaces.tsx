@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
-import { sfx } from '../../theme/sound/sfx';
 import { dark, radius } from '../../theme/tokens';
 import type { RoomAccent } from '../model/roomPaint';
 import { PaintedSurface } from '../PaintedSurface';
@@ -31,15 +30,7 @@ interface ModeTabSurfaceProps {
 }
 
 export const ModeTabSurface = ({ selected, onPress, style, children }: ModeTabSurfaceProps) => (
-  <EdgePressable
-    accessibilityRole="tab"
-    aria-selected={selected}
-    style={styles.tab}
-    onPress={() => {
-      sfx.buttonClick();
-      onPress();
-    }}
-  >
+  <EdgePressable accessibilityRole="tab" aria-selected={selected} style={styles.tab} clicks onPress={onPress}>
     <PaintedSurface
       colors={selected ? ['#1C8A4B', '#0F5F31'] : ['#1E282C', '#151D20']}
       start={{ x: 0.45, y: 0 }}
@@ -51,8 +42,13 @@ export const ModeTabSurface = ({ selected, onPress, style, children }: ModeTabSu
   </EdgePressable>
 );
 
-export const ChallengeSurface = ({ children }: { children: ReactNode }) => (
-  <PaintedSurface colors={['#123A26', '#0C2418']} style={styles.challenge}>
+interface ChallengeSurfaceProps {
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+export const ChallengeSurface = ({ style, children }: ChallengeSurfaceProps) => (
+  <PaintedSurface colors={['#123A26', '#0C2418']} style={[styles.challenge, style]}>
     {children}
   </PaintedSurface>
 );
@@ -75,17 +71,7 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(203,213,225,0.22)',
   },
   selectedTab: { borderColor: dark.greenBright },
-  challenge: {
-    minHeight: 50,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    paddingLeft: 12,
-    paddingRight: 10,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: 'rgba(34,197,94,0.28)',
-  },
+  challenge: { borderRadius: 12, borderWidth: 1, borderColor: 'rgba(34,197,94,0.28)' },
   chip: {
     minHeight: 32,
     flexDirection: 'row',

@@ -5,7 +5,6 @@ import { DialogCard } from '../../theme/DialogCard';
 import { FactsList } from '../../theme/FactsList';
 import { Text } from '../../theme/Text';
 import { useLastShown } from '../../theme/useLastShown';
-import { useTapGuard } from '../../theme/useTapGuard';
 import { formatBrl } from '../../utils/formatBrl';
 import type { StakeConfirmation } from '../lobby.store';
 import type { LobbySection } from '../model/sections';
@@ -52,16 +51,12 @@ export function StakeConfirmationModal({
 }: StakeConfirmationModalProps) {
   const asked = useLastShown(confirmation);
 
-  // A hasty second tap on "Jogar" would put money in.
-  const tapGuard = useTapGuard(String(confirmation !== null));
-
   return (
     <BlurModal visible={confirmation !== null} animationType="fade" onRequestClose={onCancel}>
       <DialogBackdrop onPress={onCancel} />
       {asked && (
         <DialogCard
           title="Confirmar partida"
-          style={tapGuard}
           main={{ title: 'Confirmar', onPress: onConfirm }}
           second={{ title: 'Cancelar', onPress: onCancel }}
         >

@@ -29,7 +29,7 @@ export function ProposalCard({ proposal, userId, answering, error, onAnswer }: P
   const isMine = hasAccepted(proposal, userId);
   const texts = proposalTexts(proposal, userId);
   const disabled = answering !== undefined;
-  const tapGuard = useTapGuard(`${proposal.gameId} ${isMine}`);
+  const tapGuard = useTapGuard(String(isMine));
   const accept = {
     title: answering === 'accept' ? texts.accepting : texts.accept,
     disabled,

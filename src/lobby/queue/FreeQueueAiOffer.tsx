@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
-import { FREE_AI_OFFER_DELAY_MS, type FreeQueueBotPhase } from '../model/freeQueueBot';
 import { useTapGuard } from '../../theme/useTapGuard';
+import { FREE_AI_OFFER_DELAY_MS, type FreeQueueBotPhase } from '../model/freeQueueBot';
 import { acceptAiOffer } from './botFill';
 
 function useHasPassed(time: number): boolean {

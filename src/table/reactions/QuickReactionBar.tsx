@@ -82,10 +82,8 @@ export function QuickReactionBar({
       <EdgePressable
         accessibilityLabel="Reações rápidas"
         accessibilityState={{ expanded: open }}
-        onPress={() => {
-          sfx.buttonClick();
-          onToggle();
-        }}
+        clicks
+        onPress={onToggle}
         style={[styles.trigger, open && styles.triggerOpen]}
       >
         <View style={isCoolingDown && styles.dimmed}>

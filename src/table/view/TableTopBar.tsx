@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconSettings } from '../../theme/icons';
 import { isTablet } from '../../theme/scale';
-import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { PedravoxRulesModal } from '../PedravoxRulesModal';
 import { useGameTable } from '../session/GameTableProvider';
@@ -25,10 +24,8 @@ function BarButton({ label, onPress, children }: BarButtonProps) {
     <EdgePressable
       accessibilityLabel={label}
       hitSlop={4}
-      onPress={() => {
-        sfx.buttonClick();
-        onPress();
-      }}
+      clicks
+      onPress={onPress}
       style={[styles.button, isPortrait ? styles.round : styles.square]}
     >
       {children}

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { EdgePressable } from '../../../theme/EdgePressable';
 import { IconChevronLeft, IconChevronRight } from '../../../theme/icons';
-import { sfx } from '../../../theme/sound/sfx';
 
 interface PageButtonProps {
   way: 'back' | 'on';
@@ -15,10 +14,8 @@ export function PageButton({ way, onPress }: PageButtonProps) {
   return (
     <EdgePressable
       accessibilityLabel={isBack ? 'Ver peças anteriores' : 'Ver próximas peças'}
-      onPress={() => {
-        sfx.buttonClick();
-        onPress();
-      }}
+      clicks
+      onPress={onPress}
       style={[styles.target, isBack ? { left: -12 } : { right: -12 }]}
     >
       <View style={styles.button}>

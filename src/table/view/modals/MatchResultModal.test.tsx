@@ -10,6 +10,7 @@ import { useGameStore } from '../../../store/game.store';
 import { openTable } from '../../session/join/openTable';
 import { MatchResultModal } from './MatchResultModal';
 
+jest.unmock('../../../theme/useTapGuard');
 jest.mock('../../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 jest.mock('../../../services/realtime/socketDiagnostics', () => ({ reportSocketDiagnostic: jest.fn() }));
 
@@ -18,6 +19,8 @@ const USER = { id: 'me', phone_verified: true, cpf_verified: true, kyc_document_
 afterEach(disconnectSocket);
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+/** No finger is quicker to press what has come up. */
+const takeAim = () => act(() => new Promise((resolve) => setTimeout(resolve, 400)));
 const settle = () => act(() => new Promise((resolve) => setImmediate(resolve)));
 
 test('a paid match is played again once the balance is known, and the search can be given up', async () => {
@@ -38,7 +41,7 @@ test('a paid match is played again once the balance is known, and the search can
   expect(screen.queryByRole('button', { name: 'Jogar novamente' })).toBeNull();
 
   settleBalance();
-  await settle();
+  await takeAim();
   press('Jogar novamente');
   await settle();
   // The second tap of a hasty finger gives nothing up.

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EmailFreePlayModal } from '../../../accounts/EmailFreePlayModal';
+import { SearchingOverlay } from '../../../lobby/SearchingOverlay';
 import { useAuthStore } from '../../../store/auth.store';
 import { useGameStore } from '../../../store/game.store';
 import { BlurModal } from '../../../theme/BlurModal';
@@ -14,7 +15,6 @@ import { endSearch } from '../../session/playAgain/playAgainSearch';
 import { ErrorLine } from '../banners/ErrorLine';
 import { ResultCard } from '../result/ResultCard';
 import { useTableNow } from '../TableNowProvider';
-import { SearchingOverlay } from '../../../lobby/SearchingOverlay';
 
 /** Money is put in again only when the balance is known as the match has left it. */
 function usePlayAgainOffer(result: GameResult | null): boolean {
