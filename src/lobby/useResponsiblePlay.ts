@@ -1,7 +1,17 @@
 import { useEffect, useRef, useState } from 'react';
 import { showAlert } from '../platform/alertDialog';
+import { signedInUserId } from '../store/auth.store';
 import { setLobby } from './lobby.store';
 import { fetchLossBudgetPrompt, fetchResponsiblePlayStatus } from './responsiblePlay';
+
+const ignore = () => undefined;
+
+/** A pause or a budget counts from its first moment: the tables that it closes say so. */
+async function refreshProtection(): Promise<void> {
+  const userId = signedInUserId();
+  const { protection } = await fetchResponsiblePlayStatus();
+  if (signedInUserId() === userId) setLobby({ protection });
+}
 
 /** Asks, each time the lobby comes on screen, what protects the player, and what the service would like to say. */
 export function useResponsiblePlay(isFocused: boolean) {
@@ -17,7 +27,6 @@ export function useResponsiblePlay(isFocused: boolean) {
       (answer: Answer) => {
         if (!isGone) take(answer);
       };
-    const ignore = () => undefined;
 
     fetchResponsiblePlayStatus()
       .then(
@@ -41,7 +50,13 @@ export function useResponsiblePlay(isFocused: boolean) {
   return {
     pauseSuggestion,
     asksForBudget,
-    closePauseSuggestion: () => setPauseSuggestion(null),
-    closeBudget: () => setAsksForBudget(false),
+    closePauseSuggestion: () => {
+      setPauseSuggestion(null);
+      refreshProtection().catch(ignore);
+    },
+    closeBudget: () => {
+      setAsksForBudget(false);
+      refreshProtection().catch(ignore);
+    },
   };
 }
