@@ -1,9 +1,11 @@
 /** The rooms, from left to right: none takes a value from one to its right. Types are free. */
-const FEATURES = '(table|lobby|accounts|tournaments|identity|wallet|social|profile|club|updates)';
+const FEATURES =
+  '(table|lobby|accounts|tournaments|identity|wallet|protection|legal|social|profile|club|notifications|updates)';
 const ROOMS = [
   ['platform', 'utils'],
   ['store', 'services', 'navigation', 'referral'],
   ['theme'],
+  ['forms'],
   ['frame', FEATURES],
   ['shell'],
 ];

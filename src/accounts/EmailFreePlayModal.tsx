@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { BlurModal } from '../theme/BlurModal';
-import { DialogBackdrop } from '../theme/DialogBackdrop';
-import { DialogCard } from '../theme/DialogCard';
-import { FieldError } from '../theme/FieldError';
+import { useSingleRequest } from '../forms/useSingleRequest';
+import { BlurModal } from '../theme/dialogs/BlurModal';
+import { DialogBackdrop } from '../theme/dialogs/DialogBackdrop';
+import { DialogCard } from '../theme/dialogs/DialogCard';
+import { FieldError } from '../theme/fields/FieldError';
 import { ResendEmailConfirmationButton } from './emailConfirmation/ResendEmailConfirmationButton';
-import { useSingleRequest } from './useSingleRequest';
 
 interface EmailFreePlayModalProps {
   visible: boolean;

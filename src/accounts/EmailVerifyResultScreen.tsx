@@ -8,10 +8,10 @@ import type { RouteParams } from '../navigation/routes';
 import { useAuthStore } from '../store/auth.store';
 import { dark } from '../theme/tokens';
 import { navigateAfterAuth } from './authSession';
-import { emailVerifyTexts } from './model/emailVerifyResult';
+import { emailVerifyTexts } from './emailConfirmation/emailVerifyResult';
+import { useEmailVerification } from './emailConfirmation/useEmailVerification';
 import { AuthPage } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
-import { useEmailVerification } from './useEmailVerification';
 
 const ICONS = { loading: Mail, success: MailCheck, error: MailX };
 

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
+import { EmailField } from '../forms/EmailField';
 import { openRoute } from '../navigation/navigationRef';
 import { IconLock } from '../theme/icons';
 import { Text } from '../theme/Text';
 import { colors } from '../theme/tokens';
-import { EmailField } from './parts/EmailField';
 import { AuthLink } from './parts/AuthLink';
 import { AuthPage } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
 import { PageOutcome } from './parts/PageOutcome';
 import { TopShade } from './parts/TopShade';
-import { useForgotPassword } from './useForgotPassword';
+import { useForgotPassword } from './password/useForgotPassword';
 
 const SENT_TEXT =
   'Se houver uma conta elegível para este e-mail, você receberá as instruções. Se cadastrou pelo Google, também pode entrar usando o botão Google.';

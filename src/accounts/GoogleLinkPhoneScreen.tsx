@@ -3,17 +3,17 @@ import AtSign from 'lucide-react-native/icons/at-sign';
 import Gift from 'lucide-react-native/icons/gift';
 import { useRef } from 'react';
 import type { TextInput as PlatformTextInput } from 'react-native';
+import { PhoneField } from '../forms/PhoneField';
 import type { GoogleLinkPhoneParams, RouteParams } from '../navigation/routes';
-import { FieldError } from '../theme/FieldError';
-import { FormField } from '../theme/FormField';
+import { FieldError } from '../theme/fields/FieldError';
+import { FormField } from '../theme/fields/FormField';
 import { IconSmartphone } from '../theme/icons';
+import { TurnstileChallenge } from './captcha/TurnstileChallenge';
+import { NicknameMark } from './nickname/NicknameMark';
 import { AuthPage } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
-import { NicknameMark } from './parts/NicknameMark';
-import { PhoneField } from './parts/PhoneField';
 import { StateChips } from './parts/StateChips';
-import { TurnstileChallenge } from './TurnstileChallenge';
-import { useGoogleLinkPhone } from './useGoogleLinkPhone';
+import { useGoogleLinkPhone } from './signIn/useGoogleLinkPhone';
 
 function greeting(name: unknown): string {
   const [firstName] = typeof name === 'string' ? name.trim().split(/\s+/) : [];

@@ -2,16 +2,16 @@ import KeyRound from 'lucide-react-native/icons/key-round';
 import MailCheck from 'lucide-react-native/icons/mail-check';
 import { useRef, useState } from 'react';
 import { StyleSheet, View, type TextInput as PlatformTextInput } from 'react-native';
-import { FieldError } from '../theme/FieldError';
-import { FormField } from '../theme/FormField';
+import { EmailField } from '../forms/EmailField';
+import { useNoWayBack } from '../navigation/useNoWayBack';
+import { FieldError } from '../theme/fields/FieldError';
+import { FormField } from '../theme/fields/FormField';
 import { IconLock } from '../theme/icons';
 import { Text } from '../theme/Text';
-import { EmailField } from './parts/EmailField';
 import { AccountEmail } from './parts/AccountEmail';
 import { AuthPage } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
-import { useCredentialSetup } from './useCredentialSetup';
-import { useNoWayBack } from './useNoWayBack';
+import { useCredentialSetup } from './password/useCredentialSetup';
 
 export function LegacyCredentialSetupScreen() {
   useNoWayBack();

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { PhoneField } from '../forms/PhoneField';
 import { replaceByRoute } from '../navigation/navigationRef';
 import { Icon, IconSmartphone, type IconProps } from '../theme/icons';
 import { sfx } from '../theme/sound/sfx';
@@ -8,9 +9,8 @@ import { Text } from '../theme/Text';
 import { ivory } from '../theme/tokens';
 import { AuthPage } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
-import { PhoneField } from './parts/PhoneField';
 import { TopShade } from './parts/TopShade';
-import { usePhoneSignIn } from './usePhoneSignIn';
+import { usePhoneSignIn } from './signIn/usePhoneSignIn';
 
 const BrazilianPhone = (icon: IconProps) => (
   <View style={styles.prefix}>

@@ -1,17 +1,17 @@
 import { useRef } from 'react';
 import { StyleSheet, View, type TextInput as PlatformTextInput } from 'react-native';
+import { EmailField } from '../forms/EmailField';
 import { openRoute } from '../navigation/navigationRef';
-import { FieldError } from '../theme/FieldError';
-import { FormField } from '../theme/FormField';
+import { FieldError } from '../theme/fields/FieldError';
+import { FormField } from '../theme/fields/FormField';
 import { IconLock } from '../theme/icons';
-import { EmailField } from './parts/EmailField';
 import { AuthLogo, AuthTabs } from './parts/AuthHeader';
 import { AuthLink } from './parts/AuthLink';
 import { AuthScroll, FormShade } from './parts/AuthScroll';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
-import { GoogleSignInSection } from './parts/GoogleSignInSection';
 import { AccountClosedReactivationPanel } from './reactivation/AccountClosedReactivationPanel';
-import { useEmailSignIn } from './useEmailSignIn';
+import { GoogleSignInSection } from './signIn/GoogleSignInSection';
+import { useEmailSignIn } from './signIn/useEmailSignIn';
 
 export function LoginScreen() {
   const passwordField = useRef<PlatformTextInput>(null);

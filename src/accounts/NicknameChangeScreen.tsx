@@ -1,15 +1,15 @@
 import AtSign from 'lucide-react-native/icons/at-sign';
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
-import { useLogout } from './useLogout';
-import { DialogCard } from '../theme/DialogCard';
-import { FormField } from '../theme/FormField';
+import { useNoWayBack } from '../navigation/useNoWayBack';
+import { DialogCard } from '../theme/dialogs/DialogCard';
+import { FormField } from '../theme/fields/FormField';
 import { screenColumnStyle } from '../theme/layout';
 import { NightGround } from '../theme/NightGround';
+import { NicknameMark } from './nickname/NicknameMark';
+import { useNicknameChange } from './nickname/useNicknameChange';
 import { AuthLink } from './parts/AuthLink';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
-import { NicknameMark } from './parts/NicknameMark';
-import { useNicknameChange } from './useNicknameChange';
-import { useNoWayBack } from './useNoWayBack';
+import { useLogout } from './useLogout';
 
 export function NicknameChangeScreen() {
   useNoWayBack();

@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { OtpVerificationParams } from '../navigation/routes';
 import { api } from '../services/api';
 import { useAuthStore } from '../store/auth.store';
-import { getAuthFeatures } from './authFeatures';
+import { getAuthFeatures } from './captcha/authFeatures';
 import { OTPVerificationScreen } from './OTPVerificationScreen';
 
 const mockNavigation = { dispatch: jest.fn(), isFocused: jest.fn() };
@@ -18,7 +18,7 @@ jest.mock('../navigation/navigationRef', () => ({
   replaceByRoute: (name: string, params?: object) => ({ replaceBy: name, params }),
 }));
 jest.mock('../services/api', () => ({ api: { get: jest.fn(), post: jest.fn() } }));
-jest.mock('./authFeatures', () => ({ getAuthFeatures: jest.fn() }));
+jest.mock('./captcha/authFeatures', () => ({ getAuthFeatures: jest.fn() }));
 jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 const mockPost = api.post as jest.Mock;
 

@@ -4,6 +4,7 @@ import { openRoute, replaceByRoute } from '../navigation/navigationRef';
 import type { OtpVerificationParams, RouteParams } from '../navigation/routes';
 import { SESSION_EXPIRED_MESSAGE } from '../services/apiErrors';
 import { IconSmartphone } from '../theme/icons';
+import { TurnstileChallenge } from './captcha/TurnstileChallenge';
 import { CodeCells } from './codes/CodeCells';
 import { otpTexts } from './codes/otpFlows';
 import { ResendLink } from './codes/ResendLink';
@@ -11,7 +12,6 @@ import { useOtpVerification } from './codes/useOtpVerification';
 import { AuthLink } from './parts/AuthLink';
 import { AuthPage, Strong } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
-import { TurnstileChallenge } from './TurnstileChallenge';
 
 const NO_BREAK_SPACE = '\u00A0';
 

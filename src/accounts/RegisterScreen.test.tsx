@@ -7,13 +7,13 @@ import { api } from '../services/api';
 import { useAuthStore } from '../store/auth.store';
 import { toast } from '../store/toast.store';
 import type { UserRecord } from '../store/userRecord';
-import { getAuthFeatures } from './authFeatures';
-import { GoogleSignInSection } from './parts/GoogleSignInSection';
+import { getAuthFeatures } from './captcha/authFeatures';
 import { RegisterScreen } from './RegisterScreen';
+import { GoogleSignInSection } from './signIn/GoogleSignInSection';
 
 jest.mock('../services/api', () => ({ api: { get: jest.fn(), post: jest.fn(), put: jest.fn() } }));
-jest.mock('./authFeatures', () => ({ getAuthFeatures: jest.fn() }));
-jest.mock('./parts/GoogleSignInSection', () => ({ GoogleSignInSection: jest.fn(() => null) }));
+jest.mock('./captcha/authFeatures', () => ({ getAuthFeatures: jest.fn() }));
+jest.mock('./signIn/GoogleSignInSection', () => ({ GoogleSignInSection: jest.fn(() => null) }));
 jest.mock('../store/toast.store', () => ({ toast: { info: jest.fn() } }));
 jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 

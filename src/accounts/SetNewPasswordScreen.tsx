@@ -3,13 +3,13 @@ import { useRef } from 'react';
 import { StyleSheet, View, type TextInput as PlatformTextInput } from 'react-native';
 import { openRoute, replaceByRoute } from '../navigation/navigationRef';
 import type { RouteParams } from '../navigation/routes';
-import { FormField } from '../theme/FormField';
+import { FormField } from '../theme/fields/FormField';
 import { IconLock } from '../theme/icons';
 import { AuthLink } from './parts/AuthLink';
 import { AuthPage } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
 import { PageOutcome } from './parts/PageOutcome';
-import { useNewPassword } from './useNewPassword';
+import { useNewPassword } from './password/useNewPassword';
 
 function NewPasswordForm({ form }: { form: ReturnType<typeof useNewPassword> }) {
   const confirmationField = useRef<PlatformTextInput>(null);

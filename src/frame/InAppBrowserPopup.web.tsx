@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BlurModal } from '../theme/BlurModal';
-import { DialogTitle } from '../theme/DialogTitle';
+import { BlurModal } from '../theme/dialogs/BlurModal';
+import { DialogTitle } from '../theme/dialogs/DialogTitle';
 import { EdgePressable } from '../theme/EdgePressable';
 import { sfx } from '../theme/sound/sfx';
 import { Text } from '../theme/Text';
@@ -14,7 +14,7 @@ import {
   isInAppBrowser,
   isInAppBrowserPromptDismissed,
   openIosSafariAndWatchFocus,
-} from './inAppBrowser';
+} from './model/inAppBrowser';
 
 const HAND_OVER = { ios: buildIosSafariUrl, android: buildAndroidBrowserIntentUrl, unknown: null };
 

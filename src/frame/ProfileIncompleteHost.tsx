@@ -4,8 +4,8 @@ import {
   clearProfileIncompletePromptPending,
   subscribeProfileIncompletePrompt,
 } from '../services/profilePrompt';
-import { BlurModal } from '../theme/BlurModal';
-import { DialogCard } from '../theme/DialogCard';
+import { BlurModal } from '../theme/dialogs/BlurModal';
+import { DialogCard } from '../theme/dialogs/DialogCard';
 
 /** Asks for the rest of the sign-up whenever the server refuses something for want of it. */
 export function ProfileIncompleteHost() {

@@ -1,5 +1,5 @@
 import { useAuthStore } from '../store/auth.store';
-import { useRetentionPresence } from './useRetentionPresence';
+import { useRetentionPresence } from './model/useRetentionPresence';
 
 export function RetentionPresenceHost() {
   const isSignedIn = useAuthStore(({ user, accessToken }) => Boolean(user && accessToken));

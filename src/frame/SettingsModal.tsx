@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useSettingsStore } from '../store/settings.store';
-import { GradientToggle } from '../theme/GradientToggle';
+import { GradientToggle } from '../theme/fields/GradientToggle';
 import { Text } from '../theme/Text';
 import { LocationPermissionRow } from './parts/LocationPermissionRow';
 import { SETTINGS_ROW, SettingsDialog } from './SettingsDialog';

@@ -1,5 +1,5 @@
+import { newestSocialCursor, socialNavBadgeVisible } from './model/socialUnreadRules';
 import { useSocialUnreadStore } from './socialUnread.store';
-import { newestSocialCursor, socialNavBadgeVisible } from './socialUnreadRules';
 
 const item = (id: string, minute: number) => ({
   id,

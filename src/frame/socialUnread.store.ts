@@ -1,5 +1,10 @@
 import { create } from 'zustand';
-import { cursorIsAfter, newestSocialCursor, socialHasUnseen, type SocialCursor } from './socialUnreadRules';
+import {
+  cursorIsAfter,
+  newestSocialCursor,
+  socialHasUnseen,
+  type SocialCursor,
+} from './model/socialUnreadRules';
 
 interface SocialUnreadState {
   userId: string | null;

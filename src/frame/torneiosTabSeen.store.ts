@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import { getItem, setItem } from '../platform/storage';
-import { catalogMaxCreatedAtMs, type BadgeTournament } from './torneiosBadgeRules';
+import { catalogMaxCreatedAtMs, type BadgeTournament } from './model/torneiosBadgeRules';
 
 interface TorneiosTabSeenState {
   userId: string | null;

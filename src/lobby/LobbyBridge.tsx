@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { OTA_GUARD, useOtaGuardStore } from '../store/otaGuard.store';
 import { isChallengePending, useFriendChallengeStore } from './challenge/friendChallenge.store';
 import { lobby, useLobbyStore } from './lobby.store';
-import { MatchProposalModal } from './MatchProposalModal';
+import { MatchProposalModal } from './proposal/MatchProposalModal';
 import { followQueue } from './queue/queueEvents';
 import { useSearchStore } from './queue/search.store';
 import { currentSearch, endSearch } from './queue/searchControl';

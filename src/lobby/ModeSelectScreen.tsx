@@ -6,6 +6,7 @@ import { LobbyTopBar } from '../frame/LobbyTopBar';
 import { SettingsModal } from '../frame/SettingsModal';
 import { Coverable } from '../platform/coverable';
 import { useAuthStore } from '../store/auth.store';
+import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
 import { NightGround } from '../theme/NightGround';
 import { HomeTab } from './parts/HomeTab';
 import { LobbyNotices } from './parts/LobbyNotices';
@@ -15,9 +16,8 @@ import { LobbySearch } from './queue/LobbySearch';
 import { useSearchStore } from './queue/search.store';
 import { useLobbyCardPresence } from './queue/useLobbyCardPresence';
 import { useQueueSync } from './queue/useQueueSync';
-import { useCloseOnLeave } from './useCloseOnLeave';
-import { useHomeEntrySection } from './useHomeEntrySection';
-import { useLobbyData } from './useLobbyData';
+import { useHomeEntrySection } from './rooms/useHomeEntrySection';
+import { useLobbyData } from './rooms/useLobbyData';
 import { useRoomsGlobalLock } from './useRoomsGlobalLock';
 
 function LobbyHeader() {

@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
 import { Button } from '../theme/Button';
-import { DialogSurface } from '../theme/DialogSurface';
+import { DialogSurface } from '../theme/dialogs/DialogSurface';
+import { useTapGuard } from '../theme/dialogs/useTapGuard';
 import { Glow } from '../theme/Glow';
 import { isTablet } from '../theme/scale';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
-import { useTapGuard } from '../theme/useTapGuard';
 import { SearchRing } from './parts/SearchRing';
 
 const GLOW_SIDE = 340;

@@ -1,9 +1,8 @@
 import { create } from 'zustand';
 import { onPlayerChange } from '../store/auth.store';
-import { FIRST_GAME_CONFIG, type GameConfig } from './gameConfig';
 import type { LobbyRoom, RoomsLoadState, ServerRoom } from './lobbyRooms';
 import type { LobbySection } from './model/sections';
-import type { PaidPlayProtection } from './paidPlayProtection';
+import { FIRST_GAME_CONFIG, type GameConfig } from './rooms/gameConfig';
 
 /** The stake that the player is asked to confirm. */
 export interface StakeConfirmation {
@@ -31,7 +30,6 @@ export interface LobbyState {
   /** The player's own choice stands until the next press on "Início". */
   choseSection: boolean;
   allowPieceDraw: boolean;
-  protection: PaidPlayProtection | null;
   /** The room whose gates are being passed. */
   selectingRoomId: string | null;
   confirmation: StakeConfirmation | null;
@@ -48,7 +46,6 @@ const NEWCOMER = {
   section: '1v1',
   choseSection: false,
   allowPieceDraw: false,
-  protection: null,
   selectingRoomId: null,
   confirmation: null,
   afterEmail: null,

@@ -1,5 +1,5 @@
+import { MusicSettingsSection } from '../frame/MusicSettingsSection';
 import { registerSettingsSection } from '../frame/settingsSections';
-import { MusicSettingsSection } from '../updates/MusicSettingsSection';
 
 /** Gives the settings dialog what other rooms have to set. */
 export function registerSettingsSections(): void {

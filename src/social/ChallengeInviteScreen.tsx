@@ -12,8 +12,8 @@ import { NightGround } from '../theme/NightGround';
 import { Notice, NoticeText } from '../theme/Notice';
 import { Text } from '../theme/Text';
 import { colors, dark, ivory } from '../theme/tokens';
-import { CHALLENGES_UNAVAILABLE_TEXT } from './model/challengeInvite';
-import { useChallengeInvite } from './useChallengeInvite';
+import { CHALLENGES_UNAVAILABLE_TEXT } from './invite/challengeInvite';
+import { useChallengeInvite } from './invite/useChallengeInvite';
 
 type Invite = ReturnType<typeof useChallengeInvite>;
 

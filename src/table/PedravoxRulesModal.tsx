@@ -1,9 +1,9 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { BlurModal } from '../theme/BlurModal';
-import { DialogBackdrop } from '../theme/DialogBackdrop';
-import { DialogCard } from '../theme/DialogCard';
+import { BlurModal } from '../theme/dialogs/BlurModal';
+import { DialogBackdrop } from '../theme/dialogs/DialogBackdrop';
+import { DialogCard } from '../theme/dialogs/DialogCard';
+import { modalMaxWidth } from '../theme/dialogs/modalSizing';
 import { FadingScroll } from '../theme/FadingScroll';
-import { modalMaxWidth } from '../theme/modalSizing';
 import { Text } from '../theme/Text';
 import { colors, dark, radius } from '../theme/tokens';
 import {

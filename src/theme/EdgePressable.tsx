@@ -8,8 +8,8 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import { animateTo } from './animateTo';
 import { EdgedFace, type Face } from './EdgedFace';
+import { animateTo } from './motion/animateTo';
 import { sfx } from './sound/sfx';
 import { radius } from './tokens';
 

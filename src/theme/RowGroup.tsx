@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EdgePressable } from './EdgePressable';
-import { FIELD_ICON_COLOR } from './fieldLook';
+import { FIELD_ICON_COLOR } from './fields/fieldLook';
 import { Icon, IconChevronRight, type NamedIcon } from './icons';
 import { Text } from './Text';
 import { colors, dark } from './tokens';

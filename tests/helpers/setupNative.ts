@@ -26,4 +26,4 @@ jest.mock('expo-audio', () => ({
 }));
 
 // Tests press faster than any finger. Those of the guard itself take the mock away.
-jest.mock('../../src/theme/useTapGuard', () => ({ useTapGuard: () => ({}) }));
+jest.mock('../../src/theme/dialogs/useTapGuard', () => ({ useTapGuard: () => ({}) }));

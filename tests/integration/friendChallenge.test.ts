@@ -28,7 +28,7 @@ async function launchHost() {
 async function launchFriend() {
   const app = await launchPlayer(backend, { name: 'Bia' });
   const { openInviteVisit } =
-    require('../../src/social/inviteVisit') as typeof import('../../src/social/inviteVisit');
+    require('../../src/social/invite/inviteVisit') as typeof import('../../src/social/invite/inviteVisit');
   return {
     ...app,
     openLink: async (inviteUrl: string | null | undefined) => {

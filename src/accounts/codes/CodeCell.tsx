@@ -1,7 +1,7 @@
 import { useEffect, useState, type ComponentPropsWithRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { animateTo } from '../../theme/animateTo';
 import { IvoryTile } from '../../theme/IvoryTile';
+import { animateTo } from '../../theme/motion/animateTo';
 import { Text, TextInput } from '../../theme/Text';
 import { colors, dark, ivory, radius } from '../../theme/tokens';
 import { OTP_CELL_COUNT } from './codeCellRules';

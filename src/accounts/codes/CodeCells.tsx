@@ -1,6 +1,6 @@
 import { useEffect, useRef, type RefObject } from 'react';
 import { StyleSheet, View, type TextInput as PlatformTextInput } from 'react-native';
-import { FieldError } from '../../theme/FieldError';
+import { FieldError } from '../../theme/fields/FieldError';
 import { CodeCell } from './CodeCell';
 import { OTP_CELL_COUNT } from './codeCellRules';
 import { subscribePaste } from './subscribePaste';

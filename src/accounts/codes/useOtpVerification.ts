@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
+import { useSingleRequest } from '../../forms/useSingleRequest';
 import { replaceByRoute } from '../../navigation/navigationRef';
 import type { OtpVerificationParams } from '../../navigation/routes';
 import { getStoredReferralCode } from '../../referral/referralCapture';
@@ -9,9 +10,8 @@ import type { AuthSession } from '../../store/userRecord';
 import { getStoredAcquisition } from '../../utils/acquisition';
 import { getApiErrorMessage, isServiceUnavailableError } from '../../utils/getApiErrorMessage';
 import { finishVerifiedSession, navigateAfterAuth } from '../authSession';
+import { CAPTCHA_MISSING_MESSAGE, useOptionalCaptcha } from '../captcha/useCaptcha';
 import { handleAccountClosedAuthError } from '../reactivation/accountReactivation';
-import { CAPTCHA_MISSING_MESSAGE, useOptionalCaptcha } from '../useCaptcha';
-import { useSingleRequest } from '../useSingleRequest';
 import { OTP_CELL_COUNT } from './codeCellRules';
 import { isOAuthOtpFlow, otpResendRequest, otpVerifyRequest } from './otpFlows';
 import { useCodeCells } from './useCodeCells';

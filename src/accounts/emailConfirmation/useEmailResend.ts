@@ -1,8 +1,8 @@
+import { useSingleRequest } from '../../forms/useSingleRequest';
 import { api } from '../../services/api';
 import { signedInUserId } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
 import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
-import { useSingleRequest } from '../useSingleRequest';
 import {
   armEmailResendCooldown,
   emailResendRemainingSec,

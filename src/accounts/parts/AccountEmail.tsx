@@ -1,6 +1,6 @@
 import Mail from 'lucide-react-native/icons/mail';
 import { StyleSheet, View } from 'react-native';
-import { FIELD_ICON_COLOR } from '../../theme/fieldLook';
+import { FIELD_ICON_COLOR } from '../../theme/fields/fieldLook';
 import { Icon } from '../../theme/icons';
 import { TextInput } from '../../theme/Text';
 import { dark, radius } from '../../theme/tokens';

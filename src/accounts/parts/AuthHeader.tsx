@@ -1,6 +1,6 @@
 import { Image, StyleSheet, useWindowDimensions } from 'react-native';
 import { openRoute } from '../../navigation/navigationRef';
-import { SegmentedTiles } from '../../theme/SegmentedTiles';
+import { SegmentedTiles } from '../../theme/fields/SegmentedTiles';
 
 const SMALL_LOGO_BELOW = 720;
 

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSingleRequest } from '../../forms/useSingleRequest';
 import { Button } from '../../theme/Button';
-import { FieldError } from '../../theme/FieldError';
+import { FieldError } from '../../theme/fields/FieldError';
 import { IconInfo } from '../../theme/icons';
 import { Notice, NoticeText } from '../../theme/Notice';
-import { useSingleRequest } from '../useSingleRequest';
 import { openAccountReactivationCodeScreen, requestAccountReactivationByEmail } from './accountReactivation';
 import {
   accountClosedSupportMessage,

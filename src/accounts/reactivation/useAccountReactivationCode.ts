@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { useSingleRequest } from '../../forms/useSingleRequest';
 import { replaceByRoute } from '../../navigation/navigationRef';
 import { api } from '../../services/api';
 import { SESSION_EXPIRED_MESSAGE } from '../../services/apiErrors';
@@ -8,7 +9,6 @@ import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
 import { finishVerifiedSession, navigateAfterAuth } from '../authSession';
 import { OTP_CELL_COUNT } from '../codes/codeCellRules';
 import { useCodeCells } from '../codes/useCodeCells';
-import { useSingleRequest } from '../useSingleRequest';
 import {
   clearReactivationRequestTokenSession,
   getReactivationRequestTokenSession,

@@ -1,10 +1,12 @@
 import { StyleSheet } from 'react-native';
+import { CodeField } from '../../forms/CodeField';
+import { PinField } from '../../forms/PinField';
 import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
 import type { ClosureStatus } from './accountSecurity';
-import { CodeField, PanelButton, PanelStep, PanelText, PinField } from './PanelControls';
-import type { AccountSecurity } from './useAccountSecurity';
+import { PanelButton, PanelStep, PanelText } from './PanelControls';
 import type { useAccountClosure } from './useAccountClosure';
+import type { AccountSecurity } from './useAccountSecurity';
 
 interface ClosurePanelProps {
   security: AccountSecurity;

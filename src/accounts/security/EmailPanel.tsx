@@ -1,10 +1,12 @@
 import { useRef } from 'react';
 import type { TextInput as PlatformTextInput } from 'react-native';
-import { EmailField } from '../parts/EmailField';
+import { CodeField } from '../../forms/CodeField';
+import { MIN_CODE_LENGTH } from '../../forms/codeLength';
+import { EmailField } from '../../forms/EmailField';
+import { PinField } from '../../forms/PinField';
 import { ResendEmailConfirmationButton } from '../emailConfirmation/ResendEmailConfirmationButton';
 import { needsEmailVerification } from '../freePlayConfirmation';
-import { MIN_CODE_LENGTH } from './accountSecurity';
-import { CodeField, PanelButton, PanelStep, PanelText, PinField } from './PanelControls';
+import { PanelButton, PanelStep, PanelText } from './PanelControls';
 import { requestCurrentPhoneOtp, type AccountSecurity } from './useAccountSecurity';
 import type { useEmailChange } from './useEmailChange';
 

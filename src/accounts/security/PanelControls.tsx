@@ -1,13 +1,8 @@
 import type { ComponentPropsWithRef, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
-import { FormField } from '../../theme/FormField';
-import { IconLock, IconMessage } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
-import { CODE_LENGTH } from './accountSecurity';
-
-type FieldProps = ComponentPropsWithRef<typeof FormField>;
 
 /** One step of a panel: what has to be typed, and the button that takes it. */
 export const PanelStep = ({ children }: { children: ReactNode }) => (
@@ -20,27 +15,6 @@ export const PanelText = ({ children }: { children: ReactNode }) => (
 
 export const PanelButton = ({ variant = 'quiet', ...button }: ComponentPropsWithRef<typeof Button>) => (
   <Button silent {...button} variant={variant} style={styles.button} />
-);
-
-export const CodeField = (field: FieldProps) => (
-  <FormField
-    icon={IconMessage}
-    inputMode="numeric"
-    autoComplete="one-time-code"
-    maxLength={CODE_LENGTH}
-    {...field}
-  />
-);
-
-export const PinField = (field: FieldProps) => (
-  <FormField
-    icon={IconLock}
-    secureTextEntry
-    inputMode="numeric"
-    autoComplete="off"
-    maxLength={CODE_LENGTH}
-    {...field}
-  />
 );
 
 const styles = StyleSheet.create({

@@ -1,10 +1,13 @@
 import Mail from 'lucide-react-native/icons/mail';
 import { useRef } from 'react';
 import type { TextInput as PlatformTextInput } from 'react-native';
+import { CodeField } from '../../forms/CodeField';
+import { CODE_LENGTH } from '../../forms/codeLength';
+import { PhoneField } from '../../forms/PhoneField';
+import { PinField } from '../../forms/PinField';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
-import { PhoneField } from '../parts/PhoneField';
-import { CODE_LENGTH, formatMaskedPhone } from './accountSecurity';
-import { CodeField, PanelButton, PanelStep, PanelText, PinField } from './PanelControls';
+import { formatMaskedPhone } from './accountSecurity';
+import { PanelButton, PanelStep, PanelText } from './PanelControls';
 import { requestCurrentPhoneOtp, type AccountSecurity } from './useAccountSecurity';
 import type { usePhoneChange } from './usePhoneChange';
 

@@ -1,9 +1,11 @@
 import { useRef } from 'react';
 import { StyleSheet, View, type TextInput as PlatformTextInput } from 'react-native';
-import { FieldError } from '../../theme/FieldError';
-import { FormField } from '../../theme/FormField';
+import { CodeField } from '../../forms/CodeField';
+import { PinField } from '../../forms/PinField';
+import { FieldError } from '../../theme/fields/FieldError';
+import { FormField } from '../../theme/fields/FormField';
 import { IconLock } from '../../theme/icons';
-import { CodeField, PanelButton, PanelStep, PanelText, PinField } from './PanelControls';
+import { PanelButton, PanelStep, PanelText } from './PanelControls';
 import { requestCurrentPhoneOtp } from './useAccountSecurity';
 import type { usePinReset } from './usePinReset';
 

@@ -1,11 +1,6 @@
 import type { UserRecord } from '../../store/userRecord';
 import { digitsOf } from '../../utils/digitsOf';
 
-/** Of every code and PIN that the player types. */
-export const CODE_LENGTH = 6;
-/** Some requests take shorter codes too. */
-export const MIN_CODE_LENGTH = 4;
-
 export type SecurityPanel = 'hub' | 'phone' | 'email' | 'pinReset' | 'closure';
 
 export interface ClosureStatus {

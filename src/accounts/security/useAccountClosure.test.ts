@@ -1,14 +1,14 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { useSingleRequest } from '../../forms/useSingleRequest';
 import { resetStackTo } from '../../navigation/navigationRef';
 import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
-import { confirmAsync } from '../../theme/confirmAsync';
-import { useSingleRequest } from '../useSingleRequest';
+import { confirmAsync } from '../../theme/dialogs/confirmAsync';
 import { useAccountClosure } from './useAccountClosure';
 
 jest.mock('../../services/api', () => ({ api: { post: jest.fn() } }));
 jest.mock('../../navigation/navigationRef', () => ({ resetStackTo: jest.fn() }));
-jest.mock('../../theme/confirmAsync', () => ({ confirmAsync: jest.fn() }));
+jest.mock('../../theme/dialogs/confirmAsync', () => ({ confirmAsync: jest.fn() }));
 const mockPost = api.post as jest.Mock;
 const mockConfirm = confirmAsync as jest.Mock;
 const loadStatus = jest.fn(async () => undefined);

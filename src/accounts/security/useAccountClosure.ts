@@ -1,14 +1,15 @@
 import { useRef, useState } from 'react';
+import { CODE_LENGTH } from '../../forms/codeLength';
+import { useSingleRequest } from '../../forms/useSingleRequest';
 import { resetStackTo } from '../../navigation/navigationRef';
 import { api } from '../../services/api';
 import { httpStatus } from '../../services/apiErrors';
 import { keyForContent, type ContentKey } from '../../services/idempotencyKeys';
 import { useAuthStore } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
-import { confirmAsync } from '../../theme/confirmAsync';
+import { confirmAsync } from '../../theme/dialogs/confirmAsync';
 import { digitsOf } from '../../utils/digitsOf';
-import { useSingleRequest } from '../useSingleRequest';
-import { CODE_LENGTH, textOr } from './accountSecurity';
+import { textOr } from './accountSecurity';
 import type { AccountSecurity } from './useAccountSecurity';
 
 interface ConfirmReply {

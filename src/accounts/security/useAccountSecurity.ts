@@ -1,12 +1,12 @@
 import { useFocusEffect, useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { BackHandler, Platform } from 'react-native';
+import { useSingleRequest } from '../../forms/useSingleRequest';
 import type { RouteParams } from '../../navigation/routes';
 import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
 import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
-import { useSingleRequest } from '../useSingleRequest';
 import {
   accountSecurityFlags,
   readClosureStatus,

@@ -1,13 +1,14 @@
 import { useState } from 'react';
+import { CODE_LENGTH, MIN_CODE_LENGTH } from '../../forms/codeLength';
+import { useSingleRequest } from '../../forms/useSingleRequest';
 import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
 import type { UserRecord } from '../../store/userRecord';
-import { serverErrorText } from '../../utils/serverErrorText';
-import { hasEmailForm, normalizeEmail } from '../model/emailRules';
 import { digitsOf } from '../../utils/digitsOf';
-import { useSingleRequest } from '../useSingleRequest';
-import { CODE_LENGTH, MIN_CODE_LENGTH, textOr } from './accountSecurity';
+import { hasEmailForm, normalizeEmail } from '../../utils/emailRules';
+import { serverErrorText } from '../../utils/serverErrorText';
+import { textOr } from './accountSecurity';
 import type { AccountSecurity } from './useAccountSecurity';
 
 type SavedProfile = UserRecord & { message?: unknown };

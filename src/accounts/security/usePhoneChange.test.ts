@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { useSingleRequest } from '../../forms/useSingleRequest';
 import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
-import { useSingleRequest } from '../useSingleRequest';
 import { usePhoneChange } from './usePhoneChange';
 
 jest.mock('../../services/api', () => ({ api: { post: jest.fn() } }));

@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { CODE_LENGTH } from '../../forms/codeLength';
+import { useSingleRequest } from '../../forms/useSingleRequest';
 import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
-import { internationalPhone } from '../../utils/phone';
 import { digitsOf } from '../../utils/digitsOf';
-import { useSingleRequest } from '../useSingleRequest';
-import { CODE_LENGTH } from './accountSecurity';
+import { internationalPhone } from '../../utils/phone';
 import type { AccountSecurity } from './useAccountSecurity';
 
 const EMAIL_CODE_COOLDOWN_MS = 30_000;

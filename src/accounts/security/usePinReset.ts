@@ -1,10 +1,11 @@
 import { useState } from 'react';
+import { CODE_LENGTH, MIN_CODE_LENGTH } from '../../forms/codeLength';
 import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
-import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
 import { digitsOf } from '../../utils/digitsOf';
-import { CODE_LENGTH, MIN_CODE_LENGTH, textOr } from './accountSecurity';
+import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
+import { textOr } from './accountSecurity';
 import type { AccountSecurity } from './useAccountSecurity';
 
 type Channel = 'sms' | 'email';

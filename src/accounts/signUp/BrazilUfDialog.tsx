@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, type ScrollView } from 'react-native';
-import { BlurModal } from '../../theme/BlurModal';
-import { DialogBackdrop } from '../../theme/DialogBackdrop';
-import { DialogCard } from '../../theme/DialogCard';
+import { BlurModal } from '../../theme/dialogs/BlurModal';
+import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
+import { DialogCard } from '../../theme/dialogs/DialogCard';
 import { FadingScroll } from '../../theme/FadingScroll';
 import { IvoryTile } from '../../theme/IvoryTile';
 import { sfx } from '../../theme/sound/sfx';

@@ -1,8 +1,8 @@
 import MapPin from 'lucide-react-native/icons/map-pin';
 import { useState, type Ref } from 'react';
 import { Pressable, StyleSheet, type View } from 'react-native';
-import { FieldFrame } from '../../theme/FieldFrame';
-import { FIELD_ICON_COLOR, FIELD_PLACEHOLDER_COLOR } from '../../theme/fieldLook';
+import { FieldFrame } from '../../theme/fields/FieldFrame';
+import { FIELD_ICON_COLOR, FIELD_PLACEHOLDER_COLOR } from '../../theme/fields/fieldLook';
 import { IconChevronDown } from '../../theme/icons';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';

@@ -1,4 +1,4 @@
-import type { NicknameCheck } from '../model/nickname';
+import type { NicknameCheck } from '../nickname/nickname';
 import { checkRegisterForm } from './checkRegisterForm';
 import { registerFieldsShown, type RegisterFormValues } from './registerForm';
 

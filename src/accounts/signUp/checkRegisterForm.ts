@@ -1,13 +1,13 @@
-import { LOCAL_PHONE_DIGITS, localPhoneDigits } from '../../utils/phone';
 import {
   EMAIL_MAX_LENGTH,
   hasEmailForm,
   normalizeEmail,
   REGISTER_EMAIL_MISMATCH,
   registerEmailsMatch,
-} from '../model/emailRules';
-import { NICKNAME_CHECKING, nicknameRefusal, type NicknameCheck } from '../model/nickname';
-import { MIN_PASSWORD_LENGTH } from '../model/newPassword';
+} from '../../utils/emailRules';
+import { LOCAL_PHONE_DIGITS, localPhoneDigits } from '../../utils/phone';
+import { NICKNAME_CHECKING, nicknameRefusal, type NicknameCheck } from '../nickname/nickname';
+import { MIN_PASSWORD_LENGTH } from '../password/newPassword';
 import { calendarAge, parseBirthDate } from './birthDate';
 import type { RegisterField, RegisterFieldErrors, RegisterFormValues } from './registerForm';
 

@@ -4,7 +4,7 @@ import { clampReferralCodeInput } from '../../referral/referralCode';
 import { formatCpfMask, isValidCpf } from '../../utils/cpf';
 import { digitsOf } from '../../utils/digitsOf';
 import { formatPhone } from '../../utils/phone';
-import { clampNicknameInput, NICKNAME_CHECKING, type NicknameCheck } from '../model/nickname';
+import { clampNicknameInput, NICKNAME_CHECKING, type NicknameCheck } from '../nickname/nickname';
 import { formatBirthDateInput } from './birthDate';
 import type { RegisterField, RegisterFieldErrors, RegisterFormValues } from './registerForm';
 

@@ -5,7 +5,7 @@ import IdCard from 'lucide-react-native/icons/id-card';
 import Mail from 'lucide-react-native/icons/mail';
 import MailCheck from 'lucide-react-native/icons/mail-check';
 import type { ComponentProps } from 'react';
-import type { FormField } from '../../theme/FormField';
+import type { FormField } from '../../theme/fields/FormField';
 import { IconLock, IconSmartphone, IconUser } from '../../theme/icons';
 import { TYPED_PHONE_MAX_LENGTH } from '../../utils/phone';
 import type { RegisterField } from './registerForm';

@@ -3,9 +3,9 @@ import { createIdempotencyKey, keyForContent, type ContentKey } from '../../serv
 import type { AuthSession } from '../../store/userRecord';
 import { getStoredAcquisition } from '../../utils/acquisition';
 import { digitsOf } from '../../utils/digitsOf';
+import { normalizeEmail } from '../../utils/emailRules';
 import { internationalPhone } from '../../utils/phone';
-import { normalizeEmail } from '../model/emailRules';
-import { normalizeNickname } from '../model/nickname';
+import { normalizeNickname } from '../nickname/nickname';
 import { birthDateInstant, parseBirthDate } from './birthDate';
 import type { RegisterField, RegisterFormValues } from './registerForm';
 

@@ -1,6 +1,6 @@
-import { NavNotificationDot } from '../NavNotificationDot';
+import { socialNavBadgeVisible } from '../model/socialUnreadRules';
 import { useSocialUnreadStore } from '../socialUnread.store';
-import { socialNavBadgeVisible } from '../socialUnreadRules';
+import { NavNotificationDot } from './NavNotificationDot';
 
 export function SocialTabNavBadge({ active }: { active: string }) {
   const isVisible = useSocialUnreadStore(({ unseenChat, unseenWall }) =>

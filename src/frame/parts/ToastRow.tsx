@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, View } from 'react-native';
 import { toast, type ToastEntry, type ToastType } from '../../store/toast.store';
-import { useNativeDriver } from '../../theme/animateTo';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconAlert, IconCheck, IconInfo, IconX } from '../../theme/icons';
+import { useNativeDriver } from '../../theme/motion/animateTo';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { colors, fonts, radius, spacing } from '../../theme/tokens';

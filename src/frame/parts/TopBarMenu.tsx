@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { BlurModal } from '../../theme/BlurModal';
-import { DialogBackdrop } from '../../theme/DialogBackdrop';
+import { BlurModal } from '../../theme/dialogs/BlurModal';
+import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconChevronLeft, IconLogOut, IconSettings } from '../../theme/icons';
 import { desktopColumn } from '../../theme/layout';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
-import { formatTorneiosTabCountdown } from '../torneiosBadgeRules';
+import { formatTorneiosTabCountdown } from '../model/torneiosBadgeRules';
 
 export const TorneiosTabCountdownBadge = ({ remainingMs }: { remainingMs: number }) => (
   <View style={styles.pill}>

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 import { currentAppState, subscribeAppState } from '../../platform/appState';
 import { useGameStore } from '../../store/game.store';
-import { NavNotificationDot } from '../NavNotificationDot';
 import {
   resolveTorneiosTabBadge,
   serverNowMs,
   torneiosCountdownTickMs,
   type BadgeTournament,
-} from '../torneiosBadgeRules';
+} from '../model/torneiosBadgeRules';
 import { useTorneiosTabSeenStore } from '../torneiosTabSeen.store';
+import { NavNotificationDot } from './NavNotificationDot';
 import { TorneiosTabCountdownBadge } from './TorneiosTabCountdownBadge';
 
 /** Keeps the time fresh for a list that arrives later. */

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { DialogPaint } from '../../theme/DialogSurface';
 import { Button } from '../../theme/Button';
-import { CachedImage } from '../../theme/CachedImage';
-import { DialogTitle } from '../../theme/DialogTitle';
+import { DialogPaint } from '../../theme/dialogs/DialogSurface';
+import { DialogTitle } from '../../theme/dialogs/DialogTitle';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconBell, IconX } from '../../theme/icons';
+import { CachedImage } from '../../theme/images/CachedImage';
 import { Text } from '../../theme/Text';
 import { colors, dark, radius, spacing } from '../../theme/tokens';
 import { useMoreBelow } from '../../theme/useMoreBelow';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { BlurModal } from '../../theme/BlurModal';
+import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { AnnouncementCard } from './AnnouncementCard';
 import { useAnnouncements } from './useAnnouncements';
 

@@ -1,8 +1,8 @@
 import { useMemo, type ReactNode } from 'react';
 import { StyleSheet, View, type TextStyle } from 'react-native';
 import { openUrl } from '../../platform/openUrl';
-import { CachedImage } from '../../theme/CachedImage';
 import { EdgePressable } from '../../theme/EdgePressable';
+import { CachedImage } from '../../theme/images/CachedImage';
 import { Text } from '../../theme/Text';
 import { TextLink } from '../../theme/TextLink';
 import { announcementBodyStyle, styleOfTag } from './announcementBodyStyle';

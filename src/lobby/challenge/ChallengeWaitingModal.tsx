@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { BlurModal } from '../../theme/BlurModal';
 import { Button } from '../../theme/Button';
-import { DialogCard } from '../../theme/DialogCard';
+import { BlurModal } from '../../theme/dialogs/BlurModal';
+import { DialogCard } from '../../theme/dialogs/DialogCard';
 import { Text } from '../../theme/Text';
 import { colors, dark, radius } from '../../theme/tokens';
 import { isChallengeAccepted, type FriendChallenge } from '../friendChallenge';

@@ -1,6 +1,6 @@
 import { copyText } from '../../platform/clipboard';
 import { toast } from '../../store/toast.store';
-import { shareWhatsApp } from '../shareWhatsApp';
+import { shareWhatsApp } from './shareWhatsApp';
 
 /** Tells the player how it went; true when the link is on the clipboard. */
 export async function copyChallengeLink(url: string): Promise<boolean> {

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { showAlert } from '../../platform/alertDialog';
 import { Button } from '../../theme/Button';
-import { DialogTitle } from '../../theme/DialogTitle';
+import { DialogTitle } from '../../theme/dialogs/DialogTitle';
 import { IconShieldAlert } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';

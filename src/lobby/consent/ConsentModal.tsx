@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BlurModal } from '../../theme/BlurModal';
-import { DialogSurface } from '../../theme/DialogSurface';
+import { BlurModal } from '../../theme/dialogs/BlurModal';
+import { DialogSurface } from '../../theme/dialogs/DialogSurface';
 import { isTablet } from '../../theme/scale';
 import { hasConsent, storeConsent } from '../consent';
 import { ConsentAgeStep } from './ConsentAgeStep';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
-import { DialogTitle } from '../../theme/DialogTitle';
+import { DialogTitle } from '../../theme/dialogs/DialogTitle';
 import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
 import { noteStyle } from './noteStyle';

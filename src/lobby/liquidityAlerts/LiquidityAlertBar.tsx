@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuthStore } from '../../store/auth.store';
+import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconChevronRight } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import type { LobbyRoom } from '../lobbyRooms';
-import { PaintedSurface } from '../PaintedSurface';
-import { stakeLabelForShare } from '../sharePlayAvailability';
-import { useCloseOnLeave } from '../useCloseOnLeave';
+import { PaintedSurface } from '../parts/PaintedSurface';
 import { LiquidityAlertEditor } from './LiquidityAlertEditor';
 import { initialAlertChoice, stakesAmong, type AlertChoice } from './liquidityAlertSettings';
+import { stakeLabelForShare } from './sharePlayAvailability';
 import { useLiquidityAlerts } from './useLiquidityAlerts';
 
 interface LiquidityAlertBarProps {

@@ -1,19 +1,19 @@
 import { Pressable, ScrollView, StyleSheet } from 'react-native';
 import { toast } from '../../store/toast.store';
-import { BlurModal } from '../../theme/BlurModal';
 import { Button } from '../../theme/Button';
-import { DialogBackdrop } from '../../theme/DialogBackdrop';
-import { DialogCard } from '../../theme/DialogCard';
+import { BlurModal } from '../../theme/dialogs/BlurModal';
+import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
+import { DialogCard } from '../../theme/dialogs/DialogCard';
+import { useLastShown } from '../../theme/dialogs/useLastShown';
 import { EdgedFace } from '../../theme/EdgedFace';
-import { SegmentedTiles } from '../../theme/SegmentedTiles';
+import { SegmentedTiles } from '../../theme/fields/SegmentedTiles';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
-import { useLastShown } from '../../theme/useLastShown';
 import type { LobbyRoom } from '../lobbyRooms';
 import { stakeOf } from '../model/stakes';
-import { sharePlayAvailabilityWhatsApp, stakeLabelForShare } from '../sharePlayAvailability';
 import { stakesAmong, type AlertChoice, type AlertMinutes } from './liquidityAlertSettings';
+import { sharePlayAvailabilityWhatsApp, stakeLabelForShare } from './sharePlayAvailability';
 
 interface LiquidityAlertEditorProps {
   rooms: readonly LobbyRoom[];

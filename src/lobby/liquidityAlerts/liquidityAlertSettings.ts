@@ -1,6 +1,7 @@
+import { isSameStake } from '../../utils/isSameStake';
 import { asList, asRecord } from '../../utils/readFields';
 import type { LobbyRoom } from '../lobbyRooms';
-import { isSameStake, stakeOf } from '../model/stakes';
+import { stakeOf } from '../model/stakes';
 
 /** When the server is to call the player because somebody wants to play. */
 export interface LiquidityAlertSettings {

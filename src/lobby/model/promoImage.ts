@@ -1,4 +1,4 @@
-import type { HomePromo } from '../gameConfig';
+import type { HomePromo } from '../rooms/gameConfig';
 import { secureRemoteUri } from './remoteImage';
 
 const NARROW_BELOW = 520;

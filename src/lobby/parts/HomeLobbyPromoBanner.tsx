@@ -1,9 +1,9 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CachedImage } from '../../theme/CachedImage';
+import { CachedImage } from '../../theme/images/CachedImage';
 import { dark } from '../../theme/tokens';
-import type { HomePromo } from '../gameConfig';
 import { choosePromoImages } from '../model/promoImage';
+import type { HomePromo } from '../rooms/gameConfig';
 
 const ASPECT_RATIO = 4;
 const BORDER = 1;

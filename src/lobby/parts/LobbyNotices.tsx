@@ -1,17 +1,18 @@
 import { useState } from 'react';
+import { MonthlyLossBudgetIntroModal } from '../../protection/MonthlyLossBudgetIntroModal';
+import { PauseSuggestionModal } from '../../protection/PauseSuggestionModal';
+import { useResponsiblePlayStatus } from '../../protection/useResponsiblePlayStatus';
 import { AnnouncementModal } from '../announcements/AnnouncementModal';
 import { ConsentModal } from '../consent/ConsentModal';
 import { useLobbyStore } from '../lobby.store';
-import { useResponsiblePlay } from '../useResponsiblePlay';
-import { MonthlyLossBudgetIntroModal } from './MonthlyLossBudgetIntroModal';
-import { OpenTableIntentHost } from './OpenTableIntentHost';
-import { PauseSuggestionModal } from './PauseSuggestionModal';
+import { OpenTableIntentHost } from '../openTables/OpenTableIntentHost';
 
 /** What the service has to say to the player, one thing at a time and the consent before all. */
 export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
   const consentRequests = useLobbyStore((state) => state.consentRequests);
   const [hasConsent, setHasConsent] = useState(false);
-  const { pauseSuggestion, asksForBudget, closePauseSuggestion, closeBudget } = useResponsiblePlay(isFocused);
+  const { pauseSuggestion, asksForBudget, closePauseSuggestion, closeBudget } =
+    useResponsiblePlayStatus(isFocused);
   const isOpen = isFocused && hasConsent;
   return (
     <>

@@ -3,7 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { dark, radius } from '../../theme/tokens';
 import type { RoomAccent } from '../model/roomPaint';
-import { PaintedSurface } from '../PaintedSurface';
+import { PaintedSurface } from './PaintedSurface';
 
 interface RoomSurfaceProps {
   accent: RoomAccent;

@@ -1,6 +1,6 @@
-import { BlurModal } from '../../theme/BlurModal';
-import { DialogBackdrop } from '../../theme/DialogBackdrop';
-import { DialogCard } from '../../theme/DialogCard';
+import { BlurModal } from '../../theme/dialogs/BlurModal';
+import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
+import { DialogCard } from '../../theme/dialogs/DialogCard';
 
 interface Props {
   visible: boolean;

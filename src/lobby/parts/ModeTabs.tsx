@@ -4,8 +4,8 @@ import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
 import { chunkModeTabs } from '../../utils/gameModes';
 import type { LobbySection } from '../model/sections';
-import { useIsNarrowWindow } from '../useIsNarrowWindow';
 import { ModeTabSurface } from './LobbySurfaces';
+import { useIsNarrowWindow } from './useIsNarrowWindow';
 
 const TABS: Record<LobbySection, { label: string; icon: NamedIcon }> = {
   '1v1': { label: 'Solo 2P', icon: IconUser },

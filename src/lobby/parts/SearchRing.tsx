@@ -1,9 +1,9 @@
 import { useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, ClipPath, Defs, G, LinearGradient, Path, Rect, Stop } from 'react-native-svg';
-import { MovingView } from '../../theme/MovingView';
+import { MovingView } from '../../theme/motion/MovingView';
+import { useSpin } from '../../theme/motion/useSpin';
 import { dark, ivory } from '../../theme/tokens';
-import { useSpin } from '../../theme/useSpin';
 
 const SIDE = 96;
 const TURN_MS = 1200;

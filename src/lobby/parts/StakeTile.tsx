@@ -5,7 +5,7 @@ import { Text } from '../../theme/Text';
 import { ivory } from '../../theme/tokens';
 import { formatBrl } from '../../utils/formatBrl';
 import type { LobbyRoom } from '../lobbyRooms';
-import { useIsNarrowWindow } from '../useIsNarrowWindow';
+import { useIsNarrowWindow } from './useIsNarrowWindow';
 
 type TileSize = 'row' | 'dialog';
 

@@ -1,14 +1,14 @@
 import { memo } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Text } from '../../theme/Text';
 import { DESKTOP_MAX_W } from '../../theme/layout';
+import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
-import { GradientPlayButton } from '../GradientPlayButton';
 import type { LobbyRoom } from '../lobbyRooms';
 import { accentForLobbySection } from '../model/roomPaint';
 import type { LobbySection } from '../model/sections';
 import { waitingInviteKey, type WaitingInvite } from '../queue/waitingInvites';
 import { waitingPlayerAlertParts, type WaitingCard } from '../queue/waitingPlayerCards';
+import { GradientPlayButton } from './GradientPlayButton';
 import { RoomSurface } from './LobbySurfaces';
 
 interface WaitingPlayerStripProps {

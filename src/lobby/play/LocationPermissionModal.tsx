@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { canOpenAppSettings, openAppSettings } from '../../platform/openUrl';
-import { BlurModal } from '../../theme/BlurModal';
 import { Button } from '../../theme/Button';
-import { DialogBackdrop } from '../../theme/DialogBackdrop';
-import { DialogCard } from '../../theme/DialogCard';
+import { BlurModal } from '../../theme/dialogs/BlurModal';
+import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
+import { DialogCard } from '../../theme/dialogs/DialogCard';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import {

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { SegmentedTiles } from '../../theme/SegmentedTiles';
+import { SegmentedTiles } from '../../theme/fields/SegmentedTiles';
 import { Text } from '../../theme/Text';
 
 interface PieceDrawOptionProps {

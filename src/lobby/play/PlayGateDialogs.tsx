@@ -3,13 +3,13 @@ import { EmailFreePlayModal } from '../../accounts/EmailFreePlayModal';
 import { subscribeAppState } from '../../platform/appState';
 import { useAuthStore } from '../../store/auth.store';
 import { walletTotal } from '../../store/userRecord';
+import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { lobby, setLobby, useLobbyStore, type StakeConfirmation } from '../lobby.store';
-import { useCloseOnLeave } from '../useCloseOnLeave';
-import { useSectionRooms } from '../useSectionRooms';
+import { useSectionRooms } from '../rooms/useSectionRooms';
 import { confirmSelectedStake } from './confirmSelectedStake';
 import { confirmEmailForFreePlay } from './emailConfirmation';
-import { LocationPermissionModal } from './LocationPermissionModal';
 import { ensureLocationForPlay, refreshLocationGranted } from './locationPermission';
+import { LocationPermissionModal } from './LocationPermissionModal';
 import { StakeConfirmationModal } from './StakeConfirmationModal';
 
 function EmailGate() {

@@ -3,7 +3,7 @@ import type { ComponentProps } from 'react';
 import { Modal } from 'react-native';
 import { StakeConfirmationModal } from './StakeConfirmationModal';
 
-jest.unmock('../../theme/useTapGuard');
+jest.unmock('../../theme/dialogs/useTapGuard');
 jest.mock('../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 
 const paid = { id: 'r5', buyIn: 5, prize: 18, closedOnline: false };

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { BlurModal } from '../../theme/BlurModal';
-import { DialogBackdrop } from '../../theme/DialogBackdrop';
-import { DialogCard } from '../../theme/DialogCard';
+import { BlurModal } from '../../theme/dialogs/BlurModal';
+import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
+import { DialogCard } from '../../theme/dialogs/DialogCard';
+import { useLastShown } from '../../theme/dialogs/useLastShown';
 import { FactsList } from '../../theme/FactsList';
 import { Text } from '../../theme/Text';
-import { useLastShown } from '../../theme/useLastShown';
 import { formatBrl } from '../../utils/formatBrl';
 import type { StakeConfirmation } from '../lobby.store';
 import type { LobbySection } from '../model/sections';

@@ -1,13 +1,14 @@
-import { toast } from '../../store/toast.store';
+import { paidLobbyBlock } from '../../protection/paidPlayProtection';
+import { useProtectionStore } from '../../protection/protection.store';
 import { useGameStore } from '../../store/game.store';
+import { toast } from '../../store/toast.store';
 import { lobby, setLobby } from '../lobby.store';
 import type { LobbyRoom } from '../lobbyRooms';
 import { lobbySectionMode, type LobbySection } from '../model/sections';
 import { stakeOf } from '../model/stakes';
-import { paidLobbyBlock } from '../paidPlayProtection';
-import { isGpsRequiredForPlay } from '../playLocation';
 import { currentSearch } from '../queue/searchControl';
 import { checkPlayGates } from './checkPlayGates';
+import { isGpsRequiredForPlay } from './playLocation';
 
 interface RoomChoice {
   allowPieceDraw?: boolean;
@@ -29,7 +30,7 @@ const isBusy = (): boolean =>
 
 async function selectRoom(room: LobbyRoom, section: LobbySection, choice: RoomChoice): Promise<void> {
   const stake = stakeOf(room);
-  const block = paidLobbyBlock(lobby().protection, stake);
+  const block = paidLobbyBlock(useProtectionStore.getState().protection, stake);
   if (block) {
     toast.error(block);
     return;

@@ -1,12 +1,13 @@
 import { getForegroundPermissionsAsync } from 'expo-location';
-import { removeItem } from '../../platform/storage';
 import { openRoute } from '../../navigation/navigationRef';
+import { removeItem } from '../../platform/storage';
+import { readPaidPlayProtection } from '../../protection/paidPlayProtection';
+import { useProtectionStore } from '../../protection/protection.store';
 import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
 import { useToastStore } from '../../store/toast.store';
 import { storeConsent } from '../consent';
 import { lobby, setLobby, useLobbyStore } from '../lobby.store';
-import { readPaidPlayProtection } from '../paidPlayProtection';
 import { confirmEmailForFreePlay } from './emailConfirmation';
 import { handleSelectRoom } from './handleSelectRoom';
 
@@ -35,6 +36,7 @@ beforeEach(async () => {
   useAuthStore.setState({ user: null });
   useToastStore.setState({ toasts: [] });
   setLobby(useLobbyStore.getInitialState(), true);
+  useProtectionStore.setState({ protection: null });
 });
 
 const told = () => useToastStore.getState().toasts.map(({ message }) => message);
@@ -117,7 +119,7 @@ test('of two presses the first one counts, also while its stake is asked for', a
 });
 
 test('a stake that responsible play closes is told before anything else is asked', async () => {
-  setLobby({
+  useProtectionStore.setState({
     protection: readPaidPlayProtection({ state: 'RESTRICTED', stakeCapBrl: 2, message: 'Até R$ 2.' }),
   });
   await removeItem('@pedravox_consent_v1');

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Animated, Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { DominoTileView } from '../../table/DominoTileView';
-import { animateTo } from '../../theme/animateTo';
-import { useReducedMotion } from '../../theme/reducedMotion';
+import { animateTo } from '../../theme/motion/animateTo';
+import { useReducedMotion } from '../../theme/motion/reducedMotion';
 
 /** On a phone that lies, the stake under the picture has to be seen too. */
 const LOW_WINDOW_HEIGHT = 480;

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import type { MatchProposal } from '../../store/game.store';
-import { DialogCard } from '../../theme/DialogCard';
-import { FieldError } from '../../theme/FieldError';
+import { DialogCard } from '../../theme/dialogs/DialogCard';
+import { useTapGuard } from '../../theme/dialogs/useTapGuard';
+import { FieldError } from '../../theme/fields/FieldError';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
-import { useTapGuard } from '../../theme/useTapGuard';
 import { MeetingTiles } from './MeetingTiles';
 import type { ProposalAnswer } from './proposal.store';
 import { hasAccepted, proposalText, proposalTexts } from './proposalTexts';

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
+import { useTapGuard } from '../../theme/dialogs/useTapGuard';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
-import { useTapGuard } from '../../theme/useTapGuard';
 import { FREE_AI_OFFER_DELAY_MS, type FreeQueueBotPhase } from '../model/freeQueueBot';
 import { acceptAiOffer } from './botFill';
 

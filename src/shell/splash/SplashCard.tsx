@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { ActivityIndicator, Animated, Image, Platform, StyleSheet, View } from 'react-native';
-import { useNativeDriver } from '../../theme/animateTo';
+import { useNativeDriver } from '../../theme/motion/animateTo';
 import { isTablet } from '../../theme/scale';
 import { Text } from '../../theme/Text';
 import { SplashTile } from './SplashTile';

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Animated, Easing, Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
-import { useNativeDriver } from '../../theme/animateTo';
+import { useNativeDriver } from '../../theme/motion/animateTo';
 import { ivory, shadows } from '../../theme/tokens';
 
 interface Props {

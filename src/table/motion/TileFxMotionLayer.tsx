@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { MovingView } from '../../theme/MovingView';
+import { MovingView } from '../../theme/motion/MovingView';
 import type { TileFxLayer } from './tileFxInk';
 import { usePassingMotion } from './usePassingMotion';
 

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Easing } from 'react-native';
-import { useNativeDriver } from '../../theme/animateTo';
+import { useNativeDriver } from '../../theme/motion/animateTo';
 import { guardTableAnimation } from '../tableGuards';
 import type { Course, PassingMotion, PassingProps } from './passingMotion';
 

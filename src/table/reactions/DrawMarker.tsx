@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { MovingView } from '../../theme/MovingView';
+import { MovingView } from '../../theme/motion/MovingView';
 import { Text } from '../../theme/Text';
 import { between, upright, type Course, type PassingMotion } from '../motion/passingMotion';
-import type { SeatLayout, SeatPlacement } from './reactionBubbleAnchor';
 import { usePassingMotion } from '../motion/usePassingMotion';
+import type { SeatLayout, SeatPlacement } from './reactionBubbleAnchor';
 
 const DURATION_MS = 950;
 const PRESENCE: Course = [

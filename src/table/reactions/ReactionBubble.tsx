@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { MovingView } from '../../theme/MovingView';
+import { MovingView } from '../../theme/motion/MovingView';
 import { Text } from '../../theme/Text';
-import { isEmojiLikeReactionLabel } from '../rules/gameReactions';
 import { between, upright, type Course } from '../motion/passingMotion';
-import { reactionBubbleAnchor, type SeatLayout, type SeatPlacement } from './reactionBubbleAnchor';
 import { usePassingMotion } from '../motion/usePassingMotion';
+import { isEmojiLikeReactionLabel } from '../rules/gameReactions';
+import { reactionBubbleAnchor, type SeatLayout, type SeatPlacement } from './reactionBubbleAnchor';
 
 const SPRING_MS = 480;
 const HOLD_MS = 1650;

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { MovingView } from '../../theme/MovingView';
+import { MovingView } from '../../theme/motion/MovingView';
 import type { Point } from '../board/rects';
 import type { Course, PassingMotion } from '../motion/passingMotion';
-import { SPLAT_SIZE, SplatDrawing, TOMATO_SIZE, TomatoDrawing } from './TomatoArt';
 import { usePassingMotion } from '../motion/usePassingMotion';
+import { SPLAT_SIZE, SplatDrawing, TOMATO_SIZE, TomatoDrawing } from './TomatoArt';
 
 const FLIGHT_MS = 728;
 /** How far the arc rises above the straight line. */

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Animated, Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
-import { useNativeDriver } from '../../theme/animateTo';
-import { DialogTitle } from '../../theme/DialogTitle';
-import { prefersReducedMotionSync } from '../../theme/reducedMotion';
+import { DialogTitle } from '../../theme/dialogs/DialogTitle';
+import { useNativeDriver } from '../../theme/motion/animateTo';
+import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
 import { isTablet } from '../../theme/scale';
 import { Text } from '../../theme/Text';
 import { guardTableAnimation } from '../tableGuards';

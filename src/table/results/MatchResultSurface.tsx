@@ -1,9 +1,9 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { LinearGradient } from 'expo-linear-gradient';
+import { modalCardStyle } from '../../theme/dialogs/modalSizing';
 import { FadingScroll } from '../../theme/FadingScroll';
 import { Glow } from '../../theme/Glow';
-import { modalCardStyle } from '../../theme/modalSizing';
 import { isTablet } from '../../theme/scale';
 
 export type MatchResultTone = 'win' | 'loss' | 'neutral';

@@ -1,5 +1,5 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { prefersReducedMotionSync } from '../../theme/reducedMotion';
+import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
 import { Text } from '../../theme/Text';
 import { useNow } from '../../theme/useNow';
 import {

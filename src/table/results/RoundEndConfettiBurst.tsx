@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { useNativeDriver } from '../../theme/animateTo';
-import { prefersReducedMotionSync } from '../../theme/reducedMotion';
+import { useNativeDriver } from '../../theme/motion/animateTo';
+import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
 import { guardTableAnimation } from '../tableGuards';
 
 const COLORS = ['#BEF311', '#FDE047', '#4ADE80', '#ffffff', '#BEF311', '#FDE047'];

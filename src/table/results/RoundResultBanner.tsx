@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { prefersReducedMotionSync } from '../../theme/reducedMotion';
+import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
 import { isTablet } from '../../theme/scale';
 import { BatidaCosmeticStage } from '../motion/BatidaCosmeticStage';
 import { resolveCosmeticPlan } from '../motion/resolveCosmeticPlan';

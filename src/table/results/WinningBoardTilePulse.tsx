@@ -1,7 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { useNativeDriver } from '../../theme/animateTo';
-import { prefersReducedMotionSync } from '../../theme/reducedMotion';
+import { useNativeDriver } from '../../theme/motion/animateTo';
+import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
 import { BATIDA_PHASE_MS } from '../motion/roundPacing';
 import { guardTableAnimation } from '../tableGuards';
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
-import { animateTo } from '../../theme/animateTo';
-import { prefersReducedMotionSync } from '../../theme/reducedMotion';
+import { animateTo } from '../../theme/motion/animateTo';
+import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
 import { guardTableAnimation } from '../tableGuards';
 
 /** Fades and grows a result in as it comes. */

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useGameStore } from '../../store/game.store';
-import { prefersReducedMotionSync } from '../../theme/reducedMotion';
+import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
 import {
   BATIDA_PHASE_MS,
   elapsedSinceServerInstant,

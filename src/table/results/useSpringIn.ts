@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
-import { useNativeDriver } from '../../theme/animateTo';
-import { prefersReducedMotionSync } from '../../theme/reducedMotion';
+import { useNativeDriver } from '../../theme/motion/animateTo';
+import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
 import { guardTableAnimation } from '../tableGuards';
 
 /** The scale of what comes to its full size with a little swing. */

@@ -1,11 +1,11 @@
-import type { BoardPresentedTile } from '../board/presentedTiles';
-import { createTilePlayController } from '../motion/tilePlay/createTilePlayController';
-import type { TilePlayController } from '../motion/tilePlay/types';
 import {
   prefersReducedMotion,
   prefersReducedMotionSync,
   subscribeReducedMotion,
-} from '../../theme/reducedMotion';
+} from '../../theme/motion/reducedMotion';
+import type { BoardPresentedTile } from '../board/presentedTiles';
+import { createTilePlayController } from '../motion/tilePlay/createTilePlayController';
+import type { TilePlayController } from '../motion/tilePlay/types';
 import { guardTableCallback } from '../tableGuards';
 import type { GameTable } from './gameTable';
 import { createTilePlayEnvironment } from './tilePlayEnvironment';

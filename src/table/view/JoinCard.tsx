@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
-import { DialogPaint } from '../../theme/DialogSurface';
-import { useNativeDriver } from '../../theme/animateTo';
+import { DialogPaint } from '../../theme/dialogs/DialogSurface';
 import { Glow } from '../../theme/Glow';
+import { useNativeDriver } from '../../theme/motion/animateTo';
 import { isTablet } from '../../theme/scale';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';

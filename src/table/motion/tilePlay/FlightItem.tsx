@@ -1,6 +1,6 @@
 import { memo, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { MovingView } from '../../../theme/MovingView';
+import { MovingView } from '../../../theme/motion/MovingView';
 import { rectCenter } from '../../board/rects';
 import { dominoImage } from '../../dominoImages';
 import { TILE_EDGE, TILE_SHADE } from '../../tileLight';

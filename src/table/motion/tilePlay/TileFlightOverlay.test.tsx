@@ -2,14 +2,14 @@ import { act, render, screen } from '@testing-library/react-native';
 import { StrictMode } from 'react';
 import { View } from 'react-native';
 import { localFlight as flight } from '../../../../tests/helpers/localFlight';
-import type { TileFlight, TileImpact } from './types';
 import { TileFlightOverlay } from './TileFlightOverlay';
+import type { TileFlight, TileImpact } from './types';
 
 const impact: TileImpact = { id: 1, key: flight.key, effect: 'madeira', rect: flight.to };
 
 // Without the phone's own driver, so that the movements take their time.
-jest.mock('../../../theme/animateTo', () => ({
-  ...jest.requireActual('../../../theme/animateTo'),
+jest.mock('../../../theme/motion/animateTo', () => ({
+  ...jest.requireActual('../../../theme/motion/animateTo'),
   useNativeDriver: false,
 }));
 

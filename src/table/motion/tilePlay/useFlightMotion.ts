@@ -7,8 +7,8 @@ import {
   type RefObject,
 } from 'react';
 import { Animated, Easing, type View } from 'react-native';
-import { useNativeDriver } from '../../../theme/animateTo';
-import type { MovingView } from '../../../theme/MovingView';
+import { useNativeDriver } from '../../../theme/motion/animateTo';
+import type { MovingView } from '../../../theme/motion/MovingView';
 import { guardTableAnimation } from '../../tableGuards';
 import { TILE_SETTLE_MS, TILE_SETTLE_SCALE } from '../tileTimings';
 import { courseAnew, firstCourse, type FlightBox, type FlightCourse, type TilePose } from './flightCourse';

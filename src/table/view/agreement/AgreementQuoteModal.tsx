@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { BlurModal } from '../../../theme/BlurModal';
-import { DialogBackdrop } from '../../../theme/DialogBackdrop';
-import { DialogCard } from '../../../theme/DialogCard';
+import { BlurModal } from '../../../theme/dialogs/BlurModal';
+import { DialogBackdrop } from '../../../theme/dialogs/DialogBackdrop';
+import { DialogCard } from '../../../theme/dialogs/DialogCard';
 import { LiveText } from '../../../theme/LiveText';
 import { colors } from '../../../theme/tokens';
 import { formatAgreementQuoteCopy } from '../../session/agreement/agreementCopy';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { useNativeDriver } from '../../../theme/animateTo';
 import { LiveText } from '../../../theme/LiveText';
+import { useNativeDriver } from '../../../theme/motion/animateTo';
 import { colors } from '../../../theme/tokens';
 import { useGameTableState } from '../../session/GameTableProvider';
 import { ERROR_FADE_MS, ERROR_HOLD_MS } from '../../session/tableMessages';

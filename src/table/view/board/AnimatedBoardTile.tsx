@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { MovingView } from '../../../theme/MovingView';
-import { useReducedMotion } from '../../../theme/reducedMotion';
+import { MovingView } from '../../../theme/motion/MovingView';
+import { useReducedMotion } from '../../../theme/motion/reducedMotion';
 import type { Point } from '../../board/rects';
 import { flipRemainingFactor } from '../../motion/flightMath';
 import { LAYOUT_SHIFT_MS } from '../../motion/tileTimings';

@@ -1,6 +1,6 @@
 import { useState, type RefObject } from 'react';
 import { Animated, type View } from 'react-native';
-import { animateTo } from '../../../theme/animateTo';
+import { animateTo } from '../../../theme/motion/animateTo';
 import type { Point } from '../../board/rects';
 import { TILE_SETTLE_MS, TILE_SETTLE_SCALE } from '../../motion/tileTimings';
 

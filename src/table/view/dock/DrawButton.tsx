@@ -1,5 +1,5 @@
 import {} from 'react-native';
-import { MovingView } from '../../../theme/MovingView';
+import { MovingView } from '../../../theme/motion/MovingView';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
 import { drawTile } from '../../session/moves/turnActions';
 import type { Pulse } from '../hud/pulse';

@@ -1,10 +1,10 @@
 import { Animated, StyleSheet, View } from 'react-native';
-import { useReducedMotion } from '../../../theme/reducedMotion';
+import { useReducedMotion } from '../../../theme/motion/reducedMotion';
 import { TileHandImage } from '../tiles/TileHandImage';
 import { dragGhostRect, type DragAxis } from './dragGeometry';
 import { HandReturnZone } from './HandReturnZone';
-import { useTileDrag, useTileDragState } from './TileDragProvider';
 import type { TileDragSession } from './tileDrag';
+import { useTileDrag, useTileDragState } from './TileDragProvider';
 
 /** Above the seats and docks, whose elevation counts on Android. */
 const LAYER_Z = 99998;

@@ -1,8 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { animateTo } from '../../../theme/animateTo';
 import { IconChevronDown, IconChevronUp } from '../../../theme/icons';
+import { animateTo } from '../../../theme/motion/animateTo';
 import { Text } from '../../../theme/Text';
 import { fonts, radius } from '../../../theme/tokens';
 import type { DragAxis } from './dragGeometry';

@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import { Animated, type View } from 'react-native';
 import { createStore, type StoreApi } from 'zustand';
-import { useNativeDriver } from '../../../theme/animateTo';
+import { useNativeDriver } from '../../../theme/motion/animateTo';
 import { isUsableRect, type Point, type Rect } from '../../board/rects';
 import type { BoardSide, Tile } from '../../rules/types';
 import type { GameTable } from '../../session/gameTable';
@@ -9,8 +9,8 @@ import type { TileBox } from '../tiles/tableTileSizes';
 import { NO_FEEDBACK, readDragFeedback, type DragFeedback } from './dragFeedback';
 import type { DragAxis } from './dragGeometry';
 import { handReturnLineY, type DragCourse } from './dragRelease';
-import { dropTile } from './dropTile';
 import type { DropTarget } from './dropTargets';
+import { dropTile } from './dropTile';
 import { readLegalPlays } from './readLegalPlays';
 
 /** A tile of the hand that a finger may take. */

@@ -1,7 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { Animated } from 'react-native';
-import { animateTo } from '../../../theme/animateTo';
-import { useReducedMotion } from '../../../theme/reducedMotion';
+import { animateTo } from '../../../theme/motion/animateTo';
+import { useReducedMotion } from '../../../theme/motion/reducedMotion';
 import { HAND_SELECT_MS } from '../../motion/tileTimings';
 import { guardTableAnimation } from '../../tableGuards';
 import { useTurnPulse } from '../hud/useTurnPulse';

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, type RefObject } from 'react';
 import { StyleSheet, View, type Animated, type ViewStyle } from 'react-native';
-import { useReducedMotion } from '../../../theme/reducedMotion';
+import { useReducedMotion } from '../../../theme/motion/reducedMotion';
 import { HAND_SELECT_MS, SLOWING_CSS } from '../../motion/tileTimings';
 import { useTurnPulse } from '../hud/useTurnPulse';
 import type { AnimatedHandTileProps } from './AnimatedHandTile';

@@ -1,7 +1,7 @@
 import { useEffect, useMemo } from 'react';
 import { Animated, Easing } from 'react-native';
-import { useNativeDriver } from '../../../theme/animateTo';
-import { prefersReducedMotionSync } from '../../../theme/reducedMotion';
+import { useNativeDriver } from '../../../theme/motion/animateTo';
+import { prefersReducedMotionSync } from '../../../theme/motion/reducedMotion';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
 import { guardTableAnimation, tableTimeout } from '../../tableGuards';
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, type ColorValue } from 'react-native';
-import { useNativeDriver } from '../../../theme/animateTo';
+import { useNativeDriver } from '../../../theme/motion/animateTo';
 import { TURN_HALO_MS } from '../../motion/tileTimings';
 import { guardTableAnimation } from '../../tableGuards';
 

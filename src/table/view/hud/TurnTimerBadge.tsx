@@ -1,8 +1,8 @@
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
-import { MovingView } from '../../../theme/MovingView';
+import { MovingView } from '../../../theme/motion/MovingView';
+import { isTablet } from '../../../theme/scale';
 import { Text } from '../../../theme/Text';
 import { fonts } from '../../../theme/tokens';
-import { isTablet } from '../../../theme/scale';
 import type { PulsingProps } from './pulse';
 import { timerStyleForSeconds } from './timerStyleForSeconds';
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
-import { useNativeDriver } from '../../../theme/animateTo';
+import { useNativeDriver } from '../../../theme/motion/animateTo';
 import { guardTableAnimation } from '../../tableGuards';
 import { CALM_PULSE, type PulsingProps } from './pulse';
 

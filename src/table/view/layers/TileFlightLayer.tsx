@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useSettingsStore } from '../../../store/settings.store';
-import { useReducedMotion } from '../../../theme/reducedMotion';
+import { useReducedMotion } from '../../../theme/motion/reducedMotion';
 import { TileFlightOverlay } from '../../motion/tilePlay/TileFlightOverlay';
 import type { GameTable } from '../../session/gameTable';
 import { useGameTable, useTilePlayState } from '../../session/GameTableProvider';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useReducedMotion } from '../../../theme/reducedMotion';
+import { useReducedMotion } from '../../../theme/motion/reducedMotion';
 import { TomatoFlight } from '../../reactions/TomatoFlight';
 import { useGameTable, useReactionsState } from '../../session/GameTableProvider';
 import { forgetTomato } from '../../session/reactions/tomatoes';

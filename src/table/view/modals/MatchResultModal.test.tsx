@@ -10,7 +10,7 @@ import { useGameStore } from '../../../store/game.store';
 import { openTable } from '../../session/join/openTable';
 import { MatchResultModal } from './MatchResultModal';
 
-jest.unmock('../../../theme/useTapGuard');
+jest.unmock('../../../theme/dialogs/useTapGuard');
 jest.mock('../../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 jest.mock('../../../services/realtime/socketDiagnostics', () => ({ reportSocketDiagnostic: jest.fn() }));
 

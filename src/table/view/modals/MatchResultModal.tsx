@@ -4,7 +4,7 @@ import { EmailFreePlayModal } from '../../../accounts/EmailFreePlayModal';
 import { SearchingOverlay } from '../../../lobby/SearchingOverlay';
 import { useAuthStore } from '../../../store/auth.store';
 import { useGameStore } from '../../../store/game.store';
-import { BlurModal } from '../../../theme/BlurModal';
+import { BlurModal } from '../../../theme/dialogs/BlurModal';
 import { nameOfUser } from '../../rules/nameOfUser';
 import type { GameResult } from '../../rules/resultTypes';
 import { exitToLobby } from '../../session/ends/leaveTable';

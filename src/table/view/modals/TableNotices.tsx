@@ -1,5 +1,5 @@
-import { BlurModal } from '../../../theme/BlurModal';
-import { DialogCard } from '../../../theme/DialogCard';
+import { BlurModal } from '../../../theme/dialogs/BlurModal';
+import { DialogCard } from '../../../theme/dialogs/DialogCard';
 import { exitToLobby } from '../../session/ends/leaveTable';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
 

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
+import { MusicSettingsSection } from '../../../frame/MusicSettingsSection';
 import { SETTINGS_ROW, SettingsDialog } from '../../../frame/SettingsDialog';
 import { Button } from '../../../theme/Button';
 import { colors } from '../../../theme/tokens';
-import { MusicSettingsSection } from '../../../updates/MusicSettingsSection';
 import { handleLeaveGame } from '../../session/ends/leaveTable';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
 import { AgreementProposeButton } from '../agreement/AgreementProposeButton';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { MovingView } from '../../../theme/MovingView';
+import { MovingView } from '../../../theme/motion/MovingView';
 import { PlayerTitleLine } from '../../../theme/player/PlayerMarks';
 import { Text } from '../../../theme/Text';
 import { portraitTableAvatarSize } from '../../board/portraitSeatGeometry';

@@ -1,7 +1,7 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { MovingView } from '../../../theme/MovingView';
-import { LinearGradient } from 'expo-linear-gradient';
+import { MovingView } from '../../../theme/motion/MovingView';
 import { moderateScale } from '../../../theme/scale';
 import { radius } from '../../../theme/tokens';
 import { useReactionsState } from '../../session/GameTableProvider';

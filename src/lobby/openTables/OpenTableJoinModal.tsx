@@ -1,0 +1,75 @@
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { BlurModal } from '../../theme/dialogs/BlurModal';
+import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
+import { DialogCard } from '../../theme/dialogs/DialogCard';
+import { useLastShown } from '../../theme/dialogs/useLastShown';
+import { Text } from '../../theme/Text';
+import { colors, dark } from '../../theme/tokens';
+import { useSecondsUntil } from '../../theme/useSecondsUntil';
+import { minutesAndSeconds } from '../../utils/clockTexts';
+import { stakeLabelForShare } from '../liquidityAlerts/sharePlayAvailability';
+import type { OpenTableIntent } from '../openTableIntents';
+import { useOpenTable, type OpenTableActions } from './useOpenTable';
+
+function TimeLeft({ closesAt }: { closesAt: number }) {
+  const seconds = useSecondsUntil(closesAt);
+  return <Text style={styles.timeLeft}>{`Mesa aberta por mais ${minutesAndSeconds(seconds)}`}</Text>;
+}
+
+function OpenTableDialog({ intent, ...actions }: OpenTableActions & { intent: OpenTableIntent }) {
+  const { stage, stake, closesAt, isJoining, join } = useOpenTable(intent, actions);
+  const label = stakeLabelForShare(stake);
+  const second = { title: 'Fechar', onPress: actions.onClose };
+
+  if (stage === 'closed') {
+    const playNow = () => {
+      actions.onPlayNow(stake);
+      actions.onClose();
+    };
+    return (
+      <DialogCard
+        title="Essa mesa já fechou"
+        main={{ title: `JOGAR ${label} AGORA`, onPress: playNow }}
+        second={second}
+      />
+    );
+  }
+  return (
+    <DialogCard
+      title={`Há alguém querendo jogar ${label}`}
+      main={{
+        title: 'ENTRAR NA MESA',
+        onPress: () => void join(),
+        loading: isJoining,
+        disabled: stage === 'reading',
+      }}
+      second={second}
+    >
+      {stage === 'reading' ? (
+        <ActivityIndicator color={colors.primaryLight} style={styles.reading} />
+      ) : (
+        <TimeLeft closesAt={closesAt} />
+      )}
+    </DialogCard>
+  );
+}
+
+/** Somebody wants to play, and the player has answered the call. */
+export function OpenTableJoinModal({
+  intent,
+  ...actions
+}: OpenTableActions & { intent: OpenTableIntent | null }) {
+  const asked = useLastShown(intent);
+  return (
+    <BlurModal visible={intent !== null} animationType="fade" onRequestClose={actions.onClose}>
+      <DialogBackdrop onPress={actions.onClose} />
+      {asked && <OpenTableDialog key={asked.openTableId} intent={asked} {...actions} />}
+    </BlurModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  // As high as the line that takes its place.
+  reading: { height: 22, alignSelf: 'flex-start' },
+  timeLeft: { color: dark.textMid, fontSize: 15, lineHeight: 22, fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,55 @@
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { EdgePressable } from '../../theme/EdgePressable';
+import { IconArrowRight } from '../../theme/icons';
+import { PLAY_FACE } from '../../theme/playFace';
+import { Text } from '../../theme/Text';
+import { colors, radius } from '../../theme/tokens';
+
+interface GradientPlayButtonProps {
+  label: string;
+  /** Tells a screen reader which of the many buttons this is. */
+  accessibilityLabel: string;
+  disabled: boolean;
+  style?: StyleProp<ViewStyle>;
+  onPress: () => void;
+}
+
+/** "Jogar" and its like. */
+const SHORT_LABEL = 6;
+
+export const GradientPlayButton = ({
+  label,
+  accessibilityLabel,
+  disabled,
+  style,
+  onPress,
+}: GradientPlayButtonProps) => (
+  <EdgePressable
+    face={PLAY_FACE}
+    accessibilityLabel={accessibilityLabel}
+    disabled={disabled}
+    hitSlop={2}
+    style={[styles.button, style]}
+    clicks
+    onPress={onPress}
+  >
+    <Text numberOfLines={1} style={[styles.label, label.length > SHORT_LABEL && styles.longLabel]}>
+      {label}
+    </Text>
+    {!disabled && <IconArrowRight size={16} strokeWidth={2.6} />}
+  </EdgePressable>
+);
+
+const styles = StyleSheet.create({
+  button: {
+    width: 92,
+    height: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    borderRadius: radius.md,
+  },
+  label: { color: colors.textPrimary, fontSize: 15, fontWeight: '700' },
+  longLabel: { fontSize: 13 },
+});

@@ -1,0 +1,72 @@
+import { memo } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { IconUser } from '../../theme/icons';
+import { Text } from '../../theme/Text';
+import { colors } from '../../theme/tokens';
+import type { LobbyRoom } from '../lobbyRooms';
+import { accentForLobbySection } from '../model/roomPaint';
+import { roomRowTexts, type RoomRowState } from '../model/roomRow';
+import { GradientPlayButton } from '../parts/GradientPlayButton';
+import { RoomSurface } from '../parts/LobbySurfaces';
+import { StakeTile } from '../parts/StakeTile';
+import { useIsNarrowWindow } from '../parts/useIsNarrowWindow';
+
+interface LobbyRoomRowProps extends RoomRowState {
+  onJoin: (room: LobbyRoom) => void;
+}
+
+/** Below it the button stands under the stake. */
+const SIDE_BY_SIDE_MIN_WIDTH = 310;
+
+export const LobbyRoomRow = memo(function LobbyRoomRow({ onJoin, ...row }: LobbyRoomRowProps) {
+  const isNarrow = useIsNarrowWindow();
+  const isStacked = useWindowDimensions().width < SIDE_BY_SIDE_MIN_WIDTH;
+  const { activity, isWaiting, play } = roomRowTexts(row);
+  const activityColor = isWaiting ? colors.primaryLight : '#C9D6CE';
+  return (
+    <View>
+      <RoomSurface
+        accent={accentForLobbySection(row.section)}
+        style={[styles.row, isNarrow && styles.narrow, isStacked && styles.stacked]}
+      >
+        <View style={!isStacked && styles.facts}>
+          <StakeTile room={row.room} size="row" />
+          {row.blockedReason !== null && <Text style={styles.blocked}>{row.blockedReason}</Text>}
+          {activity && (
+            <View style={styles.activity}>
+              <IconUser size={13} strokeWidth={2.4} color={activityColor} />
+              <Text style={[styles.activityText, { color: activityColor }, isWaiting && styles.waitingText]}>
+                {activity}
+              </Text>
+            </View>
+          )}
+        </View>
+        <GradientPlayButton
+          {...play}
+          style={isStacked && styles.fullWidth}
+          onPress={() => onJoin(row.room)}
+        />
+      </RoomSurface>
+      {isWaiting && <View style={styles.waiting} />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 8 },
+  narrow: { gap: 7, paddingLeft: 7, paddingRight: 6 },
+  stacked: { flexDirection: 'column', alignItems: 'stretch', gap: 10 },
+  facts: { flex: 1 },
+  fullWidth: { width: '100%' },
+  blocked: { marginTop: 7, paddingLeft: 4, color: colors.warning, fontSize: 12, lineHeight: 15 },
+  activity: { flexDirection: 'row', alignItems: 'center', gap: 5, marginTop: 7, paddingLeft: 4 },
+  activityText: { flexShrink: 1, fontSize: 12, lineHeight: 15 },
+  waitingText: { fontWeight: '600' },
+  waiting: {
+    ...StyleSheet.absoluteFill,
+    borderWidth: 2,
+    borderColor: colors.primaryLight,
+    borderRadius: 12,
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,47 @@
+import { paidLobbyBlock } from '../../protection/paidPlayProtection';
+import { useProtectionStore } from '../../protection/protection.store';
+import { lobby, useLobbyStore } from '../lobby.store';
+import type { LobbyRoom } from '../lobbyRooms';
+import { lobbySectionMode } from '../model/sections';
+import { stakeOf } from '../model/stakes';
+import { handleSelectRoom } from '../play/handleSelectRoom';
+import { useRoomsLockStore } from '../roomsLock.store';
+import { LobbyRoomRow } from './LobbyRoomRow';
+import { RoomsArea } from './RoomsArea';
+import { liquidityForStake, useLiquidityCounts } from './useLiquidityCounts';
+import { retryLobbyData } from './useLobbyData';
+import { useSectionRooms } from './useSectionRooms';
+
+const playRoom = (room: LobbyRoom) => void handleSelectRoom(room, lobby().section);
+
+/** The tables of the chosen mode. */
+export function SectionRooms() {
+  const section = useLobbyStore((state) => state.section);
+  const hasConfig = useLobbyStore((state) => state.hasConfig);
+  const roomsState = useLobbyStore((state) => state.roomsState);
+  const selectingRoomId = useLobbyStore((state) => state.selectingRoomId);
+  const protection = useProtectionStore((state) => state.protection);
+  const locked = useRoomsLockStore((state) => state.locked);
+  const rooms = useSectionRooms(section);
+  const counts = useLiquidityCounts(lobbySectionMode(section));
+
+  return (
+    <RoomsArea
+      locked={locked}
+      state={roomsState === 'ok' && !hasConfig ? 'pending' : roomsState}
+      rooms={rooms}
+      onRetry={retryLobbyData}
+      renderRoom={(room) => (
+        <LobbyRoomRow
+          key={room.id}
+          room={room}
+          section={section}
+          searchingCount={liquidityForStake(counts, stakeOf(room))?.searching ?? null}
+          joining={selectingRoomId === room.id}
+          blockedReason={paidLobbyBlock(protection, stakeOf(room))}
+          onJoin={playRoom}
+        />
+      )}
+    />
+  );
+}

@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from './Text';
+import { dark, radius } from './tokens';
+
+interface StateCardProps {
+  drawing: ReactNode;
+  text: string;
+  children?: ReactNode;
+}
+
+/** Stands in for a list that has nothing to show. */
+export const StateCard = ({ drawing, text, children }: StateCardProps) => (
+  <View style={styles.card}>
+    {drawing}
+    <Text style={styles.text}>{text}</Text>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 20,
+    paddingHorizontal: 24,
+    borderRadius: radius.lg,
+    borderWidth: 1,
+    borderColor: dark.border,
+    backgroundColor: dark.card,
+  },
+  text: { color: '#DCE6DD', fontSize: 15, lineHeight: 22, textAlign: 'center' },
+});

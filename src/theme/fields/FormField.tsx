@@ -1,0 +1,115 @@
+import { useState, type ComponentPropsWithRef, type RefObject } from 'react';
+import { StyleSheet, type TextInput as PlatformTextInput } from 'react-native';
+import { IconEye, IconEyeOff } from '../icons';
+import { TextInput } from '../Text';
+import { colors } from '../tokens';
+import { FieldFrame, type FieldFrameProps } from './FieldFrame';
+import { FIELD_ICON_COLOR, FIELD_PLACEHOLDER_COLOR } from './fieldLook';
+import { RevealButton } from './RevealButton';
+
+/** Longer ones are set smaller, or they would be cut off on narrow phones. */
+const LONG_PLACEHOLDER = 28;
+
+type FormFieldProps = Omit<ComponentPropsWithRef<typeof TextInput>, 'style' | 'children' | 'value'> &
+  Pick<FieldFrameProps, 'icon' | 'label' | 'error' | 'end' | 'style'> & {
+    value: string;
+    /** Where two secret fields show and hide their texts together; else each does so by itself. */
+    revealed?: boolean;
+    onReveal?: (revealed: boolean) => void;
+    /** Where the keyboard's "next" leads. */
+    next?: RefObject<PlatformTextInput | null>;
+  };
+
+/** The keyboard stays open on the way. */
+const toNextField = (next: RefObject<PlatformTextInput | null>) =>
+  ({
+    returnKeyType: 'next',
+    submitBehavior: 'submit',
+    onSubmitEditing: () => next.current?.focus(),
+  }) as const;
+
+/** The text field of the sign-in screens. A secret one hides its text behind an eye. */
+export function FormField({
+  icon,
+  label,
+  error,
+  end,
+  style,
+  value,
+  placeholder = '',
+  secureTextEntry = false,
+  editable = true,
+  revealed: revealedOutside,
+  onReveal,
+  next,
+  onFocus,
+  onBlur,
+  ...input
+}: FormFieldProps) {
+  const [focused, setFocused] = useState(false);
+  const [revealedHere, setRevealedHere] = useState(false);
+  const revealed = revealedOutside ?? revealedHere;
+  const setSmaller = value === '' && placeholder.length > LONG_PLACEHOLDER;
+
+  return (
+    <FieldFrame
+      icon={icon}
+      label={label}
+      error={error}
+      focused={focused}
+      disabled={!editable}
+      style={style}
+      end={
+        secureTextEntry ? (
+          <RevealButton
+            revealed={revealed}
+            onReveal={onReveal ?? setRevealedHere}
+            icon={revealed ? IconEye : IconEyeOff}
+            color={FIELD_ICON_COLOR}
+          />
+        ) : (
+          end
+        )
+      }
+    >
+      <TextInput
+        accessibilityLabel={label || placeholder}
+        autoCapitalize="none"
+        autoCorrect={false}
+        cursorColor={colors.primaryLight}
+        {...(next && toNextField(next))}
+        {...input}
+        value={value}
+        placeholder={placeholder}
+        placeholderTextColor={FIELD_PLACEHOLDER_COLOR}
+        secureTextEntry={secureTextEntry && !revealed}
+        editable={editable}
+        aria-invalid={!!error}
+        onFocus={(event) => {
+          setFocused(true);
+          onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setFocused(false);
+          onBlur?.(event);
+        }}
+        style={[styles.text, setSmaller && styles.smaller]}
+      />
+    </FieldFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    paddingVertical: 0,
+    color: '#E5FFE5',
+    fontSize: 15,
+    // The frame shows the focus; only a solid outline heeds its width in browsers.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  smaller: { fontSize: 14, letterSpacing: -0.1 },
+});

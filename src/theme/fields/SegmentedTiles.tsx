@@ -1,0 +1,118 @@
+import { useEffect, useState } from 'react';
+import { Animated, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { EdgedFace } from '../EdgedFace';
+import { animateTo } from '../motion/animateTo';
+import { sfx } from '../sound/sfx';
+import { Text } from '../Text';
+import { ivory } from '../tokens';
+
+const SLIDE_MS = 160;
+
+interface SegmentedTilesProps<Value extends string> {
+  options: readonly { value: Value; label: string }[];
+  value: Value;
+  onChange: (value: Value) => void;
+  accessibilityLabel: string;
+  /** "tab" where the parts lead to other contents, "radio" for a setting. */
+  role?: 'tab' | 'radio';
+  /** The small one stands inside a line of text. */
+  size?: 'sm' | 'md';
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A dark tray with two or three parts of equal width; the ivory tile lies on the chosen one. */
+export function SegmentedTiles<Value extends string>({
+  options,
+  value,
+  onChange,
+  accessibilityLabel,
+  role = 'radio',
+  size = 'md',
+  style,
+}: SegmentedTilesProps<Value>) {
+  const chosen = options.findIndex((option) => option.value === value);
+  // The tile starts out in its place by percentage, so that it needs no measure to be drawn at first.
+  const [firstChosen] = useState(Math.max(0, chosen));
+  const [partWidth, setPartWidth] = useState(0);
+  const [slide] = useState(() => new Animated.Value(0));
+  const offset = (Math.max(0, chosen) - firstChosen) * partWidth;
+  useEffect(() => animateTo(slide, offset, SLIDE_MS), [slide, offset]);
+
+  const measures = size === 'sm' ? small : medium;
+  const share = 100 / options.length;
+
+  return (
+    <View
+      accessibilityRole={role === 'tab' ? 'tablist' : 'radiogroup'}
+      accessibilityLabel={accessibilityLabel}
+      style={[styles.tray, measures.tray, style]}
+    >
+      <View
+        style={styles.parts}
+        onLayout={({ nativeEvent }) => setPartWidth(nativeEvent.layout.width / options.length)}
+      >
+        {chosen >= 0 && (
+          <Animated.View
+            style={[
+              styles.tile,
+              measures.tile,
+              { left: `${firstChosen * share}%`, width: `${share}%`, transform: [{ translateX: slide }] },
+            ]}
+          >
+            <EdgedFace
+              face={{ colors: ivory.chosen, edge: ivory.edge, edgeBelow: measures.tile.bottom }}
+              borderRadius={measures.tile.borderRadius}
+            />
+          </Animated.View>
+        )}
+        {options.map((option, index) => {
+          const isChosen = index === chosen;
+          return (
+            <Pressable
+              key={option.value}
+              accessibilityRole={role}
+              aria-checked={role === 'radio' ? isChosen : undefined}
+              aria-selected={role === 'tab' ? isChosen : undefined}
+              hitSlop={{ top: measures.hitSlop, bottom: measures.hitSlop }}
+              style={[styles.part, measures.part]}
+              onPress={() => {
+                sfx.buttonClick();
+                if (!isChosen) onChange(option.value);
+              }}
+            >
+              <Text style={[styles.label, measures.label, isChosen && styles.chosenLabel]} numberOfLines={1}>
+                {option.label}
+              </Text>
+            </Pressable>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const medium = {
+  tray: { height: 50, padding: 3, borderRadius: 12 },
+  tile: { bottom: 2, borderRadius: 9 },
+  part: { minWidth: 0 },
+  label: { fontSize: 15 },
+  hitSlop: 0,
+};
+
+const small = {
+  tray: { height: 30, padding: 2, borderRadius: 10 },
+  tile: { bottom: 1, borderRadius: 8 },
+  part: { minWidth: 38 },
+  label: { fontSize: 12 },
+  hitSlop: 7,
+};
+
+const styles = StyleSheet.create({
+  tray: { backgroundColor: '#0B160F', borderWidth: 1, borderColor: 'rgba(255,255,255,0.12)' },
+  parts: { flex: 1, flexDirection: 'row' },
+  tile: { position: 'absolute', top: 0 },
+  // The labels stand in the middle of the tile's face, not of the tray.
+  part: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 2 },
+  label: { color: '#DCE6DD', fontWeight: '600' },
+  chosenLabel: { color: ivory.ink, fontWeight: '700' },
+});
