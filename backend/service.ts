@@ -3,7 +3,7 @@ import { Accounts } from './accounts/accounts';
 import { AttemptLimit } from './accounts/attemptLimit';
 import { MailedLinks } from './accounts/mailedLinks';
 import { OneTimeCodes } from './accounts/oneTimeCodes';
-import { Sessions } from './accounts/sessions';
+import { Sessions, type Session } from './accounts/sessions';
 import { Announcements } from './announcements/announcements';
 import { stoppable, type Clock, type StoppableClock } from './clock';
 import { Club } from './club/club';
@@ -68,8 +68,8 @@ export class Service {
   ) {
     const clock = stoppable(realClock);
     this.clock = clock;
-    this.accounts = new Accounts(clock);
-    this.sessions = new Sessions(clock);
+    this.accounts = new Accounts(clock, (playerId) => this.sessions.revokeAll(playerId));
+    this.sessions = new Sessions(clock, (session) => this.endWith(session));
     this.ledger = new Ledger(clock);
     this.inbox = new Inbox(clock);
     this.codes = new OneTimeCodes(clock, this.inbox);
@@ -113,5 +113,11 @@ export class Service {
   stop(): void {
     this.clock.stop();
     for (const line of this.lines.values()) line.cut(Infinity);
+  }
+
+  /** Whatever ends a session, a sign-out, a new password or a ban, ends what the player was doing with it. */
+  private endWith(session: Session): void {
+    this.players.hangUp(session.playerId, (connection) => connection.session === session);
+    this.queue.endWith(session);
   }
 }

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Clock } from '../clock';
 import { hashPassword, passwordMatches, type PasswordHash } from './password';
+import { shutOut } from './shutOut';
 
 export type AccountStatus = 'ACTIVE' | 'BANNED' | 'CLOSED' | 'SUSPENDED';
 
@@ -62,7 +63,11 @@ const nobodysPassword = hashPassword(randomUUID());
 export class Accounts {
   private readonly byId = new Map<string, Account>();
 
-  constructor(private readonly clock: Clock) {}
+  constructor(
+    private readonly clock: Clock,
+    /** Told whenever the change of an account leaves it shut out. */
+    private readonly onShutOut: (playerId: string) => void,
+  ) {}
 
   async add({ password, withdrawPin, ...given }: NewAccount): Promise<Account> {
     const account: Account = {
@@ -111,6 +116,7 @@ export class Accounts {
     const account = this.byId.get(id);
     if (!account) throw new RangeError('No such player');
     Object.assign(account, changes);
+    if (shutOut(account)) this.onShutOut(id);
   }
 
   all(): Account[] {

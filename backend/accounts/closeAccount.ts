@@ -3,7 +3,7 @@ import type { Service } from '../service';
 import type { Account } from './accounts';
 
 /** The record stays: its player may come back. The bonus does not. */
-export function closeAccount({ accounts, clock, ledger, players, sessions }: Service, { id }: Account): void {
+export function closeAccount({ accounts, clock, ledger }: Service, { id }: Account): void {
   const bonus = ledger.balanceCents(id, 'bonus');
   const loss = { playerId: id, purse: 'bonus', cents: -bonus, reason: 'account closed' } as const;
   if (bonus > 0) ledger.book(loss, randomUUID());
@@ -14,6 +14,4 @@ export function closeAccount({ accounts, clock, ledger, players, sessions }: Ser
     // A link that is still on its way changes nothing any more.
     pendingEmail: null,
   });
-  sessions.revokeAll(id);
-  players.hangUp(id);
 }

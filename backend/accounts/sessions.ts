@@ -27,7 +27,11 @@ export class Sessions {
   private readonly accessTokens = new Map<string, Token>();
   private readonly refreshTokens = new Map<string, Token>();
 
-  constructor(private readonly clock: Clock) {}
+  constructor(
+    private readonly clock: Clock,
+    /** Told of every session that is revoked, once. */
+    private readonly onRevoked: (session: Session) => void,
+  ) {}
 
   open(playerId: string): TokenPair {
     return this.issue({ playerId, isRevoked: false });
@@ -50,9 +54,15 @@ export class Sessions {
     return (this.accessTokens.get(token) ?? this.refreshTokens.get(token))?.session;
   }
 
+  revoke(session: Session): void {
+    if (session.isRevoked) return;
+    session.isRevoked = true;
+    this.onRevoked(session);
+  }
+
   revokeAll(playerId: string): void {
     for (const { session } of this.refreshTokens.values())
-      if (session.playerId === playerId) session.isRevoked = true;
+      if (session.playerId === playerId) this.revoke(session);
   }
 
   /** Lets the access tokens of a player run out at once; the refresh tokens stay. */

@@ -42,7 +42,7 @@ test('an empty account closes at once, and its player is out everywhere', async 
 
   await until(() => !socket.connected);
   const { accessToken: token, refreshToken, email, password } = player;
-  expect(await callApi(backend, '/auth/me', { token })).toMatchObject({ status: 401 });
+  expect(await callApi(backend, '/auth/me', { token })).toMatchObject(refused('ACCOUNT_CLOSED'));
   expect(await callApi(backend, '/auth/token/refresh', { body: { refreshToken } })).toMatchObject({
     status: 401,
   });
@@ -72,7 +72,7 @@ test('money is paid out in the window, in parts and each once, before the accoun
 
   expect(await status(player)).toMatchObject({ realBalance: 0, canClose: true });
   expect(await post(player, 'complete')).toMatchObject({ status: 200 });
-  expect(await post(player, 'complete')).toMatchObject({ status: 401 });
+  expect(await post(player, 'complete')).toMatchObject(refused('ACCOUNT_CLOSED'));
 });
 
 test('the window ends by itself', async () => {

@@ -38,8 +38,7 @@ function sessionRoutes(api: FastifyInstance, service: Service, entrance: Entranc
   api.post('/auth/logout', async (request) => {
     const session = service.sessions.find(bearerToken(request));
     if (!session) throw sessionRefused('INVALID_TOKEN');
-    session.isRevoked = true;
-    service.queue.leave(session.playerId);
+    service.sessions.revoke(session);
     return {};
   });
 }

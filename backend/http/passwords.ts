@@ -16,7 +16,7 @@ const PASSWORD = text(256);
 
 /** New passwords: by a mailed link, and for accounts that never had one. */
 export function passwordRoutes(api: FastifyInstance, service: Service, entrance: Entrance): void {
-  const { accounts, clock, links, players, sessions } = service;
+  const { accounts, clock, links, sessions } = service;
   const recoveries = new AttemptLimit(clock, settings.recoveryAttempts);
 
   /** Whether or not an account has the address: nobody learns which ones do. */
@@ -71,7 +71,6 @@ export function passwordRoutes(api: FastifyInstance, service: Service, entrance:
         throw new ApiError(400, 'LINK_EXPIRED', 'Este link venceu. Peça outro.');
       await setPassword(account, password);
       sessions.revokeAll(account.id);
-      players.hangUp(account.id);
       entrance.forgetTries(account);
       return {};
     },

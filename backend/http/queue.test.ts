@@ -66,6 +66,26 @@ test('a search is seen on every device, and each hears of what another one does'
   expect(await phone.socket.emitWithAck('queue:background', { background })).toEqual({ background: false });
 });
 
+test('a sign-out ends the search of its own device alone, and the other one is told', async () => {
+  const { email, accessToken } = await signedInPlayer(backend);
+  const phone = await openDevice(accessToken);
+  const [tablet, watch] = [
+    await openDevice((await signIn(backend, email)).accessToken),
+    await openDevice((await signIn(backend, email)).accessToken),
+  ];
+  phone.socket.emit('queue:join', { mode: 'INDIVIDUAL_1V1', betAmount: 0, background: true });
+  await phone.heard();
+  await watch.ask('/auth/logout', 'POST');
+  await until(() => !watch.socket.connected);
+  expect(await tablet.queue()).toMatchObject({ background: true });
+  expect(await tablet.heard()).toEqual(['queue:sync']);
+
+  await phone.ask('/auth/logout', 'POST');
+  expect(await tablet.heard()).toEqual(['queue:sync']);
+  expect(await tablet.queue()).toBeNull();
+  await until(() => !phone.socket.connected);
+});
+
 test('two lobbies are asked, and the game that GET /game/active tells of begins with the last yes', async () => {
   const players = await Promise.all([signedInPlayer(backend), signedInPlayer(backend)]);
   const [ana, bia] = await Promise.all(players.map(({ accessToken }) => openDevice(accessToken)));

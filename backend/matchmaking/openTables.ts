@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { Session } from '../accounts/sessions';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { isSameWish, type Wish } from './wish';
@@ -46,10 +47,10 @@ export class OpenTables {
   }
 
   /** Lets a player who was called search the same table. */
-  join(playerId: string, id: unknown): JoinAnswer {
+  join(playerId: string, id: unknown, session?: Session): JoinAnswer {
     const table = this.find(id);
     if (!table) return { ok: false, code: 'OPEN_TABLE_EXPIRED', error: 'Essa mesa já fechou.' };
-    const refusal = this.service.queue.join(playerId, table.wish);
+    const refusal = this.service.queue.join(playerId, table.wish, { session });
     return refusal
       ? { ok: false, code: refusal.code, error: refusal.message }
       : { ok: true, betAmount: table.wish.betAmount };

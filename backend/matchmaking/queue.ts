@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { Session } from '../accounts/sessions';
 import { SEATS } from '../match/seating';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -13,6 +14,8 @@ export interface SearchManner {
   isAtTable?: boolean;
   /** The `id` of a search: its player is met first. */
   cardSearchId?: string;
+  /** The sign-in with which the player searches. */
+  session?: Session;
 }
 
 /** A player who waits for a table. */
@@ -104,6 +107,15 @@ export class Queue {
     this.service.proposals.decline(playerId, this.service.proposals.pendingFor(playerId)?.id);
   }
 
+  /** The player is signed out. A search that another device has begun goes on; one that ends is told to it. */
+  endWith(session: Session): void {
+    const { playerId } = session;
+    const search = this.entries.get(playerId) ?? this.called.get(playerId);
+    if (search?.session !== session) return;
+    this.leave(playerId);
+    this.service.players.send(playerId, 'queue:sync', {});
+  }
+
   /** The player is called to a table, or has left the queue. */
   forget(playerId: string): void {
     const entry = this.entries.get(playerId);
@@ -183,7 +195,15 @@ export class Queue {
 
   private add(playerId: string, wish: Wish): Entry {
     const joinedAt = this.service.clock.now();
-    const entry = { id: randomUUID(), playerId, wish, joinedAt, isHere: false, isKnown: false, timer: null };
+    const entry: Entry = {
+      id: randomUUID(),
+      playerId,
+      wish,
+      joinedAt,
+      isHere: false,
+      isKnown: false,
+      timer: null,
+    };
     this.entries.set(playerId, entry);
     return entry;
   }
@@ -244,9 +264,10 @@ export class Queue {
   }
 
   /** Somebody did not come to a paid table. The others search on, but see it only when they have left the table. */
-  private takeBack({ playerId, wish }: Entry): void {
-    if (refusalFor(this.service, playerId, wish)) return;
+  private takeBack({ playerId, wish, session }: Entry): void {
+    if (session?.isRevoked || refusalFor(this.service, playerId, wish)) return;
     const entry = this.add(playerId, wish);
+    entry.session = session;
     this.doNext(entry, () => this.drop(entry), settings.queueGraceMs);
     this.service.players.send(playerId, 'queue:joined', { afterEntryNoShow: true });
   }

@@ -1,5 +1,6 @@
 import { isFourSeatMode } from '../../src/utils/gameModes';
 import type { Account } from '../accounts/accounts';
+import { shutOut } from '../accounts/shutOut';
 import { userRecord } from '../accounts/userRecord';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -15,6 +16,8 @@ export interface Refusal {
 const refusal = (code: string, message: string): Refusal => ({ code, message });
 
 function unfitAccount(account: Account): Refusal | null {
+  const reason = shutOut(account);
+  if (reason) return refusal(reason.code, reason.text);
   if (account.selfExclusionRestricted)
     return refusal('SELF_EXCLUDED', 'Você pediu uma pausa, e ela ainda não terminou.');
   if (!account.profileComplete) return refusal('PROFILE_INCOMPLETE', 'Complete seu cadastro para jogar.');

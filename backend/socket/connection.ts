@@ -33,7 +33,10 @@ export class Connection {
         if (typeof acknowledge === 'function') this.line.deliver(() => acknowledge(reply));
       };
       const run = async () => handle(payload, answer);
-      this.line.deliver(() => void run().catch(console.error));
+      this.line.deliver(() => {
+        // What a slow line brings after a sign-out came from nobody.
+        if (!this.session?.isRevoked) run().catch(console.error);
+      });
     });
   }
 

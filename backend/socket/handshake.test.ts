@@ -1,6 +1,8 @@
 import { startBackend, type Backend } from '../startBackend';
+import { callApi } from '../testing/callApi';
 import { connectedSocket, connectPlayer } from '../testing/connectPlayer';
 import { signedInPlayer, type SignedInPlayer } from '../testing/signedInPlayer';
+import { until } from '../testing/until';
 
 let backend: Backend;
 
@@ -38,6 +40,24 @@ test.each<[string, (player: SignedInPlayer) => void]>([
   const player = await signedInPlayer(backend);
   spoil(player);
   expect(await connectPlayer(backend, player.accessToken)).toBe(code);
+});
+
+test.each<[string, (player: SignedInPlayer) => unknown]>([
+  ['a ban', ({ id }) => backend.changePlayer(id, { status: 'BANNED' })],
+  ['the end of all sessions', ({ id }) => backend.endSessions(id)],
+  [
+    'a sign-out',
+    ({ accessToken }) => callApi(backend, '/auth/logout', { method: 'POST', token: accessToken }),
+  ],
+])('%s closes the connections that are open', async (_, shutOut) => {
+  const [player, bystander] = [await signedInPlayer(backend), await signedInPlayer(backend)];
+  const [socket, other] = await Promise.all(
+    [player, bystander].map(({ accessToken }) => connectedSocket(backend, accessToken)),
+  );
+  await shutOut(player);
+  await until(() => !socket.connected);
+  expect(other.connected).toBe(true);
+  other.disconnect();
 });
 
 test('refuses a connection without a token, or with one of its own making', async () => {

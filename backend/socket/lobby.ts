@@ -12,7 +12,7 @@ export function lobbyEvents(connection: Connection, { lobbyNews, openTables, que
     answer({ ok: openTable !== null, openTable });
   });
   connection.on('open-table:join', ({ openTableId }, answer) => {
-    answer(openTables.join(playerId, openTableId));
+    answer(openTables.join(playerId, openTableId, connection.session));
     // Only now: a search is confirmed before it ends in a game.
     queue.meet(playerId);
   });

@@ -29,8 +29,8 @@ export class Players {
     for (const playerId of this.connections.keys()) this.send(playerId, event, payload);
   }
 
-  hangUp(playerId: string): void {
-    for (const connection of this.of(playerId)) connection.hangUp();
+  hangUp(playerId: string, concerns: (connection: Connection) => boolean = () => true): void {
+    for (const connection of this.of(playerId)) if (concerns(connection)) connection.hangUp();
   }
 
   private of(playerId: string): Set<Connection> {

@@ -20,6 +20,7 @@ export function queueEvents(connection: Connection, service: Service): void {
       background: background === true,
       // The lobby always sends the field.
       isAtTable: background === undefined,
+      session: connection.session,
       cardSearchId: typeof cardSearchId === 'string' ? cardSearchId : undefined,
     });
     if (refusal) return connection.send('queue:error', refusal);

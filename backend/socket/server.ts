@@ -1,11 +1,12 @@
 import type { Server as HttpServer } from 'node:http';
 import { Server, type Socket } from 'socket.io';
+import type { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import { agreementEvents } from './agreement';
 import { connEvents } from './conn';
 import { Connection } from './connection';
 import { gameEvents } from './game';
-import { admit, refusal } from './handshake';
+import { admit } from './handshake';
 import { lobbyEvents } from './lobby';
 import { proposalEvents } from './proposals';
 import { queueEvents } from './queue';
@@ -16,24 +17,26 @@ const PATH = '/socket.io';
 
 const readToken = (socket: Socket): unknown => (socket.handshake.auth as { token?: unknown }).token;
 
-function letIn(service: Service, socket: Socket): void {
+/** The client reads the code; the text is for people who read logs. */
+const refusal = (code = '', message = ''): Error => Object.assign(new Error(message), { data: { code } });
+
+function letIn(service: Service, socket: Socket): Error | undefined {
   const planned = service.plannedReplies.take(PATH)?.body as { code?: string; error?: string } | undefined;
-  if (planned) throw refusal(planned.code ?? '', planned.error ?? '');
-  socket.data.playerId = admit(service, readToken(socket)).id;
+  if (planned) return refusal(planned.code, planned.error);
+  try {
+    socket.data.playerId = admit(service, readToken(socket)).id;
+    return undefined;
+  } catch (error) {
+    const { code, message } = error as ApiError;
+    return refusal(code, message);
+  }
 }
 
 export function createSocketServer(http: HttpServer, service: Service): Server {
   const server = new Server(http, { path: PATH, cors: { origin: true }, serveClient: false });
 
   server.use((socket, next) => {
-    const decide = () => {
-      try {
-        letIn(service, socket);
-        next();
-      } catch (error) {
-        next(error as Error);
-      }
-    };
+    const decide = () => next(letIn(service, socket));
     const line = service.lineOfToken(readToken(socket));
     // A code that no client knows counts as a network failure.
     if (line) line.carry(decide, () => next(refusal('NO_CONNECTION', 'No connection')));
@@ -43,14 +46,10 @@ export function createSocketServer(http: HttpServer, service: Service): Server {
   server.on('connection', (socket) => {
     const playerId = socket.data.playerId as string;
     const line = service.line(playerId);
-    const connection = new Connection(
-      playerId,
-      socket,
-      line,
-      service.sessions.find(String(readToken(socket))),
-    );
-    // Cut since the handshake was let through, the line still has to drop this connection.
-    if (line.isCut()) return connection.hangUp();
+    const session = service.sessions.find(String(readToken(socket)));
+    const connection = new Connection(playerId, socket, line, session);
+    // Since the handshake was let through, the line may have been cut, or the player signed out.
+    if (line.isCut() || session?.isRevoked) return connection.hangUp();
     service.players.add(connection);
     connEvents(connection);
     gameEvents(connection, service);

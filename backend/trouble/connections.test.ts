@@ -2,7 +2,7 @@ import { startBackend, type Backend } from '../startBackend';
 import { callApi } from '../testing/callApi';
 import { connectedSocket, connectPlayer } from '../testing/connectPlayer';
 import { manualClock } from '../testing/manualClock';
-import { signedInPlayer } from '../testing/signedInPlayer';
+import { signedInPlayer, signIn } from '../testing/signedInPlayer';
 import { until } from '../testing/until';
 
 const clock = manualClock();
@@ -73,6 +73,19 @@ test('a line that is cut while the player comes in drops the player too', async 
   line.delay(0);
   line.cut(10_000);
   await until(() => reason === 'transport close');
+});
+
+test('what a slow line brings after the end of a session starts no search', async () => {
+  const { id, email, accessToken } = await signedInPlayer(backend);
+  const socket = await connectedSocket(backend, accessToken);
+  const line = backend.line(id);
+  line.delay(1000);
+  socket.emit('queue:join', { mode: 'INDIVIDUAL_1V1', betAmount: 0 });
+  await until(() => clock.waiting() === 1);
+  backend.endSessions(id);
+  line.delay(0);
+  const { accessToken: token } = await signIn(backend, email);
+  expect((await callApi(backend, '/game/queue/me', { token })).body.queue).toBeNull();
 });
 
 test('a refresh whose reply is lost can be sent again', async () => {
