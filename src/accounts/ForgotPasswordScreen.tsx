@@ -30,21 +30,14 @@ export function ForgotPasswordScreen() {
     <AuthPage icon={IconLock} title="Esqueceu a senha?" top={<Welcome />}>
       <View>
         {!form.isSent && (
-          <EmailField
-            placeholder="Insira seu e-mail"
-            value={form.email}
-            onChangeText={form.typeEmail}
-            error={form.error}
-            returnKeyType="send"
-            onSubmitEditing={() => void form.send()}
-          />
+          <EmailField placeholder="Insira seu e-mail" {...form.field('email')} returnKeyType="send" />
         )}
         <PageOutcome text={form.isSent ? SENT_TEXT : ''} />
       </View>
       {form.isSent ? (
         <AuthSubmitButton title="Voltar ao login" onPress={openLogin} />
       ) : (
-        <AuthSubmitButton title="Enviar" onPress={() => void form.send()} loading={form.isSending} />
+        <AuthSubmitButton title="Enviar" onPress={() => void form.submit()} loading={form.isBusy} />
       )}
       <View style={styles.links}>
         <AuthLink title="Fazer login" onPress={openLogin} />

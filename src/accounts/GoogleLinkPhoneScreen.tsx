@@ -1,8 +1,6 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import AtSign from 'lucide-react-native/icons/at-sign';
 import Gift from 'lucide-react-native/icons/gift';
-import { useRef } from 'react';
-import type { TextInput as PlatformTextInput } from 'react-native';
 import { PhoneField } from '../forms/PhoneField';
 import type { GoogleLinkPhoneParams, RouteParams } from '../navigation/routes';
 import { FieldError } from '../theme/fields/FieldError';
@@ -25,8 +23,6 @@ export function GoogleLinkPhoneScreen() {
   const params: Partial<GoogleLinkPhoneParams> = route.params ?? {};
   const { profile, provider, skipPhone } = params;
   const form = useGoogleLinkPhone(params);
-  const phoneField = useRef<PlatformTextInput>(null);
-  const referralField = useRef<PlatformTextInput>(null);
   const asked = skipPhone ? 'Escolha um apelido' : 'Escolha um apelido e confirme seu telefone';
 
   return (
@@ -38,40 +34,27 @@ export function GoogleLinkPhoneScreen() {
       <FormField
         icon={AtSign}
         placeholder="Apelido no jogo"
-        value={form.nickname}
-        onChangeText={form.typeNickname}
+        {...form.field('nickname')}
         error={form.nicknameError}
         end={<NicknameMark status={form.nicknameStatus} />}
         autoComplete="off"
-        next={skipPhone ? referralField : phoneField}
       />
-      {!skipPhone && (
-        <PhoneField
-          ref={phoneField}
-          placeholder="Número de telefone"
-          value={form.phone}
-          onChangeText={form.typePhone}
-          error={form.phoneError}
-          next={referralField}
-        />
-      )}
+      {!skipPhone && <PhoneField placeholder="Número de telefone" {...form.field('phone')} />}
       <FormField
-        ref={referralField}
         icon={Gift}
         placeholder="Código de indicação (opcional)"
-        value={form.referralText}
-        onChangeText={form.typeReferralCode}
+        {...form.field('referralCode')}
         autoCapitalize="characters"
         autoComplete="off"
         returnKeyType="done"
       />
-      <StateChips value={form.stateUf} onChange={form.chooseState} />
+      <StateChips value={form.values.stateUf} onChange={form.field('stateUf').onChangeText} />
       <TurnstileChallenge {...form.captcha} />
-      <FieldError text={form.generalError} />
+      <FieldError text={form.errors.general} />
       <AuthSubmitButton
         title="Continuar"
-        onPress={() => void form.handleContinue()}
-        loading={form.isSending}
+        onPress={() => void form.submit()}
+        loading={form.isBusy}
         disabled={!form.canContinue}
       />
     </AuthPage>

@@ -1,7 +1,7 @@
 import KeyRound from 'lucide-react-native/icons/key-round';
 import MailCheck from 'lucide-react-native/icons/mail-check';
-import { useRef, useState } from 'react';
-import { StyleSheet, View, type TextInput as PlatformTextInput } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { EmailField } from '../forms/EmailField';
 import { useNoWayBack } from '../navigation/useNoWayBack';
 import { FieldError } from '../theme/fields/FieldError';
@@ -17,9 +17,6 @@ export function LegacyCredentialSetupScreen() {
   useNoWayBack();
   const form = useCredentialSetup();
   const [revealed, setRevealed] = useState(false);
-  const emailConfirmationField = useRef<PlatformTextInput>(null);
-  const passwordField = useRef<PlatformTextInput>(null);
-  const passwordConfirmationField = useRef<PlatformTextInput>(null);
 
   return (
     <AuthPage
@@ -35,51 +32,40 @@ export function LegacyCredentialSetupScreen() {
         <AccountEmail email={form.accountEmail} />
       ) : (
         <>
-          <EmailField value={form.email} onChangeText={form.typeEmail} next={emailConfirmationField} />
+          <EmailField {...form.field('email')} />
           <EmailField
-            ref={emailConfirmationField}
             icon={MailCheck}
             placeholder="Confirme seu e-mail"
-            value={form.emailConfirmation}
-            onChangeText={form.typeEmailConfirmation}
-            error={form.confirmationError}
             autoComplete="off"
             importantForAutofill="no"
             contextMenuHidden
-            next={passwordField}
+            {...form.field('emailConfirmation')}
           />
         </>
       )}
       <FormField
-        ref={passwordField}
         icon={IconLock}
         placeholder="Senha"
         secureTextEntry
         autoComplete="new-password"
-        value={form.password}
-        onChangeText={form.typePassword}
         revealed={revealed}
         onReveal={setRevealed}
-        next={passwordConfirmationField}
+        {...form.field('password')}
       />
       <FormField
-        ref={passwordConfirmationField}
         icon={IconLock}
         placeholder="Confirmar senha"
         secureTextEntry
         autoComplete="new-password"
-        value={form.passwordConfirmation}
-        onChangeText={form.typePasswordConfirmation}
         revealed={revealed}
         onReveal={setRevealed}
-        returnKeyType="go"
-        onSubmitEditing={() => void form.save()}
+        {...form.field('passwordConfirmation')}
       />
       <View>
         <Text style={styles.hint}>A senha precisa ter pelo menos 6 caracteres.</Text>
-        <FieldError text={form.error} style={styles.error} />
+        <FieldError text={form.errors.general} style={styles.error} />
       </View>
-      <AuthSubmitButton title="Continuar" arrow onPress={() => void form.save()} loading={form.isSaving} />
+      <AuthSubmitButton title="Continuar" arrow onPress={() => void form.submit()} loading={form.isBusy} />
     </AuthPage>
   );
 }

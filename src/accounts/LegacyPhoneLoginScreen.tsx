@@ -57,17 +57,14 @@ export function LegacyPhoneLoginScreen() {
         icon={BrazilianPhone}
         accessibilityLabel="Celular com DDD"
         placeholder="(11) 99999-9999"
-        value={form.phone}
-        onChangeText={form.typePhone}
-        error={form.error}
+        {...form.field('phone')}
         returnKeyType="send"
-        onSubmitEditing={() => void form.sendCode()}
       />
       <AuthSubmitButton
         title="Receber código"
         arrow
-        onPress={() => void form.sendCode()}
-        loading={form.isSending}
+        onPress={() => void form.submit()}
+        loading={form.isBusy}
       />
     </AuthPage>
   );

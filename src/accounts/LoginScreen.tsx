@@ -1,5 +1,4 @@
-import { useRef } from 'react';
-import { StyleSheet, View, type TextInput as PlatformTextInput } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { EmailField } from '../forms/EmailField';
 import { openRoute } from '../navigation/navigationRef';
 import { FieldError } from '../theme/fields/FieldError';
@@ -14,7 +13,6 @@ import { GoogleSignInSection } from './signIn/GoogleSignInSection';
 import { useEmailSignIn } from './signIn/useEmailSignIn';
 
 export function LoginScreen() {
-  const passwordField = useRef<PlatformTextInput>(null);
   const form = useEmailSignIn();
 
   return (
@@ -24,26 +22,16 @@ export function LoginScreen() {
         <FormShade above={16} />
         <AuthTabs current="Login" />
         <View style={styles.fields}>
-          <EmailField
-            value={form.email}
-            onChangeText={form.typeEmail}
-            error={form.errors.email}
-            next={passwordField}
-          />
+          <EmailField {...form.field('email')} />
           <FormField
-            ref={passwordField}
             icon={IconLock}
             placeholder="Senha"
-            value={form.password}
-            onChangeText={form.typePassword}
-            error={form.errors.password}
             secureTextEntry
             autoComplete="current-password"
-            returnKeyType="go"
-            onSubmitEditing={() => void form.signIn()}
+            {...form.field('password')}
           />
           <View>
-            <FieldError text={form.errors.form} style={styles.error} />
+            <FieldError text={form.errors.general} style={styles.error} />
             {form.closedAccount && <AccountClosedReactivationPanel payload={form.closedAccount} />}
           </View>
         </View>
@@ -52,12 +40,7 @@ export function LoginScreen() {
           onPress={() => openRoute('ForgotPassword')}
           style={[styles.forgotten, form.closedAccount && styles.belowPanel]}
         />
-        <AuthSubmitButton
-          title="Entrar"
-          arrow
-          onPress={() => void form.signIn()}
-          loading={form.isSubmitting}
-        />
+        <AuthSubmitButton title="Entrar" arrow onPress={() => void form.submit()} loading={form.isBusy} />
         <GoogleSignInSection />
         <AuthLink
           small

@@ -28,24 +28,22 @@ export function NicknameChangeScreen() {
             <FormField
               icon={AtSign}
               placeholder="Apelido no jogo"
-              value={form.nickname}
-              onChangeText={form.typeNickname}
-              error={form.error}
               editable={!isLeaving}
               end={<NicknameMark status={form.status} />}
               autoComplete="off"
+              {...form.field('nickname')}
+              error={form.error}
               returnKeyType="done"
-              onSubmitEditing={() => void form.save()}
             />
             <AuthSubmitButton
-              title={form.isSaving ? 'Salvando…' : 'Salvar'}
-              onPress={() => void form.save()}
-              disabled={form.isSaving || isLeaving}
+              title={form.isBusy ? 'Salvando…' : 'Salvar'}
+              onPress={() => void form.submit()}
+              disabled={form.isBusy || isLeaving}
             />
             <AuthLink
               title="Sair da conta"
               onPress={() => void leave()}
-              disabled={form.isSaving || isLeaving}
+              disabled={form.isBusy || isLeaving}
             />
           </View>
         </DialogCard>

@@ -1,6 +1,5 @@
 import { useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
-import { useRef } from 'react';
-import { StyleSheet, View, type TextInput as PlatformTextInput } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { openRoute, replaceByRoute } from '../navigation/navigationRef';
 import type { RouteParams } from '../navigation/routes';
 import { FormField } from '../theme/fields/FormField';
@@ -12,31 +11,23 @@ import { PageOutcome } from './parts/PageOutcome';
 import { useNewPassword } from './password/useNewPassword';
 
 function NewPasswordForm({ form }: { form: ReturnType<typeof useNewPassword> }) {
-  const confirmationField = useRef<PlatformTextInput>(null);
   return (
     <View style={styles.form}>
       <FormField
         icon={IconLock}
         label="Nova senha"
-        value={form.password}
-        onChangeText={form.typePassword}
         secureTextEntry
         autoComplete="new-password"
-        next={confirmationField}
+        {...form.field('password')}
       />
       <FormField
-        ref={confirmationField}
         icon={IconLock}
         label="Confirmar senha"
-        value={form.confirmation}
-        onChangeText={form.typeConfirmation}
-        error={form.error}
         secureTextEntry
         autoComplete="new-password"
-        returnKeyType="go"
-        onSubmitEditing={() => void form.save()}
+        {...form.field('confirmation')}
       />
-      <AuthSubmitButton title="Salvar" onPress={() => void form.save()} loading={form.isSaving} />
+      <AuthSubmitButton title="Salvar" onPress={() => void form.submit()} loading={form.isBusy} />
       <AuthLink lead="Já tem conta?" title="Faça o login" onPress={() => openRoute('Login')} />
     </View>
   );

@@ -3,14 +3,21 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from './Text';
 import { dark, radius } from './tokens';
 
+/** The place of a tile that is missing. */
+const MissingTile = () => (
+  <View style={styles.place}>
+    <View style={styles.groove} />
+  </View>
+);
+
 interface StateCardProps {
-  drawing: ReactNode;
+  drawing?: ReactNode;
   text: string;
   children?: ReactNode;
 }
 
 /** Stands in for a list that has nothing to show. */
-export const StateCard = ({ drawing, text, children }: StateCardProps) => (
+export const StateCard = ({ drawing = <MissingTile />, text, children }: StateCardProps) => (
   <View style={styles.card}>
     {drawing}
     <Text style={styles.text}>{text}</Text>
@@ -30,4 +37,15 @@ const styles = StyleSheet.create({
     backgroundColor: dark.card,
   },
   text: { color: '#DCE6DD', fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  place: {
+    width: 64,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 6,
+    borderWidth: 2,
+    borderStyle: 'dashed',
+    borderColor: 'rgba(220,230,221,0.42)',
+  },
+  groove: { width: 2, height: 22, borderRadius: 1, backgroundColor: 'rgba(220,230,221,0.42)' },
 });

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useForm, type Form } from '../../forms/useForm';
 import { resetStackTo } from '../../navigation/navigationRef';
 import { api } from '../../services/api';
 import { authSessionGeneration } from '../../services/http/authGeneration';
@@ -35,42 +35,26 @@ async function saveNickname(nickname: string): Promise<void> {
 }
 
 export function useNicknameChange() {
-  const [nickname, setNickname] = useState('');
-  const [saveError, setSaveError] = useState('');
-  const [isSaving, setIsSaving] = useState(false);
-  // Two taps can come before the button is drawn disabled.
-  const isRunning = useRef(false);
+  const form: Form<'nickname'> = useForm({
+    start: { nickname: '' },
+    masks: { nickname: clampNicknameInput },
+    check: ({ nickname }) => ({
+      nickname: isCurrent(nickname, current) ? UNCHANGED_MESSAGE : nicknameRefusal(check, nickname),
+    }),
+    send: ({ nickname }) => saveNickname(normalizeNickname(nickname)),
+    explain: (failure) => ({ nickname: getApiErrorMessage(failure, NICKNAME_NOT_ALLOWED_MESSAGE) }),
+    endsElsewhere: true,
+  });
+  const { nickname } = form.values;
   // Once it is saved the new one is the player's own, and still no mistake.
-  const current = useAuthStore(({ user }) => (isSaving ? undefined : user?.nickname));
+  const current = useAuthStore(({ user }) => (form.isBusy ? undefined : user?.nickname));
   const check = useNicknameCheck(nickname, { nickname: current, status: 'idle' });
 
-  const save = async () => {
-    if (isRunning.current) return;
-    const reason = isCurrent(nickname, current) ? UNCHANGED_MESSAGE : nicknameRefusal(check, nickname);
-    setSaveError(reason);
-    if (reason) return;
-    isRunning.current = true;
-    setIsSaving(true);
-    try {
-      await saveNickname(normalizeNickname(nickname));
-    } catch (failure) {
-      setSaveError(getApiErrorMessage(failure, NICKNAME_NOT_ALLOWED_MESSAGE));
-      isRunning.current = false;
-      setIsSaving(false);
-    }
-  };
-
   return {
-    nickname,
-    typeNickname: (text: string) => {
-      const { value, error } = clampNicknameInput(text);
-      setNickname(value);
-      setSaveError(error);
-    },
+    ...form,
     status: check.status,
     error:
-      saveError || (isCurrent(nickname, current) ? UNCHANGED_MESSAGE : nicknameCheckText(check, nickname)),
-    isSaving,
-    save,
+      form.errors.nickname ||
+      (isCurrent(nickname, current) ? UNCHANGED_MESSAGE : nicknameCheckText(check, nickname)),
   };
 }

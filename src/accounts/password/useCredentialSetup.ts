@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
+import { useForm } from '../../forms/useForm';
 import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
@@ -19,69 +20,31 @@ const SAVED_TEXT = 'E-mail e senha cadastrados. Na próxima vez, entre com e-mai
 export function useCredentialSetup() {
   const navigation = useNavigation();
   const knownEmail = useAuthStore(({ user }) => normalizeEmail(user?.email ?? ''));
-  const [email, setEmail] = useState('');
-  const [emailConfirmation, setEmailConfirmation] = useState('');
-  const [password, setPassword] = useState('');
-  const [passwordConfirmation, setPasswordConfirmation] = useState('');
-  const [error, setError] = useState('');
-  const [confirmationError, setConfirmationError] = useState('');
   /** What the account had when it was sent: the reply's user has an e-mail before the next screen is there. */
-  const [saving, setSaving] = useState<{ accountEmail: string } | null>(null);
-  // Two taps can come before the button is drawn disabled.
-  const isRunning = useRef(false);
-  const accountEmail = saving?.accountEmail ?? knownEmail;
+  const [sentFor, setSentFor] = useState(knownEmail);
 
-  const save = async () => {
-    if (isRunning.current) return;
-    setError('');
-    setConfirmationError('');
-    const address = accountEmail || normalizeEmail(email);
-    if (!accountEmail) {
-      if (!hasEmailForm(address)) return setError('Digite um e-mail válido');
-      if (!registerEmailsMatch(email, emailConfirmation))
-        return setConfirmationError(REGISTER_EMAIL_MISMATCH);
-    }
-    const passwordError = newPasswordError(password, passwordConfirmation);
-    if (passwordError) return setError(passwordError);
-
-    isRunning.current = true;
-    setSaving({ accountEmail });
-    try {
+  const form = useForm({
+    start: { email: '', emailConfirmation: '', password: '', passwordConfirmation: '' },
+    check: ({ email, emailConfirmation, password, passwordConfirmation }) => {
+      if (!knownEmail && !hasEmailForm(normalizeEmail(email))) return { general: 'Digite um e-mail válido' };
+      if (!knownEmail && !registerEmailsMatch(email, emailConfirmation))
+        return { emailConfirmation: REGISTER_EMAIL_MISMATCH };
+      return { general: newPasswordError(password, passwordConfirmation) };
+    },
+    send: async ({ email, password }) => {
+      setSentFor(knownEmail);
       const { data } = await api.post<AuthSession>('/auth/legacy-phone/credentials', {
-        email: address,
+        email: knownEmail || normalizeEmail(email),
         password,
       });
       // With the mark still on, the player would be sent back here.
       openAuthSession({ ...data, user: { ...data?.user, credentials_required: false } });
       toast.success(typeof data.message === 'string' && data.message ? data.message : SAVED_TEXT);
       await navigateAfterAuthOrCompleteProfile(navigation, data.user);
-    } catch (failure) {
-      setError(getApiErrorMessage(failure, 'Não foi possível salvar. Tente novamente.'));
-      isRunning.current = false;
-      setSaving(null);
-    }
-  };
+    },
+    explain: (failure) => getApiErrorMessage(failure, 'Não foi possível salvar. Tente novamente.'),
+    endsElsewhere: true,
+  });
 
-  /** A changed entry takes back what was said of it. */
-  const typing = (take: (text: string) => void, isEmail: boolean) => (text: string) => {
-    take(text);
-    setError('');
-    if (isEmail) setConfirmationError('');
-  };
-
-  return {
-    accountEmail,
-    email,
-    typeEmail: typing(setEmail, true),
-    emailConfirmation,
-    typeEmailConfirmation: typing(setEmailConfirmation, true),
-    password,
-    typePassword: typing(setPassword, false),
-    passwordConfirmation,
-    typePasswordConfirmation: typing(setPasswordConfirmation, false),
-    error,
-    confirmationError,
-    isSaving: saving !== null,
-    save,
-  };
+  return { ...form, accountEmail: form.isBusy ? sentFor : knownEmail };
 }

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
-import { useSingleRequest } from '../../forms/useSingleRequest';
+import { useEffect } from 'react';
+import { useForm, type Form } from '../../forms/useForm';
 import { openRoute } from '../../navigation/navigationRef';
 import type { GoogleLinkPhoneParams } from '../../navigation/routes';
 import { getStoredReferralCode } from '../../referral/referralCapture';
@@ -23,51 +23,62 @@ import {
   normalizeNickname,
 } from '../nickname/nickname';
 import { useNicknameCheck } from '../nickname/useNicknameCheck';
-import { checkGoogleLinkForm, type GoogleLinkErrors } from './googleLinkForm';
+import { checkGoogleLinkForm } from './googleLinkForm';
 
-/** The code of the link that led the player here, until they type another. */
-function useReferralField() {
-  const [stored, setStored] = useState('');
-  const [typed, setTyped] = useState<string | null>(null);
-  useEffect(() => {
-    void getStoredReferralCode().then((code) => setStored(code ?? ''));
-  }, []);
-  const typeReferralCode = (text: string) => setTyped(clampReferralCodeInput(text));
-  return [typed ?? stored, typeReferralCode] as const;
-}
+type Field = 'nickname' | 'phone' | 'referralCode' | 'stateUf';
+type Typed = Record<Field, string>;
 
 /** Finishes an account for which Google or Apple has vouched and that still lacks something. */
 export function useGoogleLinkPhone(params: Partial<GoogleLinkPhoneParams>) {
   const { pendingToken, skipPhone = false } = params;
   const provider = params.provider === 'apple' ? 'apple' : 'google';
   const navigation = useNavigation();
-  const [nickname, setNickname] = useState('');
-  const [phone, setPhone] = useState('');
-  const [stateUf, setStateUf] = useState('');
-  const [referralText, typeReferralCode] = useReferralField();
-  const [errors, setErrors] = useState<GoogleLinkErrors>({});
-  const { isBusy, run } = useSingleRequest();
-  const { blockNickname, ...nicknameCheck } = useNicknameCheck(nickname);
   const captcha = useOptionalCaptcha(skipPhone);
 
-  const account = () => ({
+  const form: Form<Field> = useForm({
+    start: { nickname: '', phone: '', referralCode: '', stateUf: '' },
+    masks: { nickname: clampNicknameInput, phone: formatPhone, referralCode: clampReferralCodeInput },
+    check: ({ nickname, phone, stateUf }) => {
+      const found = checkGoogleLinkForm({ nickname, nicknameCheck, phone, skipPhone, stateUf });
+      if (Object.keys(found).length > 0) return found;
+      return { general: captcha.isMissing ? CAPTCHA_MISSING_MESSAGE : '' };
+    },
+    send: (typed) => (skipPhone ? completeAccount(typed) : sendPhoneCode(typed)),
+    explain: (failure) => {
+      captcha.reset();
+      if (getApiErrorCode(failure) !== NICKNAME_NOT_ALLOWED_CODE)
+        return serverErrorText(failure, 'Erro ao enviar código. Tente novamente.');
+      return blockNickname(getApiErrorMessage(failure, NICKNAME_NOT_ALLOWED_MESSAGE));
+    },
+  });
+  const { blockNickname, ...nicknameCheck } = useNicknameCheck(form.values.nickname);
+
+  const { fill } = form;
+  useEffect(() => {
+    // The code of the link that led the player here, unless they have typed another.
+    void getStoredReferralCode().then((code) => {
+      if (code) fill(({ referralCode }) => ({ referralCode: referralCode || code }));
+    });
+  }, [fill]);
+
+  const account = ({ nickname, referralCode, stateUf }: Typed) => ({
     nickname: normalizeNickname(nickname),
     state_uf: stateUf,
-    referralCode: normalizeReferralCode(referralText) ?? undefined,
+    referralCode: normalizeReferralCode(referralCode) ?? undefined,
   });
 
-  const sendPhoneCode = async () => {
-    const number = internationalPhone(phone);
-    await api.post('/auth/oauth/phone/otp', { pendingToken, phone: number, provider });
+  async function sendPhoneCode(typed: Typed): Promise<void> {
+    const phone = internationalPhone(typed.phone);
+    await api.post('/auth/oauth/phone/otp', { pendingToken, phone, provider });
     if (!navigation.isFocused()) return;
     const tokenName = provider === 'apple' ? 'applePendingToken' : 'googlePendingToken';
-    openRoute('OTPVerification', { phone: number, ...account(), [tokenName]: pendingToken });
-  };
+    openRoute('OTPVerification', { phone, ...account(typed), [tokenName]: pendingToken });
+  }
 
-  const completeAccount = async () => {
+  async function completeAccount(typed: Typed): Promise<void> {
     const { data } = await api.post<AuthSession>(`/auth/${provider}/complete`, {
       pendingToken,
-      ...account(),
+      ...account(typed),
       acquisition: getStoredAcquisition(),
       turnstileToken: captcha.token,
     });
@@ -75,57 +86,18 @@ export function useGoogleLinkPhone(params: Partial<GoogleLinkPhoneParams>) {
     if (!navigation.isFocused()) return;
     openAuthSession(data);
     await navigateAfterAuth(navigation);
-  };
+  }
 
-  const explain = (failure: unknown) => {
-    captcha.reset();
-    if (getApiErrorCode(failure) === NICKNAME_NOT_ALLOWED_CODE)
-      return blockNickname(getApiErrorMessage(failure, NICKNAME_NOT_ALLOWED_MESSAGE));
-    setErrors({ general: serverErrorText(failure, 'Erro ao enviar código. Tente novamente.') });
-  };
-
-  const handleContinue = async () => {
-    const found = checkGoogleLinkForm({ nickname, nicknameCheck, phone, skipPhone, stateUf });
-    setErrors(found);
-    if (Object.keys(found).length > 0) return;
-    if (captcha.isMissing) return setErrors({ general: CAPTCHA_MISSING_MESSAGE });
-    await run(skipPhone ? completeAccount : sendPhoneCode, explain);
-  };
-
-  /** A changed entry takes back what was said of the form as a whole. */
-  const changeErrors = (changes: GoogleLinkErrors = {}) =>
-    setErrors((current) => ({ ...current, general: undefined, ...changes }));
   // What was said about waiting is over with the answer.
-  const isOutdated = errors.nickname === NICKNAME_CHECKING && nicknameCheck.status !== 'checking';
+  const isOutdated = form.errors.nickname === NICKNAME_CHECKING && nicknameCheck.status !== 'checking';
 
   return {
-    nickname,
-    typeNickname: (text: string) => {
-      const { value, error } = clampNicknameInput(text);
-      setNickname(value);
-      changeErrors({ nickname: error });
-    },
+    ...form,
     nicknameStatus: nicknameCheck.status,
     nicknameError:
-      (!isOutdated && errors.nickname) ||
-      nicknameCheckText(nicknameCheck, nickname, 'Não foi possível verificar agora'),
-    phone,
-    typePhone: (text: string) => {
-      setPhone(formatPhone(text));
-      changeErrors({ phone: '' });
-    },
-    referralText,
-    typeReferralCode,
-    stateUf,
-    chooseState: (uf: string) => {
-      setStateUf(uf);
-      changeErrors();
-    },
-    phoneError: errors.phone,
-    generalError: errors.general,
+      (!isOutdated && form.errors.nickname) ||
+      nicknameCheckText(nicknameCheck, form.values.nickname, 'Não foi possível verificar agora'),
     captcha: captcha.challenge,
-    isSending: isBusy,
     canContinue: !captcha.isMissing,
-    handleContinue,
   };
 }

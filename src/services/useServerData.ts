@@ -1,0 +1,113 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { useStore } from 'zustand';
+import { createStore } from 'zustand/vanilla';
+import { signedInUserId, useAuthStore } from '../store/auth.store';
+import { keepIfSame } from '../utils/keepIfSame';
+import { api } from './api';
+import { isApiRateLimited } from './rateLimit';
+import { startPoll, type PollTimes } from './startPoll';
+
+interface Answer<Data> {
+  /** Null before the first answer. */
+  data: Data | null;
+  /** Why the last question has none; what was known before stays. */
+  failure: unknown;
+  /** The player has asked for news. */
+  isRefreshing: boolean;
+}
+
+export interface ServerData<Data> extends Answer<Data> {
+  refresh: () => void;
+  /** Takes newer knowledge: the reply to a change, an event of the socket, another page of a list. */
+  hold: (news: Data | ((known: Data | null) => Data | null)) => void;
+}
+
+interface Subject<Data> {
+  path: string | null;
+  /** Whose data it is. */
+  playerId: string;
+  read: (reply: unknown) => Data;
+}
+
+function openQuestions<Data>({ path, playerId, read }: Subject<Data>) {
+  const store = createStore<Answer<Data>>(() => ({ data: null, failure: null, isRefreshing: false }));
+  let question: AbortController | null = null;
+
+  async function ask(silentTransport = false): Promise<void> {
+    if (path === null) return;
+    question?.abort();
+    const asked = new AbortController();
+    question = asked;
+    const isLate = () => question !== asked || signedInUserId() !== playerId;
+    try {
+      const reply = await api.get(path, { signal: asked.signal, silentTransport });
+      if (isLate()) return;
+      const data = read(reply.data);
+      store.setState((known) => ({
+        data: keepIfSame(known.data, data),
+        failure: null,
+        isRefreshing: false,
+      }));
+    } catch (failure) {
+      if (isLate()) return;
+      store.setState({ failure, isRefreshing: false });
+    }
+    question = null;
+  }
+
+  return {
+    store,
+    follow(times: PollTimes | null): () => void {
+      void ask();
+      const pollAgain = () => {
+        if (!question && !isApiRateLimited()) void ask(true);
+      };
+      const stopPoll = times && startPoll(pollAgain, times);
+      return () => {
+        stopPoll?.();
+        question?.abort();
+        question = null;
+        store.setState({ isRefreshing: false });
+      };
+    },
+    refresh(): void {
+      store.setState({ isRefreshing: true });
+      void ask();
+    },
+    hold(news: Data | ((known: Data | null) => Data | null)): void {
+      const { data: known } = store.getState();
+      const data = news instanceof Function ? news(known) : news;
+      store.setState({ data, failure: null });
+      // What is on its way may be older than this.
+      if (question) void ask(true);
+    },
+  };
+}
+
+/**
+ * What the server says at a path, asked anew each time the screen comes up; null asks nothing. `read` turns the reply
+ * into a record that nobody has to check again.
+ */
+export function useServerData<Data>(
+  path: string | null,
+  read: (reply: unknown) => Data,
+  { everyMs, jitterMs }: Partial<PollTimes> = {},
+): ServerData<Data> {
+  const playerId = useAuthStore(({ user }) => user?.id ?? '');
+  const reader = useRef(read);
+  useEffect(() => {
+    reader.current = read;
+  });
+  const questions = useMemo(
+    () => openQuestions({ path, playerId, read: (reply) => reader.current(reply) }),
+    [path, playerId],
+  );
+  useFocusEffect(
+    useCallback(
+      () => questions.follow(everyMs === undefined ? null : { everyMs, jitterMs }),
+      [questions, everyMs, jitterMs],
+    ),
+  );
+  return { ...useStore(questions.store), refresh: questions.refresh, hold: questions.hold };
+}
