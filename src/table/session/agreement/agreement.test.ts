@@ -5,6 +5,7 @@ import type { GameSnapshot } from '../../rules/types';
 import type { GameTable } from '../gameTable';
 import { bindTableEvents } from '../join/bindTableEvents';
 import { answerOffer, propose, requestQuote } from './agreementRequests';
+import { NO_AGREEMENT } from './createAgreementMatch';
 import { followAgreement } from './followAgreement';
 
 jest.mock('../../../platform/audio', () => ({}));
@@ -130,13 +131,17 @@ test('without an answer the player can try again, and one that comes later is no
   expect(held()).toMatchObject({ quote: QUOTE, error: 'Sem resposta. Tente de novo.' });
 });
 
-test('a move closes the quote on screen, but takes no answer away', () => {
+test('a move closes the quote on screen and ends the request; what came of that is asked anew', () => {
   getQuote();
   propose(table);
   moveOn();
-  expect(held()).toMatchObject({ quote: null, busy: true });
-  answerLast('propose', { ok: true, view: { ...OFFER, role: 'proposer' } });
-  expect(held()).toMatchObject({ view: { offerId: 'o1' }, busy: false });
+  expect(held()).toMatchObject({ quote: null, busy: false });
+  answerLast('sync', { view: { ...OFFER, role: 'proposer' } });
+  answerOffer(table, 'cancel');
+  answerLast('propose', { ok: false });
+  expect(held()).toMatchObject({ view: { offerId: 'o1' }, busy: true });
+  jest.advanceTimersByTime(7999);
+  expect(errorLine()).toBeUndefined();
 });
 
 test('an offer replaces the quote; only its own end removes it', () => {
@@ -183,5 +188,5 @@ test('the end of the match leaves nothing, whatever is still under way', () => {
   answerLast('accept', { ok: true, view: { ...OFFER, status: 'ACCEPTED' } });
   answerLast('sync', { view: OFFER, canPropose: true });
   wire.say('agreement:offer', OFFER);
-  expect(held()).toEqual({ view: null, canPropose: false, quote: null, busy: false, error: '' });
+  expect(held()).toEqual(NO_AGREEMENT);
 });

@@ -3,7 +3,7 @@ import { guardTableCallback } from '../../tableGuards';
 import type { GameTable } from '../gameTable';
 import { showTableError } from '../tableMessages';
 import { readQuote, readView } from './agreement';
-import { findAgreementMatch, syncAgreement } from './agreementEvents';
+import { syncAgreement } from './agreementEvents';
 
 const ANSWER_TIMEOUT_MS = 8000;
 
@@ -21,14 +21,15 @@ function showError(table: GameTable, error: string): void {
   else showTableError(table, error);
 }
 
-/** One request at a time. */
+/** One request at a time. What becomes of it after the turn, the server tells all who then ask anew. */
 function ask(table: GameTable, event: string, named: Named, onReply: (reply: Reply) => void): void {
   const { gameId, agreement, link } = table;
-  if (!link.socket || agreement.getState().busy) return;
+  const { busy, turn } = agreement.getState();
+  if (!link.socket || busy) return;
   agreement.setState({ busy: true, error: '' });
 
   const hear = (failure: Error | null, answer?: unknown) => {
-    if (!table.isOpen || !findAgreementMatch(table)) return;
+    if (!table.isOpen || agreement.getState().turn !== turn) return;
     agreement.setState({ busy: false });
     const reply = asRecord(answer);
     const isOther = (name: unknown, own?: string) => name !== undefined && own !== undefined && name !== own;

@@ -2,6 +2,8 @@ import { createStore, type StoreApi } from 'zustand';
 import type { AgreementQuote, AgreementView } from './agreement';
 
 export interface AgreementMatchState {
+  /** Names the turn. A request ends with the one in which it was made. */
+  turn: string | null;
   /** The offer at the table, also for a moment after it was answered. */
   view: AgreementView | null;
   canPropose: boolean;
@@ -16,6 +18,7 @@ export interface AgreementMatchState {
 export type AgreementMatch = StoreApi<AgreementMatchState>;
 
 export const NO_AGREEMENT: AgreementMatchState = {
+  turn: null,
   view: null,
   canPropose: false,
   quote: null,

@@ -5,16 +5,14 @@ import { NO_AGREEMENT } from './createAgreementMatch';
 
 /** Keeps up with the table: each move can change what is on offer, and a lost connection can hide it. */
 export function followAgreement(table: GameTable): () => void {
-  let moment: string | null = null;
   let isSynced = false;
   const update = () => {
     const game = findAgreementMatch(table);
-    const now = game && JSON.stringify([game.roundNumber, game.turnCount, game.matchScores]);
-    if (now !== moment) {
-      moment = now;
+    const turn = game && JSON.stringify([game.roundNumber, game.turnCount, game.matchScores]);
+    if (turn !== table.agreement.getState().turn) {
       isSynced = false;
       // The dialog would hide a table at which the player may have to act.
-      table.agreement.setState(game ? { quote: null } : NO_AGREEMENT);
+      table.agreement.setState(game ? { turn, quote: null, busy: false } : NO_AGREEMENT);
     }
     if (table.state.getState().awaitingState) isSynced = false;
     else if (game && !isSynced) {
