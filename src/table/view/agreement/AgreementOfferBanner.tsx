@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { useGameStore } from '../../../store/game.store';
 import { Button } from '../../../theme/Button';
 import { LiveText } from '../../../theme/LiveText';
 import { Text } from '../../../theme/Text';
@@ -10,7 +9,7 @@ import { formatAgreementViewCopy } from '../../session/agreement/agreementCopy';
 import { answerOffer } from '../../session/agreement/agreementRequests';
 import { useAgreementMatch } from '../../session/agreement/useAgreementMatch';
 import { useGameTable } from '../../session/GameTableProvider';
-import { useTileDragState } from '../drag/TileDragProvider';
+import { useIsPlacingTile } from '../drag/useIsPlacingTile';
 import { useTableLayout } from '../layout/TableLayoutProvider';
 import { TABLE_LAYERS } from '../tableLayers';
 import { useOfferTop } from './useOfferTop';
@@ -60,12 +59,11 @@ export function AgreementOfferBanner() {
   const error = useAgreementMatch((agreement) => agreement.error);
   const { isPortrait } = useTableLayout();
   const top = useOfferTop();
-  const isSelecting = useGameStore(({ selectedTile }) => selectedTile !== null);
-  const isDragging = useTileDragState(({ session }) => session !== null);
+  const isPlacing = useIsPlacingTile();
   const isPending = view?.status === 'PENDING';
 
   return (
-    <View style={[styles.place, { top }, (isSelecting || isDragging) && styles.aside]}>
+    <View style={[styles.place, { top }, isPlacing && styles.aside]}>
       <View style={view && [styles.card, !isPortrait && styles.lying]}>
         <View style={styles.texts}>
           <LiveText text={view && formatAgreementViewCopy(view)} style={styles.text} />

@@ -4,6 +4,7 @@ import { EdgePressable } from '../../../theme/EdgePressable';
 import { Text } from '../../../theme/Text';
 import { DOUBLES_SOLO_INTRO } from '../../rules/rulesTexts';
 import { tableTimeout } from '../../tableGuards';
+import { useIsPlacingTile } from '../drag/useIsPlacingTile';
 import { TABLE_LAYERS } from '../tableLayers';
 import { useTableNow } from '../TableNowProvider';
 
@@ -19,6 +20,11 @@ export function DuoIntroCard() {
     const timer = tableTimeout(() => setIsOpen(false), SHOWN_MS);
     return () => clearTimeout(timer);
   }, [isDuo]);
+
+  const isPlacing = useIsPlacingTile();
+  useEffect(() => {
+    if (isPlacing) setIsOpen(false);
+  }, [isPlacing]);
 
   return (
     <View accessibilityLiveRegion="polite" collapsable={false} style={styles.place}>

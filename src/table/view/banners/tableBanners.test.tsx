@@ -3,6 +3,7 @@ import { showAtTable } from '../../../../tests/helpers/showAtTable';
 import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
 import { useGameStore } from '../../../store/game.store';
 import { keepTableError, showTableError } from '../../session/tableMessages';
+import { TileDragProvider } from '../drag/TileDragProvider';
 import { TurnAnnouncer } from '../TurnAnnouncer';
 import { ConnectionBanners } from './ConnectionBanners';
 import { DuoIntroCard } from './DuoIntroCard';
@@ -56,9 +57,15 @@ test('the last seconds of the reserve are urgent, until the match is over', () =
   expect(isUrgent()).toBe(false);
 });
 
-test('the card of a duo table goes after a while, or with a tap', () => {
+test('the card of a duo table goes after a while, with a tap, or when the player takes a tile', () => {
   const players = ['me', 'other', 'me', 'other'].map((userId) => ({ userId }));
-  const open = () => showAtTable(tableOnTurn([], { mode: 'DOUBLES_SOLO', players }), <DuoIntroCard />);
+  const open = () =>
+    showAtTable(
+      tableOnTurn([], { mode: 'DOUBLES_SOLO', players }),
+      <TileDragProvider>
+        <DuoIntroCard />
+      </TileDragProvider>,
+    );
   const { unmount } = open();
   pass(6900);
   expect(screen.getByText('DUPLAS SOLO')).toBeOnTheScreen();
@@ -67,6 +74,10 @@ test('the card of a duo table goes after a while, or with a tap', () => {
   unmount();
   open();
   fireEvent.press(screen.getByText('Toque para fechar'));
+  expect(screen.queryByText('DUPLAS SOLO')).toBeNull();
+  screen.unmount();
+  open();
+  act(() => useGameStore.getState().setSelectedTile({ tile: [6, 4], handIndex: 0 }));
   expect(screen.queryByText('DUPLAS SOLO')).toBeNull();
 });
 
