@@ -13,7 +13,7 @@ const hand = (userId: string, seat: number, pips: number) => ({ userId, seat, pi
 const HANDS = [hand('bia', 3, 5), hand('rui', 0, 3), hand('ana', 2, 3), hand('leo', 1, 9)];
 
 test('a win type that is not known counts as a plain one', () => {
-  expect(['lelo', 'tranca'].map(batidaTypeLabel)).toEqual(['LÁ E LÔ', 'SIMPLES']);
+  expect(['lelo', 'tranca', 'constructor'].map(batidaTypeLabel)).toEqual(['LÁ E LÔ', 'SIMPLES', 'SIMPLES']);
 });
 
 test.each([

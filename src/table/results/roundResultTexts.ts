@@ -14,14 +14,14 @@ export interface RoundViewer {
   nameForUser: (userId: string) => string;
 }
 
-const WIN_TYPE_LABELS: Partial<Record<string, string>> = {
-  simples: 'SIMPLES',
-  carroca: 'CARROÇA',
-  lelo: 'LÁ E LÔ',
-  cruzada: 'CRUZADA',
-};
+const WIN_TYPE_LABELS: ReadonlyMap<string, string> = new Map([
+  ['simples', 'SIMPLES'],
+  ['carroca', 'CARROÇA'],
+  ['lelo', 'LÁ E LÔ'],
+  ['cruzada', 'CRUZADA'],
+]);
 
-export const batidaTypeLabel = (winType: string): string => WIN_TYPE_LABELS[winType] ?? 'SIMPLES';
+export const batidaTypeLabel = (winType: string): string => WIN_TYPE_LABELS.get(winType) ?? 'SIMPLES';
 
 export function batidaPointsHeadline({ blocked, points }: RoundBanner): string | null {
   if (blocked || points <= 0) return null;

@@ -32,6 +32,7 @@ test.each([
   const lost = summary({ winnerTeam: 2, endReason });
   expect(lost.hero).toEqual({ kicker: 'FIM DE PARTIDA', title });
   expect(lost.notes).toEqual([note]);
+  expect(summary({ winnerTeam: 2, endReason: 'constructor' })).toMatchObject({ notes: [] });
   // The other side won by the same reason.
   expect(summary({ winnerTeam: 1, endReason })).toMatchObject({ hero: { title: 'VITÓRIA' }, notes: [] });
 });

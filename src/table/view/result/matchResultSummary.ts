@@ -25,10 +25,10 @@ interface MatchResultSummary {
   disclaimer: string | null;
 }
 
-const FORFEITS: Partial<Record<string, { title: string; note: string }>> = {
-  DISCONNECT_TIMEOUT: { title: 'Derrota por W.O.', note: 'Você foi desconectado — derrota por W.O.' },
-  AFK_TIMEOUT: { title: 'Derrota', note: 'Seu tempo de jogada acabou. Derrota por W.O.' },
-};
+const FORFEITS = new Map([
+  ['DISCONNECT_TIMEOUT', { title: 'Derrota por W.O.', note: 'Você foi desconectado — derrota por W.O.' }],
+  ['AFK_TIMEOUT', { title: 'Derrota', note: 'Seu tempo de jogada acabou. Derrota por W.O.' }],
+]);
 
 function agreementNotes(netCents: number | undefined, bet: number): string[] {
   if (netCents !== undefined && netCents > 0) return [`Você recebeu ${formatBrl(netCents / 100)}.`];
@@ -48,7 +48,7 @@ export function summarizeMatchResult(match: FinishedMatch): MatchResultSummary {
   const isAgreement = result.endReason === 'MUTUAL_AGREEMENT';
   const isCancelled = result.status === 'CANCELLED';
   const won = isAgreement ? null : resolveMatchWin(result, userId, fallbackPlayers);
-  const forfeit = won === false ? FORFEITS[result.endReason ?? ''] : undefined;
+  const forfeit = won === false ? FORFEITS.get(result.endReason ?? '') : undefined;
   const bet = Number(result.betAmount ?? 0);
 
   const notes = isAgreement ? agreementNotes(result.agreementNets?.[userId], bet) : [];
