@@ -20,6 +20,18 @@ function OthersPlayOn() {
   );
 }
 
+/** At a free table there is nothing to lose. */
+function EntryCost() {
+  const { ends } = useGameTable();
+  return (
+    ends.stake !== 0 && (
+      <Notice style={styles.cost}>
+        <NoticeText>⚠️ Você perderá o valor da entrada!</NoticeText>
+      </Notice>
+    )
+  );
+}
+
 export function LeaveConfirmModal() {
   const table = useGameTable();
   const isOpen = useGameTableState(({ leaveConfirmOpen }) => leaveConfirmOpen);
@@ -34,9 +46,7 @@ export function LeaveConfirmModal() {
         second={{ title: 'Cancelar', onPress: stay }}
       >
         <OthersPlayOn />
-        <Notice style={styles.cost}>
-          <NoticeText>⚠️ Você perderá o valor da entrada!</NoticeText>
-        </Notice>
+        <EntryCost />
       </DialogCard>
     </BlurModal>
   );

@@ -43,6 +43,16 @@ test('the player is asked before a match is given up', () => {
   expect(sent).toEqual([]);
 });
 
+test.each([
+  ['paid', 5, true],
+  ['free', 0, false],
+])('who leaves a %s table is told of the entry that is lost: %s', (_, stake, isTold) => {
+  const { table } = open({});
+  table.ends.stake = stake;
+  act(() => table.state.setState({ leaveConfirmOpen: true }));
+  expect(isShown(/Você perderá o valor da entrada!/)).toBe(isTold);
+});
+
 test('a match given up shows its result, which steps aside for the table', () => {
   const { sent, leave } = open({ leaveConfirmOpen: true });
   press('Sair');
