@@ -43,7 +43,7 @@ export function AnimatedHandTile({ isLifted, isGlowing, isHidden, reveal, childr
 }
 
 function Glow({ isStill }: { isStill: boolean }) {
-  const pulse = useTurnPulse(!isStill, GLOW_PULSE);
+  const pulse = useTurnPulse(true, GLOW_PULSE);
   return (
     <Animated.View
       ref={pulse.ref}

@@ -43,7 +43,7 @@ export function AnimatedHandTile({ isLifted, isGlowing, isHidden, reveal, childr
 }
 
 function Glow({ isStill }: { isStill: boolean }) {
-  const { ref } = useTurnPulse(!isStill, GLOW_PULSE);
+  const { ref } = useTurnPulse(true, GLOW_PULSE);
   return <View ref={ref} style={[handTileStyles.glow, isStill && handTileStyles.stillGlow]} />;
 }
 

@@ -1,18 +1,20 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useNativeDriver } from '../../../theme/motion/animateTo';
+import { useReducedMotion } from '../../../theme/motion/reducedMotion';
 import { guardTableAnimation } from '../../tableGuards';
 import { CALM_PULSE, type PulsingProps } from './pulse';
 
 const SUDDEN = Easing.out(Easing.quad);
 
-/** Moves a view that waits for a player. */
+/** Moves a view that waits for a player, unless the device is set to less motion. */
 export function useTurnPulse(active: boolean, { of, beats } = CALM_PULSE): PulsingProps {
   const [value] = useState(() => new Animated.Value(1));
+  const isStill = useReducedMotion();
   useEffect(
     () =>
       guardTableAnimation(() => {
-        if (!active) return undefined;
+        if (!active || isStill) return undefined;
         const steps = beats.map(({ isSudden, ...beat }) =>
           Animated.timing(value, { ...beat, easing: isSudden ? SUDDEN : undefined, useNativeDriver }),
         );
@@ -23,7 +25,7 @@ export function useTurnPulse(active: boolean, { of, beats } = CALM_PULSE): Pulsi
           value.setValue(1);
         };
       }),
-    [active, beats, value],
+    [active, isStill, beats, value],
   );
   return { style: of === 'opacity' ? { opacity: value } : { transform: [{ scale: value }] } };
 }

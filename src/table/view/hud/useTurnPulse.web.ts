@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { View } from 'react-native';
+import { useReducedMotion } from '../../../theme/motion/reducedMotion';
 import { guardTableAnimation } from '../../tableGuards';
 import { CALM_PULSE, type Pulse, type PulsingProps } from './pulse';
 
@@ -18,14 +19,15 @@ function startPulse(element: Element, { of, beats }: Pulse): Animation {
 /** The browser moves the view by itself. With `Animated` each frame would draw it anew. */
 export function useTurnPulse(active: boolean, pulse = CALM_PULSE): PulsingProps {
   const ref = useRef<View>(null);
+  const isStill = useReducedMotion();
   useEffect(
     () =>
       guardTableAnimation(() => {
-        if (!active) return undefined;
+        if (!active || isStill) return undefined;
         const motion = startPulse(ref.current as unknown as Element, pulse);
         return () => motion.cancel();
       }),
-    [active, pulse],
+    [active, isStill, pulse],
   );
   return { ref };
 }

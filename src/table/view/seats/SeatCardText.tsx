@@ -5,6 +5,7 @@ import { fonts } from '../../../theme/tokens';
 import { SeatName } from './SeatName';
 import { seatTileCount } from './seatTexts';
 import type { ShownSeat } from './shownSeat';
+import { SMALL_SEAT_TEXT } from './smallSeatText';
 
 /** The lines beside the avatar of a card. */
 export function SeatCardText({ seat, textAlign }: { seat: ShownSeat; textAlign: 'left' | 'right' }) {
@@ -28,6 +29,6 @@ const styles = StyleSheet.create({
   // The row keeps room for brooches, which most names do without.
   nameRow: { marginVertical: -4 },
   name: { color: '#ffffff', fontSize: fonts.sizes.sm, fontWeight: '700' },
-  title: { color: 'rgba(250,204,21,0.88)', fontSize: fonts.sizes.xs },
-  info: { color: '#E5E7EB', fontSize: fonts.sizes.xs, fontWeight: '600', fontVariant: ['tabular-nums'] },
+  title: { color: 'rgba(250,204,21,0.88)', fontSize: SMALL_SEAT_TEXT },
+  info: { color: '#E5E7EB', fontSize: SMALL_SEAT_TEXT, fontWeight: '600', fontVariant: ['tabular-nums'] },
 });

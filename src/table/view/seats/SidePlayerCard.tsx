@@ -7,6 +7,7 @@ import { SeatCardFrame } from './SeatCardFrame';
 import { SeatName } from './SeatName';
 import { seatTileCount } from './seatTexts';
 import type { ShownSeat } from './shownSeat';
+import { SMALL_SEAT_TEXT } from './smallSeatText';
 import { useDeviceSize } from './useDeviceSize';
 
 /** Whoever sits at an end of a lying table. */
@@ -25,7 +26,7 @@ export function SidePlayerCard({ seat }: { seat: ShownSeat }) {
 
 const styles = StyleSheet.create({
   name: { color: '#ffffff', fontSize: fonts.sizes.sm, fontWeight: '700', textAlign: 'center' },
-  title: { color: 'rgba(250,204,21,0.88)', fontSize: fonts.sizes.xs },
-  score: { color: '#FFD34F', fontSize: fonts.sizes.xs, fontWeight: '900', fontVariant: ['tabular-nums'] },
-  tiles: { color: '#E5E7EB', fontSize: fonts.sizes.xs, fontWeight: '600', fontVariant: ['tabular-nums'] },
+  title: { color: 'rgba(250,204,21,0.88)', fontSize: SMALL_SEAT_TEXT },
+  score: { color: '#FFD34F', fontSize: SMALL_SEAT_TEXT, fontWeight: '900', fontVariant: ['tabular-nums'] },
+  tiles: { color: '#E5E7EB', fontSize: SMALL_SEAT_TEXT, fontWeight: '600', fontVariant: ['tabular-nums'] },
 });
