@@ -1,4 +1,4 @@
-import { useId } from 'react';
+import { useId, useState } from 'react';
 import { Modal, View, type ModalProps } from 'react-native';
 import { DialogTitleId } from './DialogTitle';
 import { useDialogExit, type DialogExit } from './useDialogExit';
@@ -6,8 +6,7 @@ import { useTapGuard } from './useTapGuard';
 
 type BlurModalProps = Omit<ModalProps, keyof DialogExit> & DialogExit & { intensity?: number };
 
-/** The dark layer that every dialog of the app stands on. */
-export function BlurModal({ children, intensity = 22, ...modal }: BlurModalProps) {
+function OpenedModal({ children, intensity = 22, ...modal }: BlurModalProps) {
   const titleId = useId();
   const tapGuard = useTapGuard(String(modal.visible));
   return (
@@ -22,4 +21,16 @@ export function BlurModal({ children, intensity = 22, ...modal }: BlurModalProps
       </View>
     </Modal>
   );
+}
+
+/** The dark layer that every dialog of the app stands on. A closed one isn't there, once it has faded out. */
+export function BlurModal(props: BlurModalProps) {
+  const { visible = false, onDismiss } = props;
+  const [isThere, setIsThere] = useState(visible);
+  if (visible && !isThere) setIsThere(true);
+  const dismiss = () => {
+    setIsThere(false);
+    onDismiss?.();
+  };
+  return isThere && <OpenedModal {...props} onDismiss={dismiss} />;
 }
