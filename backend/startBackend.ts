@@ -85,7 +85,7 @@ async function addPlayer(
     playerId: account.id,
     purse: 'real',
     cents: realCents,
-    reason: 'opening balance',
+    kind: 'demoCredit',
   } as const;
   if (realCents > 0) service.ledger.book(opening, 'opening');
   return account;

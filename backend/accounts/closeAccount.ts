@@ -5,7 +5,7 @@ import type { Account } from './accounts';
 /** The record stays: its player may come back. The bonus does not. */
 export function closeAccount({ accounts, clock, ledger }: Service, { id }: Account): void {
   const bonus = ledger.balanceCents(id, 'bonus');
-  const loss = { playerId: id, purse: 'bonus', cents: -bonus, reason: 'account closed' } as const;
+  const loss = { playerId: id, purse: 'bonus', cents: -bonus, kind: 'lostBonus' } as const;
   if (bonus > 0) ledger.book(loss, randomUUID());
   accounts.change(id, {
     status: 'CLOSED',

@@ -66,7 +66,7 @@ export class Club {
     const cents = Math.floor((entries * (baseRatePercent - effectiveRatePercent)) / 100);
     if (cents === 0) return;
     const { ledger } = this.service;
-    const movement = { purse: 'real', reason: 'club rebate' } as const;
+    const movement = { purse: 'real', kind: 'clubRebate' } as const;
     const key = `club rebate:${gameId}:${playerId}`;
     ledger.book({ ...movement, playerId: HOUSE_ID, cents: -cents }, key);
     const booked = ledger.book({ ...movement, playerId, cents }, key);

@@ -77,7 +77,7 @@ export function accountClosureRoutes(api: FastifyInstance, service: Service): vo
       refuseUnauthorized(account);
       const cents = Math.min(ledger.balanceCents(account.id, 'real'), settings.finalWithdrawalCents);
       if (cents === 0) throw new ApiError(409, 'NOTHING_TO_WITHDRAW', 'Não há saldo real para sacar.');
-      ledger.book({ playerId: account.id, purse: 'real', cents: -cents, reason: 'final withdrawal' }, payout);
+      ledger.book({ playerId: account.id, purse: 'real', cents: -cents, kind: 'withdrawal' }, payout);
       paidOut.add(payout);
       return {};
     },

@@ -64,7 +64,7 @@ export const ACCOUNT_ACTIONS: readonly AccountAction[] = [
     name: 'credit',
     label: 'Creditar R$ 50',
     run: ({ ledger }, playerId) =>
-      void ledger.book({ playerId, purse: 'real', cents: 5000, reason: 'gift' }, randomUUID()),
+      void ledger.book({ playerId, purse: 'real', cents: 5000, kind: 'demoCredit' }, randomUUID()),
   },
 ];
 

@@ -14,7 +14,7 @@ async function openService() {
   const { ledger, accounts, matches } = service;
   const newPlayer = async (cents = START_CENTS) => {
     const account = await accounts.add({ name: 'Ana' });
-    if (cents > 0) ledger.book({ playerId: account.id, purse: 'real', cents, reason: 'opening' }, 'opening');
+    if (cents > 0) ledger.book({ playerId: account.id, purse: 'real', cents, kind: 'demoCredit' }, 'opening');
     return account;
   };
   for (let hired = 0; hired < 4; hired += 1) matches.hire(await newPlayer());

@@ -86,7 +86,7 @@ test.each(['declined', 'expired'])(
 test('money that went elsewhere since keeps the match from beginning, and everybody from paying', async () => {
   const { service, ana, bia, gameId, forget } = await openProposal();
   ana.accept();
-  service.ledger.book({ playerId: ana.id, purse: 'real', cents: -900, reason: 'withdrawal' }, 'gone');
+  service.ledger.book({ playerId: ana.id, purse: 'real', cents: -900, kind: 'withdrawal' }, 'gone');
   forget();
   bia.accept();
   // Bia does not learn what Ana has.

@@ -112,7 +112,7 @@ test('money that has gone since keeps one player from the table, not the other',
   service.queue.sendHouse(false);
   const [ana, bia] = await Promise.all([newPlayer(), newPlayer()]);
   ana.search(PAID);
-  service.ledger.book({ playerId: ana.id, purse: 'real', cents: -900, reason: 'withdrawal' }, 'gone');
+  service.ledger.book({ playerId: ana.id, purse: 'real', cents: -900, kind: 'withdrawal' }, 'gone');
   bia.search(PAID);
   expect([ana.heard, bia.heard]).toEqual([['queue:error', 'queue:sync'], []]);
   service.queue.sendHouse(true);

@@ -1,7 +1,7 @@
 import { systemClock } from '../clock';
 import { Ledger } from './ledger';
 
-const deposit = { playerId: 'ana', purse: 'real', cents: 1050, reason: 'deposit' } as const;
+const deposit = { playerId: 'ana', purse: 'real', cents: 1050, kind: 'demoCredit' } as const;
 
 test('books a repeated movement once, and keeps players and purses apart', () => {
   const ledger = new Ledger(systemClock);
@@ -10,7 +10,7 @@ test('books a repeated movement once, and keeps players and purses apart', () =>
   expect(ledger.book(deposit, 'key')).toBe(first);
   ledger.book({ ...deposit, playerId: 'davi', cents: 300 }, 'key');
   ledger.book({ ...deposit, purse: 'bonus', cents: 200 }, 'another');
-  ledger.book({ ...deposit, cents: -1000, reason: 'entry fee' }, 'fee');
+  ledger.book({ ...deposit, cents: -1000, kind: 'stake' }, 'fee');
 
   expect(ledger.balanceCents('ana', 'real')).toBe(50);
   expect(ledger.balanceCents('ana', 'bonus')).toBe(200);

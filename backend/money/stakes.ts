@@ -1,5 +1,5 @@
 import { settings } from '../settings';
-import type { Ledger } from './ledger';
+import type { Ledger, MovementKind } from './ledger';
 
 /** What a match costs and who pays; its id keeps every movement from happening twice. */
 export interface Stakes {
@@ -20,20 +20,20 @@ export interface Prizes {
 /** The purse of the service itself. */
 export const HOUSE_ID = 'house';
 
-function book(ledger: Ledger, { gameId }: Stakes, playerId: string, cents: number, reason: string): void {
-  if (cents !== 0) ledger.book({ playerId, purse: 'real', cents, reason, gameId }, `${reason}:${gameId}`);
+function book(ledger: Ledger, { gameId }: Stakes, playerId: string, cents: number, kind: MovementKind): void {
+  if (cents !== 0) ledger.book({ playerId, purse: 'real', cents, kind, gameId }, `${kind}:${gameId}`);
 }
 
 /** All pay, or nobody does: false when one of them cannot. */
 export function takeEntries(ledger: Ledger, stakes: Stakes): boolean {
   const { playerIds, cents } = stakes;
   if (playerIds.some((id) => ledger.balanceCents(id, 'real') < cents)) return false;
-  for (const id of playerIds) book(ledger, stakes, id, -cents, 'entry fee');
+  for (const id of playerIds) book(ledger, stakes, id, -cents, 'stake');
   return true;
 }
 
 export function refundEntries(ledger: Ledger, stakes: Stakes): void {
-  for (const id of stakes.playerIds) book(ledger, stakes, id, stakes.cents, 'entry refund');
+  for (const id of stakes.playerIds) book(ledger, stakes, id, stakes.cents, 'refund');
 }
 
 /** What there is to win: the entries less the edge of the house. */
@@ -47,7 +47,7 @@ export function payShares(ledger: Ledger, stakes: Stakes, shares: Shares): void 
     book(ledger, stakes, id, cents, 'prize');
     left -= cents;
   }
-  book(ledger, stakes, HOUSE_ID, left, 'house edge');
+  book(ledger, stakes, HOUSE_ID, left, 'houseEdge');
 }
 
 export function payPrizes(ledger: Ledger, stakes: Stakes, winnerIds: readonly string[]): Prizes {

@@ -15,7 +15,7 @@ async function openService() {
   const newPlayer = async () => {
     const verified = { phoneVerified: true, cpfVerified: true, kycStatus: 'APPROVED' } as const;
     const { id } = await service.accounts.add({ name: 'Ana', ...verified });
-    service.ledger.book({ playerId: id, purse: 'real', cents: 100_000, reason: 'opening' }, 'opening');
+    service.ledger.book({ playerId: id, purse: 'real', cents: 100_000, kind: 'demoCredit' }, 'opening');
     return id;
   };
   const [ana, rival] = [await newPlayer(), await newPlayer()];

@@ -19,7 +19,7 @@ export async function openLobby() {
 
   const newAccount = async (cents: number, given: AccountChanges = VERIFIED) => {
     const { id } = await accounts.add({ name: 'Ana', ...given });
-    ledger.book({ playerId: id, purse: 'real', cents, reason: 'opening' }, 'opening');
+    ledger.book({ playerId: id, purse: 'real', cents, kind: 'demoCredit' }, 'opening');
     return id;
   };
   for (let hired = 0; hired < HOUSE_PLAYERS.length; hired += 1)
