@@ -53,8 +53,6 @@ export class Service {
   readonly houseVisits: HouseVisits;
   readonly liquidityAlerts: LiquidityAlerts;
   readonly openTables: OpenTables;
-  /** Games that are not played here, by player id. */
-  readonly activeGames = new Map<string, ActiveGame>();
 
   private readonly lines = new Map<string, Line>();
   private readonly lineLuck: () => number;

@@ -1,6 +1,5 @@
 import type { AddressInfo } from 'node:net';
 import path from 'node:path';
-import type { ActiveGame } from '../src/services/activeGamePoll';
 import type { GameMode } from '../src/utils/gameModes';
 import type { Account, AccountChanges, NewAccount } from './accounts/accounts';
 import { DEMO_PLAYERS } from './accounts/demoPlayers';
@@ -56,8 +55,6 @@ export interface Backend {
   lockRooms: (isLocked: boolean) => void;
   /** Until so many are online; null opens the room again. */
   closeRoom: (mode: GameMode, stake: number, opensAtOnline: number | null) => void;
-  /** What GET /game/active tells a player who is at no table. */
-  setActiveGame: (playerId: string, game: ActiveGame | null) => void;
   /** Tells the player something that would take long to bring about. */
   send: (playerId: string, event: string, payload: object) => void;
   /** Shows it to every player in the lobby, at once and from then on. */
@@ -127,10 +124,6 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     sendHouse: (isHere) => service.queue.sendHouse(isHere),
     lockRooms: (isLocked) => service.rooms.lock(isLocked),
     closeRoom: (mode, stake, opensAtOnline) => service.rooms.close(mode, stake, opensAtOnline),
-    setActiveGame: (playerId, game) => {
-      if (game) service.activeGames.set(playerId, game);
-      else service.activeGames.delete(playerId);
-    },
     send: (playerId, event, payload) => service.players.send(playerId, event, payload),
     publishAnnouncement: (announcement) => service.announcements.publish(announcement),
     inbox: (to) => service.inbox.read(to),

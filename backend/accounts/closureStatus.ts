@@ -28,11 +28,12 @@ const WITHDRAWALS: Blocker = {
 };
 
 /** How far a player is on the way out. Only a closure that the player has confirmed can be completed. */
-export function closureStatus({ activeGames, clock, ledger }: Service, account: Account): ClosureStatus {
+export function closureStatus(service: Service, account: Account): ClosureStatus {
+  const { clock, ledger } = service;
   const { id, closureAuthorizedUntil: until, withdrawBlockedUntil } = account;
   const realCents = ledger.balanceCents(id, 'real');
   const blockers: Blocker[] = [];
-  if (activeGames.has(id)) blockers.push(GAME);
+  if (service.gameOf(id)) blockers.push(GAME);
   if (realCents > 0 && (withdrawBlockedUntil ?? 0) > clock.now()) blockers.push(WITHDRAWALS);
   const isAuthorized = until !== null && until > clock.now();
   return {

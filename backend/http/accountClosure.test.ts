@@ -85,13 +85,13 @@ test('the window ends by itself', async () => {
   expect(await status(later)).toMatchObject({ realBalance: 1 });
 });
 
-test('a running game and blocked withdrawals hold the closure back', async () => {
+test('money at a table and blocked withdrawals hold the closure back', async () => {
   const player = await withPhone(100);
-  const game = { id: randomUUID(), status: 'PLAYING', mode: 'INDIVIDUAL_1V1', betAmount: 2 } as const;
-  backend.setActiveGame(player.id, game);
+  const wanted = { mode: 'INDIVIDUAL_1V1', betAmount: 1, players: [player.id], fill: 'house' } as const;
+  const { match } = backend.startMatch(wanted);
   expect(await confirm(player)).toMatchObject(refused('GAME_IN_PROGRESS'));
-  expect(await status(player)).toMatchObject({ blockers: [{ code: 'GAME_IN_PROGRESS' }] });
-  backend.setActiveGame(player.id, null);
+  expect(await status(player)).toMatchObject({ realBalance: 0, blockers: [{ code: 'GAME_IN_PROGRESS' }] });
+  match.leave(player.id);
 
   await confirm(player);
   backend.changePlayer(player.id, { withdrawBlockedUntil: clock.now() + 1 });

@@ -5,12 +5,11 @@ import { settings } from '../settings';
 import { authenticate } from './authenticate';
 
 export function gameRoutes(api: FastifyInstance, service: Service): void {
-  const { activeGames, proposals, rooms } = service;
+  const { proposals, rooms } = service;
 
-  api.get('/game/active', async (request) => {
-    const { id } = authenticate(service, request);
-    return { game: service.gameOf(id) ?? activeGames.get(id) ?? null };
-  });
+  api.get('/game/active', async (request) => ({
+    game: service.gameOf(authenticate(service, request).id),
+  }));
 
   /** For whom the socket does not take it. */
   api.post<{ Params: { gameId: string } }>('/game/:gameId/decline', async (request) => {

@@ -57,12 +57,12 @@ test('an error report that comes again counts once', async () => {
 
 test('a player sees the own game only', async () => {
   const [ana, davi] = await Promise.all([signedInPlayer(backend), signedInPlayer(backend)]);
-  const game = { id: '6c1f0a52-58f7-4c8e-9d8e-0d6f7f9d7a10', status: 'PLAYING' };
   const askedBy = async ({ accessToken }: typeof ana) =>
     (await callApi(backend, '/game/active', { token: accessToken })).body;
-  backend.setActiveGame(ana.id, game);
+  const { gameId, match } = backend.startMatch({ mode: 'FFA_4P', players: [ana.id], fill: 'house' });
+  const game = { id: gameId, status: 'PLAYING', mode: 'FFA_4P', betAmount: 0 };
   expect([await askedBy(ana), await askedBy(davi)]).toEqual([{ game }, { game: null }]);
-  backend.setActiveGame(ana.id, null);
+  match.leave(ana.id);
   expect(await askedBy(ana)).toEqual({ game: null });
 });
 

@@ -69,7 +69,7 @@ test('no way back leads away from a match unasked, and a reload leads back to it
 test('a page that asks for it plays without a server', async () => {
   const { page, playerId } = await app.visitAs('Duda');
   await page.addInitScript('globalThis.__MOCK_GAME__ = true');
-  app.backend.setActiveGame(playerId, { id: 'demo-1', status: 'PLAYING' });
+  app.backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [playerId], fill: 'house' });
   await page.reload();
   await passSplash(page);
   await hurryUntil(page, () => isAtTable(page, 1));
