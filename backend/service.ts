@@ -20,6 +20,7 @@ import { Proposals } from './matchmaking/proposals';
 import { Queue } from './matchmaking/queue';
 import { Rooms } from './matchmaking/rooms';
 import { Ledger } from './money/ledger';
+import { secureRandom } from './secureRandom';
 import { seededRandom } from './seededRandom';
 import { settings } from './settings';
 import { ResponsiblePlay } from './play/responsiblePlay';
@@ -61,7 +62,7 @@ export class Service {
 
   constructor(
     realClock: Clock,
-    readonly random: () => number,
+    private readonly random?: () => number,
     pauses = 1,
   ) {
     const clock = stoppable(realClock);
@@ -73,8 +74,7 @@ export class Service {
     this.codes = new OneTimeCodes(clock, this.inbox);
     this.links = new MailedLinks(clock, this.inbox);
     this.pinTries = new AttemptLimit(clock, settings.pinAttempts);
-    // Of its own, so that a shaky line never changes what is dealt.
-    this.lineLuck = seededRandom(random() * 2 ** 32);
+    this.lineLuck = this.newRandom();
     this.announcements = new Announcements(this);
     this.club = new Club(this);
     this.matches = new Matches(this, pauses);
@@ -92,6 +92,11 @@ export class Service {
   /** The match that the player is in, or is asked to confirm. */
   gameOf(playerId: string): ActiveGame | null {
     return this.matches.activeGame(playerId) ?? this.proposals.pendingFor(playerId);
+  }
+
+  /** Of its own for each match: whatever else happens in the service, the same tiles are dealt. */
+  newRandom(): () => number {
+    return this.random ? seededRandom(this.random() * 2 ** 32) : secureRandom;
   }
 
   line(playerId: string): Line {

@@ -24,7 +24,7 @@ export interface BackendOptions {
   /** 0 takes a free one. */
   port?: number;
   clock?: Clock;
-  /** Deals and plays; tokens and codes never come from it. */
+  /** Deals and plays, so that a match can happen again; without one nobody can foresee any. */
   random?: () => number;
   /** A factor for the service's own pauses, such as thinking and the time between rounds; 0 leaves them out. */
   pauses?: number;
@@ -89,7 +89,7 @@ async function addPlayer(
 }
 
 export async function startBackend(options: BackendOptions = {}): Promise<Backend> {
-  const { port = settings.port, clock = systemClock, random = Math.random, pauses = 1 } = options;
+  const { port = settings.port, clock = systemClock, random, pauses = 1 } = options;
   const service = new Service(clock, random, pauses);
   await Promise.all(
     DEMO_PLAYERS.map((player) =>

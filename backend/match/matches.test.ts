@@ -1,3 +1,4 @@
+import crypto from 'node:crypto';
 import { seededRandom } from '../seededRandom';
 import { Service } from '../service';
 import { manualClock } from '../testing/manualClock';
@@ -8,9 +9,9 @@ import type { NewMatch } from './seating';
 
 const START_CENTS = 10_000;
 
-async function openService() {
+async function openService({ random }: { random?: () => number } = { random: seededRandom(7) }) {
   const clock = manualClock();
-  const service = new Service(clock, seededRandom(7), 0);
+  const service = new Service(clock, random, 0);
   const { ledger, accounts, matches } = service;
   const newPlayer = async (cents = START_CENTS) => {
     const account = await accounts.add({ name: 'Ana' });
@@ -124,6 +125,21 @@ test.each<NewMatch>([
   const players = wanted.players.map((name) => ids[name] ?? name);
   expect(() => matches.start({ ...wanted, players })).toThrow(RangeError);
   expect(allMoney()).toBe(before);
+});
+
+test('the tiles of one round tell nothing of the next', async () => {
+  const { matches, ana, bia, newPlayer, playOut } = await openService({});
+  const [caio, davi] = [await newPlayer(), await newPlayer()];
+  const luck = jest.spyOn(crypto, 'randomInt').mockReturnValue((2 ** 31) as never);
+  const [one, other] = [
+    [ana, bia],
+    [caio.id, davi.id],
+  ].map((players) => matches.start({ mode: 'INDIVIDUAL_1V1', players }));
+  luck.mockRestore();
+  expect(one.round.hands).toEqual(other.round.hands);
+  playOut(one);
+  playOut(other);
+  expect(one.round.board).not.toEqual(other.round.board);
 });
 
 test('the same random source plays the same match to the tile', async () => {

@@ -2,7 +2,6 @@ import type { ActiveGame } from '../../src/services/activeGamePoll';
 import type { GameResult, RoundBanner } from '../../src/table/rules/resultTypes';
 import type { Account } from '../accounts/accounts';
 import { payPrizes, payShares, refundEntries, takeEntries, type Prizes, type Stakes } from '../money/stakes';
-import { seededRandom } from '../seededRandom';
 import type { Service } from '../service';
 import { entryNews } from './entryNews';
 import { HousePlayers, type Occasion } from './housePlayers';
@@ -43,8 +42,7 @@ export class Matches {
     private readonly service: Service,
     private readonly pauses: number,
   ) {
-    const { clock, random } = service;
-    this.housePlayers = new HousePlayers(clock, seededRandom(random() * 2 ** 32), pauses);
+    this.housePlayers = new HousePlayers(service.clock, service.newRandom(), pauses);
     this.talk = new TableTalk(service, (match, targetId) => this.react(match, targetId, 'hit'));
   }
 
@@ -66,7 +64,7 @@ export class Matches {
   }
 
   start(given: NewMatch): Match {
-    const { accounts, clock, random, ledger, players, queue, wardrobes } = this.service;
+    const { accounts, clock, ledger, players, queue, wardrobes } = this.service;
     const wanted = this.callHouse(given);
     const found = wanted.players.map((id) => accounts.find(id));
     if (!found.every((account) => account !== undefined)) throw new RangeError('No such player');
@@ -79,8 +77,7 @@ export class Matches {
         rules: rulesOf(wanted),
         players: seatPlayers(wanted, found, wardrobes),
         clock,
-        // Of its own: whatever else happens in the service, the same tiles are dealt.
-        random: seededRandom(random() * 2 ** 32),
+        random: this.service.newRandom(),
         pauses: this.pauses,
       },
       {
