@@ -49,6 +49,13 @@ test('the next round begins when the result has been shown, with the hand that h
   }
 });
 
+test('a pass that the table would have made by itself does not outlive its turn', () => {
+  const { match, clock, playRound } = openTable('INDIVIDUAL_1V1', { targetScore: 99 });
+  while (!playRound().blocked) clock.advance(7000);
+  // The next deal.
+  expect([match.stage, clock.waiting()]).toEqual(['result', 1]);
+});
+
 describe('a move', () => {
   const seated = () => {
     const table = openTable('DOUBLES_SOLO');
@@ -81,6 +88,7 @@ describe('a move', () => {
     ['NOT_YOUR_TURN', { seat: 3 }],
     ['MOVE_REJECTED', { tile: [0, 7] }],
     ['MOVE_REJECTED', { tile: null }],
+    ['MOVE_REJECTED', { tile: { toString: null } }],
     ['MOVE_REJECTED', { side: 'top' }],
     ['MOVE_REJECTED', { flipped: true }],
     ['MOVE_REJECTED', { clientMoveId: undefined }],

@@ -284,7 +284,9 @@ export class Match {
   }
 
   private doNext(step: () => void, delayMs: number): void {
-    this.nextStep = this.setup.clock.setTimer(step, delayMs);
+    const { clock } = this.setup;
+    clock.clearTimer(this.nextStep);
+    this.nextStep = clock.setTimer(step, delayMs);
   }
 
   private showTable(): void {

@@ -1,4 +1,4 @@
-import type { BoardEntry } from '../../src/table/rules/types';
+import type { BoardEntry, Tile } from '../../src/table/rules/types';
 import type { Match } from './match';
 import { legalPlays } from './round';
 
@@ -13,6 +13,9 @@ export interface MoveAnswer {
   code?: Refusal;
 }
 
+const isTile = ([a, b]: Tile, sent: unknown): boolean =>
+  Array.isArray(sent) && sent.length === 2 && sent[0] === a && sent[1] === b;
+
 /** The play of the table that the request means, or why there is none. */
 export function findPlay(match: Match, playerId: string, request: MoveRequest): BoardEntry | Refusal {
   const { stage, round, roundNumber } = match;
@@ -23,7 +26,7 @@ export function findPlay(match: Match, playerId: string, request: MoveRequest): 
   if (!match.isTurnOf(playerId, request.seat)) return 'NOT_YOUR_TURN';
   const play = legalPlays(round).find(
     ({ tile, side, flipped }) =>
-      String(tile) === String(request.tile) && side === request.side && flipped === request.flipped,
+      isTile(tile, request.tile) && side === request.side && flipped === request.flipped,
   );
   return play ?? 'MOVE_REJECTED';
 }
