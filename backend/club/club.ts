@@ -1,5 +1,6 @@
 import type { LoyaltyStatus } from '../../src/club/loyaltyStatus';
-import { HOUSE_ID, type Stakes } from '../money/stakes';
+import type { Match } from '../match/match';
+import { HOUSE_ID } from '../money/stakes';
 import type { Service } from '../service';
 import { settings } from '../settings';
 
@@ -50,19 +51,20 @@ export class Club {
   }
 
   /** After the prizes. Those who played to the end come closer to the next tier, from the next match on. */
-  settle(stakes: Stakes, winnerIds: readonly string[], finisherIds: readonly string[]): void {
-    if (stakes.cents < settings.clubLeastStakeCents) return;
-    for (const id of winnerIds) this.giveRebate(stakes, id, winnerIds.length);
-    for (const id of finisherIds) this.countMatches(id);
+  settle(match: Match): void {
+    if (match.rules.betCents < settings.clubLeastStakeCents) return;
+    for (const { id } of match.winners()) this.giveRebate(match, id);
+    for (const { id } of match.finishers()) this.countMatches(id);
   }
 
   rebate(playerId: string, gameId: string): Rebate | undefined {
     return this.rebates.get(`${gameId} ${playerId}`);
   }
 
-  private giveRebate({ gameId, playerIds, cents: entry }: Stakes, playerId: string, winners: number): void {
+  private giveRebate(match: Match, playerId: string): void {
+    const gameId = match.id;
     const { effectiveRatePercent, baseRatePercent } = this.status(playerId);
-    const entries = (entry * playerIds.length) / winners;
+    const entries = (match.rules.betCents * match.people().length) / match.winners().length;
     const cents = Math.floor((entries * (baseRatePercent - effectiveRatePercent)) / 100);
     if (cents === 0) return;
     const { ledger } = this.service;

@@ -115,9 +115,9 @@ export class Agreement {
 
   private mayPropose(playerId: string): boolean {
     const { match, offer, proposedIn } = this;
-    const { mode, isPrivate } = match.rules;
+    const { mode } = match.rules;
     return (
-      !isPrivate &&
+      !match.owner.marks?.isPrivate &&
       (mode === 'INDIVIDUAL_1V1' || mode === 'DOUBLES_SOLO') &&
       match.people().every(({ isBot }) => !isBot) &&
       match.stage === 'playing' &&

@@ -5,7 +5,14 @@ import { settings } from '../settings';
 import { Absences } from './absences';
 import { EntryWait } from './entryWait';
 import { Agreement } from './agreement';
-import type { ForfeitReason, MatchEvents, MatchPlayer, MatchRules, MatchSetup } from './matchSetup';
+import type {
+  ForfeitReason,
+  MatchEvents,
+  MatchOwner,
+  MatchPlayer,
+  MatchRules,
+  MatchSetup,
+} from './matchSetup';
 import { findPlay, type MoveAnswer, type MoveRequest } from './moveRequest';
 import {
   dealRound,
@@ -33,6 +40,7 @@ const RESERVE_WARNING = 'Seu tempo de jogada acabou e a reserva está correndo. 
 export class Match {
   readonly id: string;
   readonly rules: MatchRules;
+  readonly owner: MatchOwner;
   /** By seat. A duo player holds two. */
   readonly seats: readonly MatchPlayer[];
   readonly scores: Scores;
@@ -68,6 +76,7 @@ export class Match {
     const { players, rules, clock } = setup;
     this.id = setup.id ?? randomUUID();
     this.rules = rules;
+    this.owner = setup.owner ?? {};
     this.seats = rules.mode === 'DOUBLES_SOLO' ? [...players, ...players] : players;
     this.scores = Object.fromEntries(this.seats.map((_, seat) => [teamOfSeat(rules.mode, seat), 0]));
     this.turnClock = new TurnClock(clock, {
@@ -103,6 +112,17 @@ export class Match {
   /** Everybody at the table, each once. */
   people(): MatchPlayer[] {
     return [...new Set(this.seats)];
+  }
+
+  winners(): MatchPlayer[] {
+    return this.people().filter(({ id }) => this.teamOf(id) === this.winnerTeam);
+  }
+
+  /** Who was there until the match was won by play. */
+  finishers(): MatchPlayer[] {
+    const { winnerTeam, scores, rules } = this;
+    const isPlayedOut = winnerTeam !== null && scores[winnerTeam] >= rules.targetScore;
+    return isPlayedOut ? this.present() : [];
   }
 
   teamOf(playerId: string): number {

@@ -1,13 +1,9 @@
 import type { GameResult } from '../../src/table/rules/resultTypes';
-import type { Prizes } from '../money/stakes';
+import { prizesOf } from '../money/stakes';
 import type { Match } from './match';
-import type { MatchPlayer } from './matchSetup';
 
 /** A win without a game counts for no bonus before this score. */
 const WALKOVER_COUNTS_FROM = 3;
-
-export const winnersOf = (match: Match): MatchPlayer[] =>
-  match.people().filter(({ id }) => match.teamOf(id) === match.winnerTeam);
 
 function statusOf({ winnerTeam, scores, rules, agreedShares }: Match): string {
   if (agreedShares) return 'FINISHED';
@@ -16,20 +12,22 @@ function statusOf({ winnerTeam, scores, rules, agreedShares }: Match): string {
 }
 
 /** What "game:ended" tells one of the players. */
-export function matchResult(match: Match, prizes: Prizes, viewerId: string): GameResult {
-  const { id, rules, scores, forfeits, winnerTeam, agreedShares } = match;
-  const { mode, canDraw, targetScore, betCents, isPrivate } = rules;
+export function matchResult(match: Match, viewerId: string): GameResult {
+  const { id, rules, owner, scores, forfeits, winnerTeam, agreedShares } = match;
+  const { mode, canDraw, targetScore, betCents } = rules;
   const people = match.people();
+  const winners = match.winners();
+  const prizes = prizesOf(betCents, people.length, winners.length);
   const status = statusOf(match);
-  const winnerId = winnersOf(match)[0]?.id ?? null;
+  const winnerId = winners[0]?.id ?? null;
   // In a free-for-all several can have left, each in another way.
   const [lastForfeit] = mode === 'FFA_4P' ? [] : forfeits.values();
   return {
     gameId: id,
     tournamentId: null,
+    ...owner.marks,
     status,
     mode,
-    isPrivate,
     rules: { mode, canDraw, playerCount: people.length, targetScore },
     betAmount: betCents / 100,
     prizePool: prizes.poolCents / 100,

@@ -1,6 +1,8 @@
+import type { ActiveGame } from '../../src/services/activeGamePoll';
 import type { TileFxId } from '../../src/table/rules/tileFx';
 import type { WinAnimationRef } from '../../src/table/rules/types';
 import type { Clock } from '../clock';
+import type { Match } from './match';
 import type { RoundRules } from './round';
 
 export interface MatchPlayer {
@@ -17,14 +19,21 @@ export interface MatchRules extends RoundRules {
   targetScore: number;
   /** Of each person, not of each hand. */
   betCents: number;
-  /** Friends neither agree on an early end nor search another match together. */
-  isPrivate?: boolean;
+}
+
+/** A search, an invite: whatever a match is played for. */
+export interface MatchOwner {
+  /** What tells the match apart from others; the clients of its players are told. */
+  marks?: Pick<ActiveGame, 'isPrivate' | 'tournamentId' | 'round'>;
+  /** The money is where it belongs, and no player has heard of the end. */
+  onEnded?: (match: Match) => void;
 }
 
 export interface MatchSetup {
   /** Else it gets one of its own. */
   id?: string;
   rules: MatchRules;
+  owner?: MatchOwner;
   /** In turn order; partners sit opposite each other. */
   players: readonly MatchPlayer[];
   clock: Clock;

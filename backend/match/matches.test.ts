@@ -127,6 +127,33 @@ test.each<NewMatch>([
   expect(allMoney()).toBe(before);
 });
 
+test('whom a match is played for hears of its end once, when the money has moved and no player knows', async () => {
+  const { service, matches, ana, bia, balance } = await openService();
+  const told = jest.spyOn(service.players, 'send');
+  const seen: unknown[] = [];
+  const match = matches.start({
+    mode: 'INDIVIDUAL_1V1',
+    betAmount: 5,
+    players: [ana, bia],
+    owner: {
+      marks: { isPrivate: true },
+      onEnded: (ended) =>
+        seen.push(
+          ended,
+          balance(bia),
+          told.mock.calls.filter(([, event]) => event === 'game:ended'),
+        ),
+    },
+  });
+  for (const id of [ana, bia]) match.enter(id);
+  expect(matches.activeGame(ana)).toMatchObject({ id: match.id, isPrivate: true });
+  match.leave(ana);
+  match.leave(bia);
+  expect(seen).toEqual([match, START_CENTS + 400, []]);
+  for (const id of [ana, bia])
+    expect(told).toHaveBeenCalledWith(id, 'game:ended', expect.objectContaining({ isPrivate: true }));
+});
+
 test('the tiles of one round tell nothing of the next', async () => {
   const { matches, ana, bia, newPlayer, playOut } = await openService({});
   const [caio, davi] = [await newPlayer(), await newPlayer()];

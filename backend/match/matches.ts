@@ -1,29 +1,20 @@
 import type { ActiveGame } from '../../src/services/activeGamePoll';
-import type { GameResult, RoundBanner } from '../../src/table/rules/resultTypes';
+import type { RoundBanner } from '../../src/table/rules/resultTypes';
 import type { Account } from '../accounts/accounts';
-import { payPrizes, payShares, refundEntries, takeEntries, type Prizes, type Stakes } from '../money/stakes';
+import { payPrizes, payShares, refundEntries, takeEntries, type Stakes } from '../money/stakes';
 import type { Service } from '../service';
 import { entryNews } from './entryNews';
 import { HousePlayers, type Occasion } from './housePlayers';
 import { Match } from './match';
-import { matchResult, winnersOf } from './matchResult';
+import { matchResult } from './matchResult';
 import { rulesOf, seatPlayers, SEATS, type NewMatch } from './seating';
 import { TableTalk } from './tableTalk';
-
-const NO_PRIZES: Prizes = { poolCents: 0, centsPerWinner: 0 };
 
 const stakesOf = (match: Match): Stakes => ({
   gameId: match.id,
   playerIds: match.people().map(({ id }) => id),
   cents: match.rules.betCents,
 });
-
-/** Who was there until the match was won by play. */
-function finishersOf(match: Match): string[] {
-  const { winnerTeam, scores, rules, forfeits } = match;
-  if (winnerTeam === null || scores[winnerTeam] < rules.targetScore) return [];
-  return match.people().flatMap(({ id }) => (forfeits.has(id) ? [] : id));
-}
 
 const occasionOf = ({ winnerTeam }: Partial<RoundBanner>, team: number): Occasion | null =>
   typeof winnerTeam === 'number' ? (winnerTeam === team ? 'won' : 'lost') : null;
@@ -32,9 +23,8 @@ const occasionOf = ({ winnerTeam }: Partial<RoundBanner>, team: number): Occasio
 export class Matches {
   /** House players in the order in which they come to a table. */
   private house: Account[] = [];
-  /** Those that are over too: clients still ask about them. */
-  private readonly byId = new Map<string, Match>();
-  private readonly prizes = new Map<string, Prizes>();
+  /** By player. The last one stays when it is over: clients still ask about it. */
+  private readonly byPlayer = new Map<string, readonly Match[]>();
   readonly housePlayers: HousePlayers;
   readonly talk: TableTalk;
 
@@ -75,6 +65,7 @@ export class Matches {
       {
         id: wanted.id,
         rules: rulesOf(wanted),
+        owner: wanted.owner,
         players: seatPlayers(wanted, found, wardrobes),
         clock,
         random: this.service.newRandom(),
@@ -92,12 +83,14 @@ export class Matches {
         onOffer: (playerId) => {
           if (!people.includes(playerId)) this.housePlayers.answerOffer(match, playerId);
         },
-        onEnd: () => this.settle(match, wanted.onNoShow),
+        onEnd: () => this.settle(match),
       },
     );
     if (!takeEntries(ledger, stakesOf(match))) throw new RangeError('Not everybody can pay the entry');
-    this.byId.set(match.id, match);
-    people.forEach((id) => queue.forget(id));
+    for (const id of people) {
+      this.byPlayer.set(id, [...this.tablesOf(id), match]);
+      queue.forget(id);
+    }
     // To a paid table the people have to come; those of the house are there.
     match.start(match.rules.betCents > 0 ? people : []);
     for (const id of people) {
@@ -109,30 +102,24 @@ export class Matches {
 
   /** Only for somebody who has a seat there: to others the match does not exist. */
   find(gameId: unknown, playerId: string): Match | null {
-    const match = this.byId.get(String(gameId));
-    return match?.people().some(({ id }) => id === playerId) ? match : null;
+    return this.byPlayer.get(playerId)?.find(({ id }) => id === gameId) ?? null;
   }
 
   activeGame(playerId: string): ActiveGame | null {
-    const match = this.current(playerId);
+    const [match] = this.tablesOf(playerId);
     if (!match) return null;
     const { mode, betCents } = match.rules;
     const status = match.hasBegun ? 'PLAYING' : 'WAITING';
-    return { id: match.id, status, mode, betAmount: betCents / 100 };
+    return { id: match.id, status, mode, betAmount: betCents / 100, ...match.owner.marks };
   }
 
   /** The player is connected again. */
   welcome(playerId: string): void {
-    this.current(playerId)?.welcome(playerId);
+    this.tablesOf(playerId).forEach((match) => match.welcome(playerId));
   }
 
   miss(playerId: string): void {
-    this.current(playerId)?.miss(playerId);
-  }
-
-  /** Of a match that is over. */
-  result(match: Match, playerId: string): GameResult {
-    return matchResult(match, this.prizes.get(match.id) ?? NO_PRIZES, playerId);
+    this.tablesOf(playerId).forEach((match) => match.miss(playerId));
   }
 
   private react(match: Match, playerId: string, occasion: Occasion | null): void {
@@ -140,22 +127,23 @@ export class Matches {
     this.housePlayers.react(playerId, occasion, (reactionId) => this.talk.say(match, playerId, reactionId));
   }
 
-  private current(playerId: string): Match | undefined {
-    return [...this.byId.values()].find((match) => match.isIn(playerId));
+  /** Where the player sits. */
+  private tablesOf(playerId: string): readonly Match[] {
+    return (this.byPlayer.get(playerId) ?? []).filter((match) => match.isIn(playerId));
   }
 
-  /** The clients read their balance as soon as they hear of the end. */
-  private settle(match: Match, onNoShow?: NewMatch['onNoShow']): void {
+  /** Whoever counts matches does it here: the clients ask about everything as soon as they hear of the end. */
+  private settle(match: Match): void {
     const { ledger, players, club } = this.service;
     const stakes = stakesOf(match);
-    const winnerIds = winnersOf(match).map(({ id }) => id);
+    const winnerIds = match.winners().map(({ id }) => id);
     if (match.agreedShares) payShares(ledger, stakes, match.agreedShares);
-    else if (winnerIds.length > 0) this.prizes.set(match.id, payPrizes(ledger, stakes, winnerIds));
+    else if (winnerIds.length > 0) payPrizes(ledger, stakes, winnerIds);
     else refundEntries(ledger, stakes);
-    club.settle(stakes, winnerIds, finishersOf(match));
-    if (!match.hasBegun) onNoShow?.(match.arrived());
+    club.settle(match);
+    match.owner.onEnded?.(match);
     for (const { id } of match.people()) {
-      if (match.hasBegun) players.send(id, 'game:ended', this.result(match, id));
+      if (match.hasBegun) players.send(id, 'game:ended', matchResult(match, id));
       else players.send(id, ...entryNews(match));
     }
   }

@@ -5,7 +5,7 @@ import type { GameMode } from '../../src/utils/gameModes';
 import type { Account } from '../accounts/accounts';
 import { portraitPath } from '../accounts/userRecord';
 import type { Wardrobes } from '../cosmetics/wardrobes';
-import type { MatchPlayer, MatchRules } from './matchSetup';
+import type { MatchOwner, MatchPlayer, MatchRules } from './matchSetup';
 import type { Variant } from './round';
 
 export interface NewMatch {
@@ -21,10 +21,7 @@ export interface NewMatch {
   variant?: Variant;
   allowPieceDraw?: boolean;
   targetScore?: number;
-  /** Among friends, by invitation. */
-  isPrivate?: boolean;
-  /** A paid match that never began, and who had come to the table by then. */
-  onNoShow?: (arrived: readonly string[]) => void;
+  owner?: MatchOwner;
 }
 
 export const SEATS: Record<GameMode, number> = {
@@ -35,7 +32,7 @@ export const SEATS: Record<GameMode, number> = {
 };
 
 export function rulesOf(wanted: NewMatch): MatchRules {
-  const { mode, betAmount = 0, variant = '', allowPieceDraw = false, targetScore, isPrivate } = wanted;
+  const { mode, betAmount = 0, variant = '', allowPieceDraw = false, targetScore } = wanted;
   const usual = mode === 'FFA_4P' ? DOMINO_FFA_RULES : DOMINO_MATCH_RULES;
   return {
     mode,
@@ -43,7 +40,6 @@ export function rulesOf(wanted: NewMatch): MatchRules {
     canDraw: mode === 'INDIVIDUAL_1V1' && allowPieceDraw,
     targetScore: targetScore ?? usual.targetScore,
     betCents: Math.round(betAmount * 100),
-    isPrivate,
   };
 }
 

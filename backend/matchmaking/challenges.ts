@@ -8,7 +8,7 @@ import type { Wish } from './wish';
 interface Challenge {
   token: string;
   hostId: string;
-  status: 'PENDING' | 'MATCHED' | 'CANCELLED' | 'EXPIRED';
+  status: 'PENDING' | 'MATCHED' | 'CANCELLED' | 'EXPIRED' | 'PLAYED';
   /** Epoch ms. */
   expiresAt: number;
   timer: unknown;
@@ -20,12 +20,12 @@ interface Challenge {
 
 const WISH: Wish = { mode: 'INDIVIDUAL_1V1', betAmount: 0, allowPieceDraw: false };
 
-const ENDED = {
+const ENDED: Partial<Record<Challenge['status'], ApiError>> = {
   CANCELLED: new ApiError(410, 'CANCELLED', 'Este convite foi cancelado.'),
   EXPIRED: new ApiError(410, 'EXPIRED', 'Este convite expirou.'),
+  PLAYED: new ApiError(404, 'NOT_FOUND', 'A partida deste convite já terminou.'),
 };
 const UNKNOWN = new ApiError(404, 'INVALID', 'Este convite não existe ou é inválido.');
-const PLAYED = new ApiError(404, 'NOT_FOUND', 'A partida deste convite já terminou.');
 const OCCUPIED = new ApiError(409, 'OCCUPIED', 'Este convite já foi aceito por outra pessoa.');
 const OWN = new ApiError(409, 'SELF', 'Você não pode aceitar o próprio convite.');
 const GUEST_BUSY = new ApiError(409, 'ALREADY_BUSY', 'Você já está em uma fila ou partida.');
@@ -40,6 +40,8 @@ const STARTED = new ApiError(409, 'ALREADY_STARTED', 'A partida já começou.');
 export class Challenges {
   /** Those that are over too: a friend may still come with the link. */
   private readonly byToken = new Map<string, Challenge>();
+  /** The last one of each. */
+  private readonly byHost = new Map<string, Challenge>();
 
   constructor(private readonly service: Service) {}
 
@@ -56,6 +58,7 @@ export class Challenges {
       timer: clock.setTimer(() => this.expire(challenge), settings.challengeLifeMs),
     };
     this.byToken.set(challenge.token, challenge);
+    this.byHost.set(hostId, challenge);
     return this.view(challenge, hostId);
   }
 
@@ -91,18 +94,17 @@ export class Challenges {
   }
 
   private openOf(playerId: string): Challenge | undefined {
-    return [...this.byToken.values()].find(
-      ({ hostId, status }) => hostId === playerId && status === 'PENDING',
-    );
+    const last = this.byHost.get(playerId);
+    return last?.status === 'PENDING' ? last : undefined;
   }
 
   private find(playerId: string, token: string): Challenge {
     const challenge = this.byToken.get(token);
     if (!challenge) throw UNKNOWN;
-    const { status, hostId, guestId, gameId } = challenge;
-    if (status === 'CANCELLED' || status === 'EXPIRED') throw ENDED[status];
+    const { status, hostId, guestId } = challenge;
+    const ended = ENDED[status];
+    if (ended) throw ended;
     if (guestId && ![hostId, guestId].includes(playerId)) throw OCCUPIED;
-    if (status === 'MATCHED' && this.service.matches.activeGame(playerId)?.id !== gameId) throw PLAYED;
     return challenge;
   }
 
@@ -128,7 +130,7 @@ export class Challenges {
       ...WISH,
       id: gameId,
       players: [hostId, guestId],
-      isPrivate: true,
+      owner: { marks: { isPrivate: true }, onEnded: () => (challenge.status = 'PLAYED') },
       accepted: [guestId],
       onCancelled: (reason) => this.end(challenge, reason),
       onStarted: () => {

@@ -36,7 +36,7 @@ const NOT_STARTED = { code: 'NOT_STARTED', message: 'A partida não pôde começ
 const STARTED = { code: 'ALREADY_STARTED', message: 'A partida já começou.' };
 
 function asActiveGame({ id, table, accepted, deadlineAt }: Proposal): ActiveGame {
-  const { mode, betAmount = 0, isPrivate = false } = table;
+  const { mode, betAmount = 0, owner } = table;
   return {
     id,
     status: 'PENDING_ACCEPT',
@@ -44,7 +44,8 @@ function asActiveGame({ id, table, accepted, deadlineAt }: Proposal): ActiveGame
     betAmount,
     acceptDeadlineAt: new Date(deadlineAt).toISOString(),
     requiresDeviceAdmission: isFourSeatMode(mode) && betAmount > 0,
-    isPrivate,
+    isPrivate: false,
+    ...owner?.marks,
     acceptedUserIds: [...accepted],
   };
 }
@@ -127,7 +128,7 @@ export class Proposals {
   }
 
   private find(playerId: string, gameId: unknown): Proposal | null {
-    const proposal = this.byId.get(String(gameId));
+    const proposal = this.byId.get(gameId as string);
     return proposal?.table.players.includes(playerId) ? proposal : null;
   }
 

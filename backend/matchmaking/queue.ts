@@ -252,8 +252,14 @@ export class Queue {
       accepted: company.flatMap(({ isAtTable, playerId }) => (isAtTable ? playerId : [])),
       onStarted: () => players.forEach((id) => this.called.delete(id)),
       onCancelled: () => company.forEach((entry) => this.release(entry)),
-      onNoShow: (arrived) =>
-        company.filter(({ playerId }) => arrived.includes(playerId)).forEach((entry) => this.takeBack(entry)),
+      owner: {
+        onEnded: (match) => {
+          const arrived = match.hasBegun ? [] : match.arrived();
+          company
+            .filter(({ playerId }) => arrived.includes(playerId))
+            .forEach((entry) => this.takeBack(entry));
+        },
+      },
     });
   }
 

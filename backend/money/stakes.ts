@@ -40,6 +40,12 @@ export function refundEntries(ledger: Ledger, stakes: Stakes): void {
 export const prizePoolCents = (entryCents: number, players: number): number =>
   Math.floor((entryCents * players * (100 - settings.houseEdgePercent)) / 100);
 
+/** Nobody has won: nobody gets a prize. */
+export function prizesOf(entryCents: number, players: number, winners: number): Prizes {
+  const centsPerWinner = winners && Math.floor(prizePoolCents(entryCents, players) / winners);
+  return { poolCents: centsPerWinner * winners, centsPerWinner };
+}
+
 /** What is left of the entries stays with the house. A match pays once, however it ends. */
 export function payShares(ledger: Ledger, stakes: Stakes, shares: Shares): void {
   let left = stakes.cents * stakes.playerIds.length;
@@ -50,11 +56,9 @@ export function payShares(ledger: Ledger, stakes: Stakes, shares: Shares): void 
   book(ledger, stakes, HOUSE_ID, left, 'houseEdge');
 }
 
-export function payPrizes(ledger: Ledger, stakes: Stakes, winnerIds: readonly string[]): Prizes {
-  const pool = prizePoolCents(stakes.cents, stakes.playerIds.length);
-  const centsPerWinner = Math.floor(pool / winnerIds.length);
+export function payPrizes(ledger: Ledger, stakes: Stakes, winnerIds: readonly string[]): void {
+  const { centsPerWinner } = prizesOf(stakes.cents, stakes.playerIds.length, winnerIds.length);
   payShares(ledger, stakes, Object.fromEntries(winnerIds.map((id) => [id, centsPerWinner])));
-  return { poolCents: centsPerWinner * winnerIds.length, centsPerWinner };
 }
 
 /** What the movements since then have brought the player, by match, oldest first; a loss is negative. */

@@ -1,4 +1,5 @@
 import { entryNews } from '../match/entryNews';
+import { matchResult } from '../match/matchResult';
 import { tableView } from '../match/tableView';
 import type { Service } from '../service';
 import type { Connection, Payload } from './connection';
@@ -22,7 +23,7 @@ export function gameEvents(connection: Connection, { matches, players, clock }: 
     connection.send('game:state', { ...tableView(match, playerId), ...(fullSync && { fullSync }) });
     if (!isOver) return;
     // The player may have missed the last tile, and how the match ended.
-    connection.send('game:ended', matches.result(match, playerId));
+    connection.send('game:ended', matchResult(match, playerId));
     connection.send('game:error', { message: 'Game not active' });
   };
 
