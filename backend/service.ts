@@ -67,7 +67,7 @@ export class Service {
   ) {
     const clock = stoppable(realClock);
     this.clock = clock;
-    this.accounts = new Accounts(clock, (playerId) => this.sessions.revokeAll(playerId));
+    this.accounts = new Accounts(clock, (playerId) => this.sendAway(playerId));
     this.sessions = new Sessions(clock, (session) => this.endWith(session));
     this.ledger = new Ledger(clock);
     this.inbox = new Inbox(clock);
@@ -116,6 +116,16 @@ export class Service {
   stop(): void {
     this.clock.stop();
     for (const line of this.lines.values()) line.cut(Infinity);
+  }
+
+  /** A ban or a closure: nobody waits for the player any longer. At a running table it is an absence like others. */
+  private sendAway(playerId: string): void {
+    const { challenges, proposals, sessions } = this;
+    sessions.revokeAll(playerId);
+    const proposal = proposals.pendingFor(playerId);
+    if (proposal) proposals.decline(playerId, proposal.id);
+    const invite = challenges.mine(playerId);
+    if (invite) challenges.cancel(playerId, invite.token);
   }
 
   /** Whatever ends a session, a sign-out, a new password or a ban, ends what the player was doing with it. */

@@ -3,7 +3,7 @@ import { manualClock } from '../testing/manualClock';
 import { closeAccount } from './closeAccount';
 
 test('the bonus is lost with every closure, also of an account that came back', async () => {
-  const service = new Service(manualClock(), Math.random);
+  const service = new Service(manualClock());
   const account = await service.accounts.add({ name: 'Ana', pendingEmail: 'nova@pedravox.example' });
   for (const key of ['welcome', 'welcome back']) {
     service.accounts.change(account.id, { status: 'ACTIVE' });
