@@ -22,7 +22,7 @@ export function AccountSecurityScreen() {
   const emailChange = useEmailChange(security);
   const pinReset = usePinReset(security);
   const closure = useAccountClosure(security);
-  const { panel, isRegisteringPhone, isBusy, goBack } = security;
+  const { panel, isRegisteringPhone, requests, goBack } = security;
 
   return (
     <NightGround>
@@ -38,7 +38,7 @@ export function AccountSecurityScreen() {
           {panel === 'hub' && <SecurityHub security={security} password={password} />}
           {panel === 'phone' && <PhonePanel security={security} phone={phone} />}
           {panel === 'email' && <EmailPanel security={security} change={emailChange} />}
-          {panel === 'pinReset' && <PinResetPanel isBusy={isBusy} reset={pinReset} />}
+          {panel === 'pinReset' && <PinResetPanel isBusy={requests.isBusy} reset={pinReset} />}
           {panel === 'closure' && <ClosurePanel security={security} closure={closure} />}
         </ScrollView>
       </KeyboardAvoidingView>

@@ -18,7 +18,7 @@ interface Answer<Data> {
 }
 
 export interface ServerData<Data> extends Answer<Data> {
-  refresh: () => void;
+  refresh: () => Promise<void>;
   /** Takes newer knowledge: the reply to a change, an event of the socket, another page of a list. */
   hold: (news: Data | ((known: Data | null) => Data | null)) => void;
 }
@@ -27,7 +27,7 @@ interface Subject<Data> {
   path: string | null;
   /** Whose data it is. */
   playerId: string;
-  read: (reply: unknown) => Data;
+  read: (reply: unknown) => Data | null;
 }
 
 function openQuestions<Data>({ path, playerId, read }: Subject<Data>) {
@@ -44,6 +44,7 @@ function openQuestions<Data>({ path, playerId, read }: Subject<Data>) {
       const reply = await api.get(path, { signal: asked.signal, silentTransport });
       if (isLate()) return;
       const data = read(reply.data);
+      if (data === null) throw new Error(`Nothing to read in the reply of ${path}`);
       store.setState((known) => ({
         data: keepIfSame(known.data, data),
         failure: null,
@@ -56,6 +57,12 @@ function openQuestions<Data>({ path, playerId, read }: Subject<Data>) {
     question = null;
   }
 
+  function stop(): void {
+    question?.abort();
+    question = null;
+    if (store.getState().isRefreshing) store.setState({ isRefreshing: false });
+  }
+
   return {
     store,
     follow(times: PollTimes | null): () => void {
@@ -66,32 +73,32 @@ function openQuestions<Data>({ path, playerId, read }: Subject<Data>) {
       const stopPoll = times && startPoll(pollAgain, times);
       return () => {
         stopPoll?.();
-        question?.abort();
-        question = null;
-        store.setState({ isRefreshing: false });
+        stop();
       };
     },
-    refresh(): void {
+    refresh(): Promise<void> {
       store.setState({ isRefreshing: true });
-      void ask();
+      return ask();
     },
     hold(news: Data | ((known: Data | null) => Data | null)): void {
       const { data: known } = store.getState();
-      const data = news instanceof Function ? news(known) : news;
-      store.setState({ data, failure: null });
-      // What is on its way may be older than this.
-      if (question) void ask(true);
+      const isChange = news instanceof Function;
+      store.setState({ data: keepIfSame(known, isChange ? news(known) : news), failure: null });
+      if (!question) return;
+      // What is on its way may be older than this; a change of what is not known yet needs it all the same.
+      if (isChange) void ask(true);
+      else stop();
     },
   };
 }
 
 /**
  * What the server says at a path, asked anew each time the screen comes up; null asks nothing. `read` turns the reply
- * into a record that nobody has to check again.
+ * into a record that nobody has to check again; null, for a reply that is of no use, counts as a failure.
  */
 export function useServerData<Data>(
   path: string | null,
-  read: (reply: unknown) => Data,
+  read: (reply: unknown) => Data | null,
   { everyMs, jitterMs }: Partial<PollTimes> = {},
 ): ServerData<Data> {
   const playerId = useAuthStore(({ user }) => user?.id ?? '');

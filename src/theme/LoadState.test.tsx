@@ -61,7 +61,7 @@ test('a failure shows only where nothing is known, and can be tried again', asyn
   await act(async () => fireEvent.press(screen.getByText('Tentar novamente')));
   screen.getByText('um');
   get.mockRejectedValue(new Error('Network Error'));
-  await act(async () => tickets.refresh());
+  await act(async () => void tickets.refresh());
   screen.getByText('um');
   expect(tickets).toMatchObject({ isRefreshing: false, failure: expect.any(Error) });
 });
@@ -69,7 +69,7 @@ test('a failure shows only where nothing is known, and can be tried again', asyn
 test('a late answer counts no more', async () => {
   const answer = holdAnswers();
   await openTickets();
-  await act(async () => tickets.refresh());
+  await act(async () => void tickets.refresh());
   await answer(1, 'novo');
   await answer(0, 'velho');
   screen.getByText('novo');
@@ -81,6 +81,14 @@ test('what came by another way is newer than the answer that is still to come', 
   await act(async () => tickets.hold('pelo socket'));
   await answer(0, 'velho');
   screen.getByText('pelo socket');
+});
+
+test('a change of what is not known yet waits for an answer that has it', async () => {
+  const answer = holdAnswers();
+  await openTickets();
+  await act(async () => tickets.hold((known) => known && `${known} e um`));
+  await answer(0, 'velho');
+  screen.getByText('Carregando…');
   await answer(1, 'novo');
   screen.getByText('novo');
 });
@@ -89,7 +97,7 @@ test("nobody sees another player's data", async () => {
   const answer = holdAnswers();
   await openTickets();
   await answer(0, 'da Ana');
-  await act(async () => tickets.refresh());
+  await act(async () => void tickets.refresh());
   await act(async () => useAuthStore.setState({ user: { id: 'bia' } }));
   expect(screen.queryByText('da Ana')).toBeNull();
   await answer(1, 'da Ana');

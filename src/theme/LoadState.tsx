@@ -28,7 +28,7 @@ export const LoadFailure = ({ text, onRetry }: { text: string; onRetry: () => vo
 
 interface LoadStateProps<Data> {
   /** What `useServerData` gives. */
-  of: { data: Data | null; failure: unknown; isRefreshing: boolean; refresh: () => void };
+  of: { data: Data | null; failure: unknown; isRefreshing: boolean; refresh: () => Promise<void> };
   loadingText?: string;
   failureText: string;
   children: (data: Data) => ReactNode;
@@ -37,7 +37,8 @@ interface LoadStateProps<Data> {
 /** The content once it is there; until then its loading, or why it is missing and a way to try again. */
 export function LoadState<Data>({ of, loadingText, failureText, children }: LoadStateProps<Data>) {
   if (of.data !== null) return children(of.data);
-  if (of.failure && !of.isRefreshing) return <LoadFailure text={failureText} onRetry={of.refresh} />;
+  if (of.failure && !of.isRefreshing)
+    return <LoadFailure text={failureText} onRetry={() => void of.refresh()} />;
   return <Loading text={loadingText} />;
 }
 

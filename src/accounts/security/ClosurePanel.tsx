@@ -30,16 +30,16 @@ function Balances({ status }: { status: ClosureStatus }) {
   );
 }
 
-export function ClosurePanel({ security: { status, hasPin, isBusy }, closure }: ClosurePanelProps) {
+export function ClosurePanel({ security: { status, hasPin }, closure }: ClosurePanelProps) {
+  const { isBusy } = closure;
   const authorizedUntil = status?.closureAuthorizedUntil;
-  const pinField = { value: closure.pin, onChangeText: closure.typePin };
   return (
     <>
       {status && <Balances status={status} />}
       {status && authorizedUntil && status.realBalance > NOTHING_LEFT && (
         <PanelStep>
           <PanelText>{`Encerramento autorizado até ${clock.format(new Date(authorizedUntil))}`}</PanelText>
-          <PinField label="PIN para saque final" {...pinField} />
+          <PinField label="PIN para saque final" {...closure.field('pin')} />
           <PanelButton
             title="Sacar até R$ 5.000 por vez (saldo restante para encerramento)"
             variant="primary"
@@ -59,18 +59,18 @@ export function ClosurePanel({ security: { status, hasPin, isBusy }, closure }: 
         </PanelStep>
       )}
       <PanelStep>
-        {hasPin && <PinField label="PIN de saque" {...pinField} />}
+        {hasPin && <PinField label="PIN de saque" {...closure.field('pin')} />}
         <PanelButton
           title="Solicitar código para encerrar"
           disabled={isBusy}
           onPress={() => void closure.requestCloseOtp()}
         />
-        <CodeField label="Código SMS" value={closure.code} onChangeText={closure.typeCode} />
+        <CodeField label="Código SMS" {...closure.field('code')} />
         <PanelButton
           title="Confirmar encerramento"
           variant="danger"
           loading={isBusy}
-          onPress={() => void closure.confirmClose()}
+          onPress={() => void closure.submit()}
         />
       </PanelStep>
     </>

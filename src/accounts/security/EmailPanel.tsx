@@ -1,5 +1,3 @@
-import { useRef } from 'react';
-import type { TextInput as PlatformTextInput } from 'react-native';
 import { CodeField } from '../../forms/CodeField';
 import { MIN_CODE_LENGTH } from '../../forms/codeLength';
 import { EmailField } from '../../forms/EmailField';
@@ -16,8 +14,7 @@ interface EmailPanelProps {
 }
 
 export function EmailPanel({ security: { user, hasPin }, change }: EmailPanelProps) {
-  const emailField = useRef<PlatformTextInput>(null);
-  const needsProof = !hasPin && change.phoneCode.length < MIN_CODE_LENGTH;
+  const needsProof = !hasPin && change.values.phoneCode.length < MIN_CODE_LENGTH;
 
   return (
     <>
@@ -41,32 +38,22 @@ export function EmailPanel({ security: { user, hasPin }, change }: EmailPanelPro
             variant={needsProof ? 'primary' : 'quiet'}
             onPress={() => void requestCurrentPhoneOtp()}
           />
-          <CodeField
-            label="Código telefone atual"
-            value={change.phoneCode}
-            onChangeText={change.typePhoneCode}
-            next={emailField}
-          />
+          <CodeField label="Código telefone atual" {...change.field('phoneCode')} />
         </PanelStep>
       )}
       <PanelStep>
-        {hasPin && (
-          <PinField label="PIN de saque" value={change.pin} onChangeText={change.typePin} next={emailField} />
-        )}
+        {hasPin && <PinField label="PIN de saque" {...change.field('pin')} />}
         <EmailField
-          ref={emailField}
           label="E-mail"
           placeholder="nome@exemplo.com"
-          value={change.email}
-          onChangeText={change.typeEmail}
+          {...change.field('email')}
           returnKeyType="send"
-          onSubmitEditing={() => void change.saveEmail()}
         />
         <PanelButton
-          title={change.isSaving ? 'Salvando…' : 'Salvar e-mail'}
+          title={change.isBusy ? 'Salvando…' : 'Salvar e-mail'}
           variant={needsProof ? 'quiet' : 'primary'}
-          disabled={change.isSaving}
-          onPress={() => void change.saveEmail()}
+          disabled={change.isBusy}
+          onPress={() => void change.submit()}
         />
       </PanelStep>
     </>

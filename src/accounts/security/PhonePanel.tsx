@@ -1,6 +1,4 @@
 import Mail from 'lucide-react-native/icons/mail';
-import { useRef } from 'react';
-import type { TextInput as PlatformTextInput } from 'react-native';
 import { CodeField } from '../../forms/CodeField';
 import { CODE_LENGTH } from '../../forms/codeLength';
 import { PhoneField } from '../../forms/PhoneField';
@@ -39,13 +37,12 @@ function EmailCodeButton({ variant, availableAt, isSending, onPress }: EmailCode
 }
 
 export function PhonePanel({ security, phone }: PhonePanelProps) {
-  const newPhoneField = useRef<PlatformTextInput>(null);
-  const { user, hasPin, isRegisteringPhone, isEmailVerified, isBusy } = security;
-  const { typed, type, awaitsNewPhoneCode } = phone;
+  const { user, hasPin, isRegisteringPhone, isEmailVerified, requests } = security;
+  const { change, confirmation, awaitsNewPhoneCode } = phone;
   if (isRegisteringPhone && !isEmailVerified)
     return <PanelText>Para cadastrar um telefone, entre em contato com o suporte.</PanelText>;
 
-  const proof = isRegisteringPhone ? typed.emailCode : typed.currentPhoneCode;
+  const proof = change.values[isRegisteringPhone ? 'emailCode' : 'currentPhoneCode'];
   const needsProof = !hasPin && !awaitsNewPhoneCode && proof.length < CODE_LENGTH;
 
   return (
@@ -76,53 +73,35 @@ export function PhonePanel({ security, phone }: PhonePanelProps) {
               icon={Mail}
               autoComplete="off"
               label="Código do e-mail"
-              value={typed.emailCode}
-              onChangeText={type('emailCode')}
-              next={newPhoneField}
+              {...change.field('emailCode')}
             />
           ) : (
-            <CodeField
-              label="Código telefone atual"
-              value={typed.currentPhoneCode}
-              onChangeText={type('currentPhoneCode')}
-              next={newPhoneField}
-            />
+            <CodeField label="Código telefone atual" {...change.field('currentPhoneCode')} />
           )}
         </PanelStep>
       )}
       <PanelStep>
-        {hasPin && (
-          <PinField label="PIN de saque" value={typed.pin} onChangeText={type('pin')} next={newPhoneField} />
-        )}
-        <PhoneField
-          ref={newPhoneField}
-          label="Novo telefone (DDD + número)"
-          value={typed.newPhone}
-          onChangeText={type('newPhone')}
-          returnKeyType="send"
-          onSubmitEditing={() => void phone.startPhoneChange()}
-        />
+        {hasPin && <PinField label="PIN de saque" {...change.field('pin')} />}
+        <PhoneField label="Novo telefone (DDD + número)" {...change.field('newPhone')} returnKeyType="send" />
         <PanelButton
           title="Enviar código ao novo telefone"
           variant={needsProof || awaitsNewPhoneCode ? 'quiet' : 'primary'}
-          disabled={isBusy}
-          onPress={() => void phone.startPhoneChange()}
+          disabled={requests.isBusy}
+          onPress={() => void change.submit()}
         />
       </PanelStep>
       {awaitsNewPhoneCode && (
         <PanelStep>
           <CodeField
             label="Código do novo telefone"
-            value={typed.newPhoneCode}
-            onChangeText={type('newPhoneCode')}
+            {...confirmation.field('newPhoneCode')}
             returnKeyType="send"
-            onSubmitEditing={() => void phone.confirmPhone()}
           />
           <PanelButton
             title="Confirmar novo telefone"
             variant="primary"
-            disabled={isBusy}
-            onPress={() => void phone.confirmPhone()}
+            disabled={requests.isBusy}
+            onPress={() => void confirmation.submit()}
           />
         </PanelStep>
       )}

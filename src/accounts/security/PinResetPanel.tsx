@@ -1,5 +1,4 @@
-import { useRef } from 'react';
-import { StyleSheet, View, type TextInput as PlatformTextInput } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CodeField } from '../../forms/CodeField';
 import { PinField } from '../../forms/PinField';
 import { FieldError } from '../../theme/fields/FieldError';
@@ -15,27 +14,18 @@ interface PinResetPanelProps {
 }
 
 function ProofStep({ isBusy, reset }: PinResetPanelProps) {
-  const passwordField = useRef<PlatformTextInput>(null);
   return (
     <>
       <PanelStep>
         <PanelButton title="Enviar código ao telefone atual" onPress={() => void requestCurrentPhoneOtp()} />
-        <CodeField
-          label="Código do telefone"
-          value={reset.phoneCode}
-          onChangeText={reset.type('phoneCode')}
-          next={passwordField}
-        />
+        <CodeField label="Código do telefone" {...reset.proof.field('phoneCode')} />
         <FormField
-          ref={passwordField}
           icon={IconLock}
           label="Senha da conta (se tiver)"
-          value={reset.password}
-          onChangeText={reset.type('password')}
           secureTextEntry
           autoComplete="current-password"
+          {...reset.proof.field('password')}
           returnKeyType="send"
-          onSubmitEditing={() => void reset.requestPinResetCode('email')}
         />
       </PanelStep>
       <PanelStep>
@@ -56,43 +46,23 @@ function ProofStep({ isBusy, reset }: PinResetPanelProps) {
 }
 
 function NewPinStep({ isBusy, reset }: PinResetPanelProps) {
-  const newPinField = useRef<PlatformTextInput>(null);
-  const confirmationField = useRef<PlatformTextInput>(null);
-  const { channel, isIdentityConfirmed } = reset;
+  const { channel, isIdentityConfirmed, newPin } = reset;
   const destination = reset.destinationHint || (channel === 'sms' ? 'seu telefone' : 'seu e-mail');
   return (
     <PanelStep>
       {!isIdentityConfirmed && (
         <>
           <PanelText>Código enviado para {destination}.</PanelText>
-          <CodeField
-            label="Código de verificação"
-            value={reset.resetCode}
-            onChangeText={reset.type('resetCode')}
-            next={newPinField}
-          />
+          <CodeField label="Código de verificação" {...newPin.field('resetCode')} />
         </>
       )}
-      <PinField
-        ref={newPinField}
-        label="Novo PIN (6 dígitos)"
-        value={reset.newPin}
-        onChangeText={reset.typePin('newPin')}
-        next={confirmationField}
-      />
-      <PinField
-        ref={confirmationField}
-        label="Confirmar novo PIN"
-        value={reset.confirmation}
-        onChangeText={reset.typePin('confirmation')}
-        returnKeyType="send"
-        onSubmitEditing={() => void reset.confirmPinReset()}
-      />
+      <PinField label="Novo PIN (6 dígitos)" {...newPin.field('newPin')} />
+      <PinField label="Confirmar novo PIN" {...newPin.field('confirmation')} returnKeyType="send" />
       <PanelButton
         title="Salvar novo PIN"
         variant="primary"
         loading={isBusy}
-        onPress={() => void reset.confirmPinReset()}
+        onPress={() => void newPin.submit()}
       />
       {!isIdentityConfirmed && channel && (
         <PanelButton
@@ -106,7 +76,8 @@ function NewPinStep({ isBusy, reset }: PinResetPanelProps) {
 }
 
 export function PinResetPanel(props: PinResetPanelProps) {
-  const { isIdentityConfirmed, error, channel } = props.reset;
+  const { isIdentityConfirmed, channel, proof, newPin } = props.reset;
+  const error = (channel ? newPin : proof).errors.general;
   const Step = channel ? NewPinStep : ProofStep;
   return (
     <>

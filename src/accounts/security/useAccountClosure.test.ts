@@ -15,7 +15,7 @@ const loadStatus = jest.fn(async () => undefined);
 const logout = jest.fn();
 
 const open = (hasPin = true) =>
-  renderHook(() => useAccountClosure({ ...useSingleRequest(), hasPin, loadStatus })).result;
+  renderHook(() => useAccountClosure({ requests: useSingleRequest(), hasPin, loadStatus })).result;
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -35,7 +35,7 @@ test.each<[string, string, boolean, unknown]>([
   const panel = open();
   if (failure) mockPost.mockRejectedValueOnce(failure);
   for (const pin of ['482913', nextPin]) {
-    act(() => panel.current.typePin(pin));
+    act(() => panel.current.field('pin').onChangeText(pin));
     await act(async () => panel.current.finalWithdraw());
   }
   const [first, second] = mockPost.mock.calls.map(([, body]) => body.idempotencyKey);
@@ -45,7 +45,7 @@ test.each<[string, string, boolean, unknown]>([
 
 test('a withdrawal takes a whole PIN, even from a player who has none', async () => {
   const panel = open(false);
-  act(() => panel.current.typePin('48291'));
+  act(() => panel.current.field('pin').onChangeText('48291'));
   await act(async () => panel.current.finalWithdraw());
   expect(mockPost).not.toHaveBeenCalled();
 });
@@ -57,8 +57,8 @@ test.each([
   mockConfirm.mockResolvedValue(true);
   const panel = open(hasPin);
   await act(async () => panel.current.requestCloseOtp());
-  act(() => panel.current.typeCode('123456'));
-  await act(async () => panel.current.confirmClose());
+  act(() => panel.current.field('code').onChangeText('123456'));
+  await act(async () => panel.current.submit());
   expect(mockPost.mock.calls.map(([, body]) => body)).toEqual([question, answer]);
   expect(loadStatus).toHaveBeenCalledTimes(1);
   expect(logout).not.toHaveBeenCalled();
@@ -75,6 +75,6 @@ test('a closed account is left, even when the device cannot forget its session',
   logout.mockRejectedValue(new Error('storage'));
   mockPost.mockResolvedValue({ data: { closed: true } });
   const panel = open();
-  await act(async () => panel.current.confirmClose());
+  await act(async () => panel.current.submit());
   expect(resetStackTo).toHaveBeenCalledWith('Login');
 });

@@ -1,5 +1,6 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { CODE_LENGTH } from '../../forms/codeLength';
+import { useForm } from '../../forms/useForm';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { resetStackTo } from '../../navigation/navigationRef';
 import { api } from '../../services/api';
@@ -32,13 +33,24 @@ async function leaveClosedAccount(): Promise<void> {
 }
 
 /** A code closes an empty account at once. Otherwise it opens a window for withdrawing the rest. */
-export function useAccountClosure(security: Pick<AccountSecurity, 'run' | 'hasPin' | 'loadStatus'>) {
-  const { run, hasPin, loadStatus } = security;
-  const [code, setCode] = useState('');
-  const [pin, setPin] = useState('');
+export function useAccountClosure(security: Pick<AccountSecurity, 'requests' | 'hasPin' | 'loadStatus'>) {
+  const { requests, hasPin, loadStatus } = security;
   const question = useSingleRequest();
   const payout = useRef<ContentKey | null>(null);
-  const sentPin = hasPin ? { pin } : {};
+
+  const form = useForm({
+    start: { pin: '', code: '' },
+    send: async ({ pin, code }) => {
+      const body = { otp: digitsOf(code), ...(hasPin && { pin }) };
+      const { data } = await api.post<ConfirmReply | null>('/auth/account/close/confirm', body);
+      if (data?.closed === true) return leaveClosedAccount();
+      toast.success(textOr(data?.message, 'Encerramento autorizado. Saque o saldo restante e conclua.'));
+      await loadStatus();
+    },
+    byToast: true,
+    requests,
+  });
+  const { pin } = form.values;
 
   const requestCloseOtp = () =>
     question.run(async () => {
@@ -48,24 +60,16 @@ export function useAccountClosure(security: Pick<AccountSecurity, 'run' | 'hasPi
         'Continuar',
       );
       if (!isSure) return;
-      await run(async () => {
-        await api.post('/auth/account/close/request', sentPin);
+      await form.run(async () => {
+        await api.post('/auth/account/close/request', hasPin ? { pin } : {});
         toast.success('Código enviado ao seu telefone.');
       });
     });
 
-  const confirmClose = () =>
-    run(async () => {
-      const body = { otp: digitsOf(code), ...sentPin };
-      const { data } = await api.post<ConfirmReply | null>('/auth/account/close/confirm', body);
-      if (data?.closed === true) return leaveClosedAccount();
-      toast.success(textOr(data?.message, 'Encerramento autorizado. Saque o saldo restante e conclua.'));
-      await loadStatus();
-    });
-
   const finalWithdraw = async () => {
-    if (pin.length !== CODE_LENGTH) return toast.error('Informe seu PIN de saque (6 dígitos).');
-    await run(async () => {
+    if (pin.length !== CODE_LENGTH)
+      return form.showErrors({ general: 'Informe seu PIN de saque (6 dígitos).' });
+    await form.run(async () => {
       payout.current = keyForContent(payout.current, pin, createPayoutKey);
       try {
         const body = { pin, idempotencyKey: payout.current.key };
@@ -81,19 +85,10 @@ export function useAccountClosure(security: Pick<AccountSecurity, 'run' | 'hasPi
   };
 
   const completeClose = () =>
-    run(async () => {
+    form.run(async () => {
       await api.post('/auth/account/close/complete');
       await leaveClosedAccount();
     });
 
-  return {
-    code,
-    typeCode: setCode,
-    pin,
-    typePin: setPin,
-    requestCloseOtp,
-    confirmClose,
-    finalWithdraw,
-    completeClose,
-  };
+  return { ...form, requestCloseOtp, finalWithdraw, completeClose };
 }

@@ -1,18 +1,14 @@
 import { useFocusEffect, useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { BackHandler, Platform } from 'react-native';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import type { RouteParams } from '../../navigation/routes';
 import { api } from '../../services/api';
+import { useServerData } from '../../services/useServerData';
 import { useAuthStore } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
 import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
-import {
-  accountSecurityFlags,
-  readClosureStatus,
-  type ClosureStatus,
-  type SecurityPanel,
-} from './accountSecurity';
+import { accountSecurityFlags, readClosureStatus, type SecurityPanel } from './accountSecurity';
 
 /** The proof that several panels ask for. May be asked for again at once: the server limits it. */
 export async function requestCurrentPhoneOtp(): Promise<void> {
@@ -22,22 +18,6 @@ export async function requestCurrentPhoneOtp(): Promise<void> {
   } catch (failure) {
     toast.error(getApiErrorMessage(failure));
   }
-}
-
-function useClosureStatus() {
-  const [status, setStatus] = useState<ClosureStatus | null>(null);
-  const lastLoad = useRef(0);
-
-  const loadStatus = useCallback(async () => {
-    lastLoad.current += 1;
-    const load = lastLoad.current;
-    const reply = await api.get('/auth/account/closure-status').catch(() => null);
-    const loaded = readClosureStatus(reply?.data);
-    // The answer to an earlier question may come last.
-    if (loaded && load === lastLoad.current) setStatus(loaded);
-  }, []);
-
-  return { status, loadStatus };
 }
 
 /** What the panels share: the account, the way between them, and one request at a time. */
@@ -53,11 +33,11 @@ export function useAccountSecurity() {
   );
 
   const user = useAuthStore((state) => state.user);
-  const { status, loadStatus } = useClosureStatus();
-  useEffect(() => {
-    void useAuthStore.getState().refreshUser();
-    void loadStatus();
-  }, [loadStatus]);
+  const { data: status, refresh: loadStatus } = useServerData(
+    '/auth/account/closure-status',
+    readClosureStatus,
+  );
+  useEffect(() => void useAuthStore.getState().refreshUser(), []);
 
   const hubIsBehind = panel !== 'hub' && !(panel === 'pinReset' && opensPinReset);
   useFocusEffect(
@@ -77,7 +57,8 @@ export function useAccountSecurity() {
   };
 
   return {
-    ...useSingleRequest(),
+    /** One at a time for all panels. */
+    requests: useSingleRequest(),
     ...accountSecurityFlags(user, status),
     user,
     status,

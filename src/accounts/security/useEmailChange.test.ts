@@ -11,7 +11,7 @@ const ANA = { id: 'ana', email: 'ana@jogo.example' };
 
 const open = () =>
   renderHook(() => useEmailChange({ user: useAuthStore((state) => state.user), openPanel })).result;
-const save = (panel: ReturnType<typeof open>) => act(async () => panel.current.saveEmail());
+const save = (panel: ReturnType<typeof open>) => act(async () => panel.current.submit());
 const lastToast = () => useToastStore.getState().toasts.at(-1)?.message;
 
 beforeEach(() => {
@@ -23,7 +23,7 @@ beforeEach(() => {
 
 test.each(['ana@jogo', 'ana b@jogo.example', ''])('%j is refused on the device', async (email) => {
   const panel = open();
-  act(() => panel.current.typeEmail(email));
+  act(() => panel.current.field('email').onChangeText(email));
   await save(panel);
   expect(lastToast()).toBe('Informe um e-mail válido');
   expect(mockPut).not.toHaveBeenCalled();
@@ -35,29 +35,29 @@ test.each([
 ])('a code of %s and a PIN of %s prove %j', async (code, pin, proof) => {
   mockPut.mockResolvedValue({ data: { ...ANA, pending_email: 'nova@jogo.example' } });
   const panel = open();
-  act(() => panel.current.typeEmail(' Nova@Jogo.example '));
-  act(() => panel.current.typePhoneCode(code));
-  act(() => panel.current.typePin(pin));
+  act(() => panel.current.field('email').onChangeText(' Nova@Jogo.example '));
+  act(() => panel.current.field('phoneCode').onChangeText(code));
+  act(() => panel.current.field('pin').onChangeText(pin));
   await save(panel);
   expect(mockPut.mock.calls).toEqual([['/auth/profile', { email: 'nova@jogo.example', ...proof }]]);
   expect(useAuthStore.getState().user?.pending_email).toBe('nova@jogo.example');
-  expect(panel.current).toMatchObject({ pin: '', phoneCode: '' });
+  expect(panel.current.values).toMatchObject({ pin: '', phoneCode: '' });
   expect(openPanel).toHaveBeenCalledWith('hub');
 });
 
 test('a refusal is told in the words of the server and keeps what was typed', async () => {
   mockPut.mockRejectedValue({ response: { data: { error: 'PIN de saque incorreto.' } } });
   const panel = open();
-  act(() => panel.current.typeEmail('nova@jogo.example'));
+  act(() => panel.current.field('email').onChangeText('nova@jogo.example'));
   await save(panel);
   expect(lastToast()).toBe('PIN de saque incorreto.');
-  expect(panel.current.email).toBe('nova@jogo.example');
+  expect(panel.current.values.email).toBe('nova@jogo.example');
   expect(openPanel).not.toHaveBeenCalled();
 });
 
 test('the field follows the address of the account', () => {
   const panel = open();
-  act(() => panel.current.typeEmail('nova@'));
+  act(() => panel.current.field('email').onChangeText('nova@'));
   act(() => useAuthStore.setState({ user: { ...ANA, email: 'outra@jogo.example' } }));
-  expect(panel.current.email).toBe('outra@jogo.example');
+  expect(panel.current.values.email).toBe('outra@jogo.example');
 });

@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { useEffect } from 'react';
 import { CODE_LENGTH, MIN_CODE_LENGTH } from '../../forms/codeLength';
+import { useForm } from '../../forms/useForm';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
@@ -13,25 +14,17 @@ import type { AccountSecurity } from './useAccountSecurity';
 
 type SavedProfile = UserRecord & { message?: unknown };
 
-const explainRefusal = (failure: unknown) =>
-  toast.error(serverErrorText(failure, 'Não foi possível salvar o e-mail'));
-
 /** The new address counts once the link that is sent to it has been opened. */
 export function useEmailChange({ user, openPanel }: Pick<AccountSecurity, 'user' | 'openPanel'>) {
   const accountEmail = user?.email ?? '';
-  const [typedEmail, setTypedEmail] = useState({ email: accountEmail, accountEmail });
-  // What was typed over an address that the account has no more is of no use.
-  const email = typedEmail.accountEmail === accountEmail ? typedEmail.email : accountEmail;
-  const [pin, setPin] = useState('');
-  const [phoneCode, setPhoneCode] = useState('');
-  const { isBusy, run } = useSingleRequest();
-
-  const saveEmail = async () => {
-    const address = normalizeEmail(email);
-    if (!hasEmailForm(address)) return toast.error('Informe um e-mail válido');
-    await run(async () => {
+  const form = useForm({
+    start: { pin: '', phoneCode: '', email: accountEmail },
+    check: ({ email }) => ({
+      general: hasEmailForm(normalizeEmail(email)) ? '' : 'Informe um e-mail válido',
+    }),
+    send: async ({ pin, phoneCode, email }) => {
       const { data } = await api.put<SavedProfile>('/auth/profile', {
-        email: address,
+        email: normalizeEmail(email),
         pin: pin.length === CODE_LENGTH ? pin : undefined,
         currentOtp: phoneCode.length >= MIN_CODE_LENGTH ? digitsOf(phoneCode) : undefined,
       });
@@ -39,23 +32,17 @@ export function useEmailChange({ user, openPanel }: Pick<AccountSecurity, 'user'
       const { setUser, refreshUser } = useAuthStore.getState();
       setUser(saved);
       toast.success(textOr(message, 'Confirme o link enviado ao novo e-mail.'));
-      setPin('');
-      setPhoneCode('');
+      fill(() => ({ pin: '', phoneCode: '' }));
       await refreshUser();
       openPanel('hub');
-    }, explainRefusal);
-  };
-
-  return {
-    email,
-    typeEmail: (text: string) => setTypedEmail({ email: text, accountEmail }),
-    pin,
-    typePin: setPin,
-    phoneCode,
-    typePhoneCode: setPhoneCode,
-    isSaving: isBusy,
-    saveEmail,
-  };
+    },
+    explain: (failure) => serverErrorText(failure, 'Não foi possível salvar o e-mail'),
+    byToast: true,
+  });
+  const { fill } = form;
+  // What was typed over an address that the account has no more is of no use.
+  useEffect(() => fill(() => ({ email: accountEmail })), [fill, accountEmail]);
+  return form;
 }
 
 /** A password is set and changed through a mailed link only. */

@@ -9,12 +9,11 @@ const mockPost = api.post as jest.Mock;
 const openPanel = jest.fn();
 const refreshUser = jest.fn(async () => undefined);
 
-const open = () => renderHook(() => usePhoneChange({ ...useSingleRequest(), openPanel })).result;
+const open = () => renderHook(() => usePhoneChange({ requests: useSingleRequest(), openPanel })).result;
 type Panel = ReturnType<typeof open>;
-type Typed = Partial<Panel['current']['typed']>;
+type Typed = Partial<Panel['current']['change']['values']>;
 
-const typeAll = (panel: Panel, typed: Typed) =>
-  act(() => Object.entries(typed).forEach(([field, text]) => panel.current.type(field as keyof Typed)(text)));
+const typeAll = (panel: Panel, typed: Typed) => act(() => panel.current.change.fill(() => typed));
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -35,23 +34,27 @@ test.each<[Typed, object]>([
 ])('of %j it sends %j', async (typed, body) => {
   const panel = open();
   typeAll(panel, typed);
-  await act(async () => panel.current.startPhoneChange());
+  await act(async () => panel.current.change.submit());
   expect(mockPost.mock.calls).toEqual([['/auth/phone/change/start', body]]);
 });
 
 test('a code that is refused changes nothing; the right one ends the change and forgets what was typed', async () => {
   const panel = open();
   typeAll(panel, { newPhone: '11988887777', pin: '123456' });
-  await act(async () => panel.current.startPhoneChange());
-  typeAll(panel, { newPhoneCode: '111111' });
+  await act(async () => panel.current.change.submit());
+  act(() => panel.current.confirmation.field('newPhoneCode').onChangeText('111111'));
   mockPost.mockRejectedValueOnce(new Error('Código incorreto.'));
-  await act(async () => panel.current.confirmPhone());
-  expect(panel.current).toMatchObject({ awaitsNewPhoneCode: true, typed: { newPhoneCode: '111111' } });
+  await act(async () => panel.current.confirmation.submit());
+  expect(panel.current).toMatchObject({
+    awaitsNewPhoneCode: true,
+    confirmation: { values: { newPhoneCode: '111111' } },
+  });
   expect(openPanel).not.toHaveBeenCalled();
 
-  await act(async () => panel.current.confirmPhone());
+  await act(async () => panel.current.confirmation.submit());
   expect(panel.current.awaitsNewPhoneCode).toBe(false);
-  expect(Object.values(panel.current.typed).join('')).toBe('');
+  const { change, confirmation } = panel.current;
+  expect(Object.values({ ...change.values, ...confirmation.values }).join('')).toBe('');
   expect(refreshUser).toHaveBeenCalled();
   expect(openPanel).toHaveBeenCalledWith('hub');
 });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { CODE_LENGTH } from '../../forms/codeLength';
+import { useForm } from '../../forms/useForm';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
@@ -9,16 +10,45 @@ import { internationalPhone } from '../../utils/phone';
 import type { AccountSecurity } from './useAccountSecurity';
 
 const EMAIL_CODE_COOLDOWN_MS = 30_000;
-const NOTHING_TYPED = { newPhone: '', newPhoneCode: '', currentPhoneCode: '', emailCode: '', pin: '' };
 
 const wholeCode = (text: string) => (text.length === CODE_LENGTH ? digitsOf(text) : undefined);
 
 /** Codes prove who asks; the last one, sent to the new number, makes the change. */
-export function usePhoneChange({ run, openPanel }: Pick<AccountSecurity, 'run' | 'openPanel'>) {
-  const [typed, setTyped] = useState(NOTHING_TYPED);
+export function usePhoneChange({ requests, openPanel }: Pick<AccountSecurity, 'requests' | 'openPanel'>) {
   const [awaitsNewPhoneCode, setAwaitsNewPhoneCode] = useState(false);
   const [nextEmailCodeAt, setNextEmailCodeAt] = useState(0);
   const emailCode = useSingleRequest();
+
+  const change = useForm({
+    start: { currentPhoneCode: '', emailCode: '', pin: '', newPhone: '' },
+    send: async (typed) => {
+      await api.post('/auth/phone/change/start', {
+        newPhone: internationalPhone(typed.newPhone),
+        pin: typed.pin.length === CODE_LENGTH ? typed.pin : undefined,
+        currentOtp: wholeCode(typed.currentPhoneCode),
+        emailOtp: wholeCode(typed.emailCode),
+      });
+      setAwaitsNewPhoneCode(true);
+      toast.success('Código enviado ao novo telefone.');
+    },
+    byToast: true,
+    requests,
+  });
+
+  const confirmation = useForm({
+    start: { newPhoneCode: '' },
+    send: async ({ newPhoneCode }) => {
+      await api.post('/auth/phone/change/confirm', { otp: digitsOf(newPhoneCode) });
+      toast.success('Telefone atualizado.');
+      setAwaitsNewPhoneCode(false);
+      change.reset();
+      confirmation.reset();
+      await useAuthStore.getState().refreshUser();
+      openPanel('hub');
+    },
+    byToast: true,
+    requests,
+  });
 
   const requestPhoneEmailOtp = async () => {
     if (Date.now() < nextEmailCodeAt) return;
@@ -29,37 +59,12 @@ export function usePhoneChange({ run, openPanel }: Pick<AccountSecurity, 'run' |
     });
   };
 
-  const startPhoneChange = () =>
-    run(async () => {
-      await api.post('/auth/phone/change/start', {
-        newPhone: internationalPhone(typed.newPhone),
-        pin: typed.pin.length === CODE_LENGTH ? typed.pin : undefined,
-        currentOtp: wholeCode(typed.currentPhoneCode),
-        emailOtp: wholeCode(typed.emailCode),
-      });
-      setAwaitsNewPhoneCode(true);
-      toast.success('Código enviado ao novo telefone.');
-    });
-
-  const confirmPhone = () =>
-    run(async () => {
-      await api.post('/auth/phone/change/confirm', { otp: digitsOf(typed.newPhoneCode) });
-      toast.success('Telefone atualizado.');
-      setAwaitsNewPhoneCode(false);
-      setTyped(NOTHING_TYPED);
-      await useAuthStore.getState().refreshUser();
-      openPanel('hub');
-    });
-
   return {
-    typed,
-    type: (field: keyof typeof NOTHING_TYPED) => (text: string) =>
-      setTyped((former) => ({ ...former, [field]: text })),
+    change,
+    confirmation,
     awaitsNewPhoneCode,
     nextEmailCodeAt,
     isSendingEmailCode: emailCode.isBusy,
     requestPhoneEmailOtp,
-    startPhoneChange,
-    confirmPhone,
   };
 }

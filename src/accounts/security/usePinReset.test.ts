@@ -9,18 +9,19 @@ const mockPost = api.post as jest.Mock;
 const loadStatus = jest.fn(async () => undefined);
 const leavePinReset = jest.fn();
 
-const open = () => renderHook(() => usePinReset({ ...useSingleRequest(), loadStatus, leavePinReset })).result;
+const open = () =>
+  renderHook(() => usePinReset({ requests: useSingleRequest(), loadStatus, leavePinReset })).result;
 type Panel = ReturnType<typeof open>;
 
-const type = (panel: Panel, field: Parameters<Panel['current']['type']>[0], text: string) =>
-  act(() => panel.current.type(field)(text));
+const prove = (panel: Panel, field: 'phoneCode' | 'password', text: string) =>
+  act(() => panel.current.proof.field(field).onChangeText(text));
 const typePin = (panel: Panel, pin: string, confirmation = pin) =>
   act(() => {
-    panel.current.typePin('newPin')(pin);
-    panel.current.typePin('confirmation')(confirmation);
+    panel.current.newPin.field('newPin').onChangeText(pin);
+    panel.current.newPin.field('confirmation').onChangeText(confirmation);
   });
 const request = (panel: Panel) => act(async () => panel.current.requestPinResetCode('email'));
-const confirm = (panel: Panel) => act(async () => panel.current.confirmPinReset());
+const confirm = (panel: Panel) => act(async () => panel.current.newPin.submit());
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -37,16 +38,20 @@ test.each([
   mockPost.mockResolvedValue({ data: { resetToken } });
   const panel = open();
   await request(panel);
-  expect(panel.current).toMatchObject({ channel: 'email', isIdentityConfirmed, resetCode });
+  expect(panel.current).toMatchObject({
+    channel: 'email',
+    isIdentityConfirmed,
+    newPin: { values: { resetCode } },
+  });
 });
 
 test('sends the proofs that were given: a password as it was typed, a code from four characters on', async () => {
   const panel = open();
-  type(panel, 'phoneCode', '123');
-  type(panel, 'password', '  ');
+  prove(panel, 'phoneCode', '123');
+  prove(panel, 'password', '  ');
   await request(panel);
-  type(panel, 'phoneCode', '1234');
-  type(panel, 'password', ' praça ');
+  prove(panel, 'phoneCode', '1234');
+  prove(panel, 'password', ' praça ');
   await request(panel);
   expect(mockPost.mock.calls.map(([, body]) => body)).toEqual([
     { channel: 'email' },
@@ -60,30 +65,29 @@ test('a new PIN of five digits is not sent; one that is confirmed wrongly is for
   mockPost.mockReset().mockRejectedValue(new Error('Os PINs não coincidem.'));
   typePin(panel, '12a345');
   await confirm(panel);
-  expect(panel.current.error).toBe('O novo PIN deve ter 6 dígitos.');
+  expect(panel.current.newPin.errors.general).toBe('O novo PIN deve ter 6 dígitos.');
   expect(mockPost).not.toHaveBeenCalled();
 
   typePin(panel, '1234567', '654321');
-  expect(panel.current.error).toBe('');
+  expect(panel.current.newPin.errors.general).toBe('');
   await confirm(panel);
   expect(mockPost.mock.calls[0][1]).toEqual({ otp: '', pin: '123456', confirmPin: '654321' });
   expect(panel.current).toMatchObject({
-    error: 'Os PINs não coincidem.',
-    newPin: '123456',
+    newPin: { errors: { general: 'Os PINs não coincidem.' }, values: { newPin: '123456' } },
     channel: 'email',
   });
 });
 
 test('no secret is left after the reset', async () => {
   const panel = open();
-  type(panel, 'phoneCode', '123456');
-  type(panel, 'password', 'praça');
+  prove(panel, 'phoneCode', '123456');
+  prove(panel, 'password', 'praça');
   await request(panel);
-  type(panel, 'resetCode', '654321');
+  act(() => panel.current.newPin.field('resetCode').onChangeText('654321'));
   typePin(panel, '482913');
   await confirm(panel);
-  const { phoneCode, password, resetCode, newPin, confirmation, channel } = panel.current;
-  expect([phoneCode, password, resetCode, newPin, confirmation].join('')).toBe('');
+  const { proof, newPin, channel } = panel.current;
+  expect(Object.values({ ...proof.values, ...newPin.values }).join('')).toBe('');
   expect(channel).toBeNull();
   expect(loadStatus).toHaveBeenCalled();
   expect(leavePinReset).toHaveBeenCalled();

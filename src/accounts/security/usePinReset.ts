@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { CODE_LENGTH, MIN_CODE_LENGTH } from '../../forms/codeLength';
+import { useForm } from '../../forms/useForm';
 import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
 import { digitsOf } from '../../utils/digitsOf';
-import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
 import { textOr } from './accountSecurity';
 import type { AccountSecurity } from './useAccountSecurity';
 
@@ -18,75 +18,74 @@ interface RequestReply {
 }
 
 const FIRST_STEP = {
-  phoneCode: '',
-  password: '',
   /** Where the reset code went; none while the player has yet to prove who they are. */
   channel: null as Channel | null,
   destinationHint: '',
   isIdentityConfirmed: false,
-  resetCode: '',
-  newPin: '',
-  confirmation: '',
-  error: '',
 };
 
-type Typed = 'phoneCode' | 'password' | 'resetCode' | 'newPin' | 'confirmation';
+const pinDigits = (text: string) => digitsOf(text).slice(0, CODE_LENGTH);
 
 /** Replaces a forgotten PIN: a proof, a code (or the server's word that the proof was enough), the new PIN. */
-export function usePinReset(security: Pick<AccountSecurity, 'run' | 'loadStatus' | 'leavePinReset'>) {
-  const [reset, setReset] = useState(FIRST_STEP);
-  const change = (changes: Partial<typeof FIRST_STEP>) => setReset((former) => ({ ...former, ...changes }));
+export function usePinReset(security: Pick<AccountSecurity, 'requests' | 'loadStatus' | 'leavePinReset'>) {
+  const { requests } = security;
+  const [step, setStep] = useState(FIRST_STEP);
 
-  const showError = (error: string) => {
-    change({ error });
-    toast.error(error);
-  };
-  const explain = (failure: unknown) => showError(getApiErrorMessage(failure));
+  async function requestCode(channel: Channel): Promise<void> {
+    const { phoneCode, password } = proof.values;
+    const { data } = await api.post<RequestReply | null>('/wallet/pin/reset/request', {
+      channel,
+      currentOtp: phoneCode.length >= MIN_CODE_LENGTH ? digitsOf(phoneCode) : undefined,
+      password: password.trim() ? password : undefined,
+    });
+    const token = digitsOf(textOr(data?.resetToken, ''));
+    if (token.length >= MIN_CODE_LENGTH) {
+      proof.reset();
+      newPin.fill(() => ({ resetCode: token }));
+      setStep({ channel, isIdentityConfirmed: true, destinationHint: '' });
+      toast.success('Identidade confirmada. Defina o novo PIN.');
+    } else {
+      newPin.fill(() => ({ resetCode: '' }));
+      setStep({ channel, isIdentityConfirmed: false, destinationHint: textOr(data?.destinationHint, '') });
+      toast.success(textOr(data?.message, 'Código enviado.'));
+    }
+  }
 
-  const requestPinResetCode = (channel: Channel) =>
-    security.run(async () => {
-      change({ error: '' });
-      const { phoneCode, password } = reset;
-      const { data } = await api.post<RequestReply | null>('/wallet/pin/reset/request', {
-        channel,
-        currentOtp: phoneCode.length >= MIN_CODE_LENGTH ? digitsOf(phoneCode) : undefined,
-        password: password.trim() ? password : undefined,
-      });
-      const token = digitsOf(textOr(data?.resetToken, ''));
-      if (token.length >= MIN_CODE_LENGTH) {
-        const proofs = { phoneCode: '', password: '', destinationHint: '' };
-        change({ channel, isIdentityConfirmed: true, resetCode: token, ...proofs });
-        toast.success('Identidade confirmada. Defina o novo PIN.');
-      } else {
-        const destinationHint = textOr(data?.destinationHint, '');
-        change({ channel, isIdentityConfirmed: false, resetCode: '', destinationHint });
-        toast.success(textOr(data?.message, 'Código enviado.'));
-      }
-    }, explain);
+  const proof = useForm({
+    start: { phoneCode: '', password: '' },
+    send: () => requestCode('email'),
+    byToast: true,
+    requests,
+  });
 
-  const confirmPinReset = async () => {
-    const { resetCode, newPin, confirmation } = reset;
-    if (newPin.length !== CODE_LENGTH) return showError('O novo PIN deve ter 6 dígitos.');
-    await security.run(async () => {
-      change({ error: '' });
+  const newPin = useForm({
+    start: { resetCode: '', newPin: '', confirmation: '' },
+    masks: { newPin: pinDigits, confirmation: pinDigits },
+    check: (typed) => ({
+      general: typed.newPin.length === CODE_LENGTH ? '' : 'O novo PIN deve ter 6 dígitos.',
+    }),
+    send: async (typed) => {
       const { data } = await api.post<Pick<RequestReply, 'message'> | null>('/wallet/pin/reset/confirm', {
-        otp: digitsOf(resetCode),
-        pin: newPin,
-        confirmPin: confirmation,
+        otp: digitsOf(typed.resetCode),
+        pin: typed.newPin,
+        confirmPin: typed.confirmation,
       });
       toast.success(textOr(data?.message, 'PIN atualizado.'));
-      setReset(FIRST_STEP);
+      proof.reset();
+      newPin.reset();
+      setStep(FIRST_STEP);
       await Promise.all([useAuthStore.getState().refreshUser(), security.loadStatus()]);
       security.leavePinReset();
-    }, explain);
-  };
+    },
+    byToast: true,
+    requests,
+  });
 
   return {
-    ...reset,
-    type: (field: Typed) => (text: string) => change({ [field]: text, error: '' }),
-    typePin: (field: 'newPin' | 'confirmation') => (text: string) =>
-      change({ [field]: digitsOf(text).slice(0, CODE_LENGTH), error: '' }),
-    requestPinResetCode,
-    confirmPinReset,
+    ...step,
+    proof,
+    newPin,
+    requestPinResetCode: (channel: Channel) =>
+      (step.channel ? newPin : proof).run(() => requestCode(channel)),
   };
 }

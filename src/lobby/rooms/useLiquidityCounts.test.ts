@@ -7,6 +7,10 @@ import type { GameMode } from '../../utils/gameModes';
 import { liquidityForStake, useLiquidityCounts } from './useLiquidityCounts';
 
 jest.mock('../../services/api', () => ({ api: { get: jest.fn() } }));
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useFocusEffect: (effect: () => void) => jest.requireActual('react').useEffect(effect, [effect]),
+}));
 
 const counts = (mode: GameMode | undefined, searching: number) => ({
   mode,
@@ -23,9 +27,9 @@ beforeEach(() => {
   line.open();
   answers = {};
   jest.mocked(api.get).mockImplementation(
-    (_, options) =>
+    (path) =>
       new Promise((resolve) => {
-        answers[(options?.params as { mode: GameMode }).mode] = (data) => resolve({ data } as never);
+        answers[path.split('mode=')[1] as GameMode] = (data) => resolve({ data } as never);
       }),
   );
 });

@@ -1,8 +1,7 @@
-import { useEffect, useState } from 'react';
-import { api } from '../../services/api';
+import { useEffect } from 'react';
 import { observeSocket } from '../../services/socket';
+import { useServerData } from '../../services/useServerData';
 import type { GameMode } from '../../utils/gameModes';
-import { keepIfSame } from '../../utils/keepIfSame';
 import { asRecord } from '../../utils/readFields';
 
 /** How many players search a game, by the stake in its shortest decimal form: "0", "2.5". */
@@ -13,41 +12,36 @@ const NONE: LiquidityCounts = {};
 export const liquidityForStake = (counts: LiquidityCounts, stake: number): { searching: number } | null =>
   counts[String(stake)] ?? null;
 
+/** Null for what says nothing of this mode. */
+function readCounts(payload: unknown, mode: GameMode): LiquidityCounts | null {
+  const { mode: countedMode = mode, byStake } = asRecord(payload);
+  return countedMode === mode && typeof byStake === 'object' ? (byStake as LiquidityCounts | null) : null;
+}
+
 /** The players who search in the mode that is shown. */
 export function useLiquidityCounts(mode: GameMode): LiquidityCounts {
-  const [known, setKnown] = useState({ mode, counts: NONE });
+  const { data, hold } = useServerData(`/notifications/liquidity-counts?mode=${mode}`, (reply) =>
+    readCounts(reply, mode),
+  );
 
-  useEffect(() => {
-    const question = new AbortController();
-    const take = (payload: unknown) => {
-      const { mode: countedMode = mode, byStake } = asRecord(payload);
-      if (countedMode !== mode || typeof byStake !== 'object' || !byStake) return;
-      // What the socket says is newer than an answer that is still on its way.
-      question.abort();
-      setKnown((before) => keepIfSame(before, { mode, counts: byStake as LiquidityCounts }));
-    };
-    api
-      .get<unknown>('/notifications/liquidity-counts', { params: { mode }, signal: question.signal })
-      .then(({ data }) => {
-        if (!question.signal.aborted) take(data);
-      })
-      .catch(() => undefined);
+  useEffect(
+    () =>
+      observeSocket((socket) => {
+        const ask = () => socket.emit('liquidity:counts:request');
+        const take = (payload: unknown) => {
+          const counts = readCounts(payload, mode);
+          if (counts) hold(counts);
+        };
+        socket.on('connect', ask);
+        socket.on('liquidity:counts', take);
+        if (socket.connected) ask();
+        return () => {
+          socket.off('connect', ask);
+          socket.off('liquidity:counts', take);
+        };
+      }),
+    [mode, hold],
+  );
 
-    const stopListening = observeSocket((socket) => {
-      const ask = () => socket.emit('liquidity:counts:request');
-      socket.on('connect', ask);
-      socket.on('liquidity:counts', take);
-      if (socket.connected) ask();
-      return () => {
-        socket.off('connect', ask);
-        socket.off('liquidity:counts', take);
-      };
-    });
-    return () => {
-      question.abort();
-      stopListening();
-    };
-  }, [mode]);
-
-  return known.mode === mode ? known.counts : NONE;
+  return data ?? NONE;
 }
