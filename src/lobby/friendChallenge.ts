@@ -53,15 +53,11 @@ export const isOwnOpenChallenge = (challenge: FriendChallenge | null): boolean =
 export const isChallengeAccepted = ({ guestAccepted, status }: FriendChallenge): boolean =>
   guestAccepted || status === 'MATCHED';
 
-interface ChallengeReply {
-  challenge?: unknown;
-}
-
 export const fetchMyChallenge = async (): Promise<FriendChallenge | null> =>
-  readFriendChallenge((await api.get<ChallengeReply | null>('/game/challenges/me')).data?.challenge);
+  readFriendChallenge(asRecord((await api.get('/game/challenges/me')).data).challenge);
 
-async function challengeOf(request: Promise<{ data: ChallengeReply | null }>): Promise<FriendChallenge> {
-  const challenge = readFriendChallenge((await request).data?.challenge);
+async function challengeOf(request: Promise<{ data: unknown }>): Promise<FriendChallenge> {
+  const challenge = readFriendChallenge(asRecord((await request).data).challenge);
   // Without a text of its own, so that the player reads the usual one.
   if (!challenge) throw new Error();
   return challenge;

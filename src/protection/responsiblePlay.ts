@@ -11,13 +11,13 @@ interface ResponsiblePlayStatus {
 }
 
 export async function fetchResponsiblePlayStatus(): Promise<ResponsiblePlayStatus> {
-  const { data } = await api.get<unknown>('/responsible-play/status');
+  const { data } = await api.get('/responsible-play/status');
   return { protection: readPaidPlayProtection(data), pauseSuggestion: readPauseSuggestion(data) };
 }
 
 /** Whether the player is to be asked for a monthly budget. */
 export const fetchLossBudgetPrompt = async (): Promise<boolean> =>
-  asRecord((await api.get<unknown>(BUDGET_PROMPT)).data).shouldShow === true;
+  asRecord((await api.get(BUDGET_PROMPT)).data).shouldShow === true;
 
 export const answerLossBudgetPrompt = (
   answer: { action: 'set'; limitBRL: number } | { action: 'skip' },

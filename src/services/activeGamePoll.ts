@@ -1,6 +1,7 @@
 import { currentAppState, subscribeAppState } from '../platform/appState';
 import { signedInUserId } from '../store/auth.store';
 import type { GameMode } from '../utils/gameModes';
+import { asRecord, asText } from '../utils/readFields';
 import { api } from './api';
 import { isApiRateLimited } from './rateLimit';
 import { requestDeadline } from './requestDeadline';
@@ -48,14 +49,15 @@ function ownSnapshot(): ActiveGameResult | null {
 }
 
 /** The game in a reply of GET "/game/active". One without a usable id counts as none. */
-export function readActiveGame(reply: Partial<ActiveGameResult> | null | undefined): ActiveGame | null {
-  const game = reply?.game;
-  return typeof game?.id === 'string' && game.id ? game : null;
+export function readActiveGame(reply: unknown): ActiveGame | null {
+  const game = asRecord(asRecord(reply).game);
+  const id = asText(game.id);
+  return id ? { ...game, id, status: asText(game.status) ?? '' } : null;
 }
 
 async function askServer(userId: string, controller: AbortController): Promise<ActiveGameResult> {
   const { data } = await requestDeadline(
-    (signal) => api.get<ActiveGameResult | null>('/game/active', { silentTransport: true, signal }),
+    (signal) => api.get('/game/active', { silentTransport: true, signal }),
     REQUEST_DEADLINE_MS,
     controller.signal,
   );

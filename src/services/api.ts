@@ -19,7 +19,7 @@ httpClient.interceptors.response.use((response) => {
 
 /** The one way to the backend's JSON API. Credentials, refresh, failover and toasts are its business. */
 export const api = {
-  get: <Body>(path: string, options?: ApiRequestOptions) => httpClient.get<Body>(path, options),
+  get: (path: string, options?: ApiRequestOptions) => httpClient.get<unknown>(path, options),
   post: <Body>(path: string, body?: unknown, options?: ApiRequestOptions) =>
     httpClient.post<Body>(path, body, options),
   put: <Body>(path: string, body?: unknown, options?: ApiRequestOptions) =>

@@ -3,7 +3,7 @@ import { publishOpenTableIntent, type OpenTableIntent } from '../lobby/openTable
 import { currentRouteName, navigationRef, openRoute } from '../navigation/navigationRef';
 import { decideNotificationTap } from '../navigation/notificationTap';
 import { subscribeNotificationTaps, takeLaunchTap } from '../platform/pushNotifications';
-import { readActiveGame, type ActiveGameResult } from '../services/activeGamePoll';
+import { readActiveGame } from '../services/activeGamePoll';
 import { matchProposalFromActiveGame } from '../services/activeGameRules';
 import { api } from '../services/api';
 import { signedInUserId } from '../store/auth.store';
@@ -13,7 +13,7 @@ import { useTournamentStore } from '../store/tournament.store';
 
 async function showTappedProposal(gameId: string, pushedBetAmount: number): Promise<void> {
   const userId = signedInUserId();
-  const game = await api.get<ActiveGameResult | null>('/game/active').then(
+  const game = await api.get('/game/active').then(
     ({ data }) => readActiveGame(data),
     () => null,
   );

@@ -11,6 +11,7 @@ import {
   writeStoredTokens,
 } from '../services/tokenStorage';
 import { keepIfSame } from '../utils/keepIfSame';
+import { asRecord, asText } from '../utils/readFields';
 import {
   cancelProfileRetry,
   clearProfileRetryTimer,
@@ -42,9 +43,9 @@ const keepsSession = (status: number | undefined) =>
   status === undefined || status === 401 || status === 408 || status === 429 || status >= 500;
 
 async function fetchUser(): Promise<UserRecord> {
-  const { data } = await api.get<UserRecord | null>('/auth/me');
-  if (typeof data?.id !== 'string' || !data.id) throw new Error('Profile without an id');
-  return mergeUserWithLocalAvatar(readUserRecord(data));
+  const { data } = await api.get('/auth/me');
+  if (!asText(asRecord(data).id)) throw new Error('Profile without an id');
+  return mergeUserWithLocalAvatar(readUserRecord(data as UserRecord));
 }
 
 /** One run at a time for each session; what an older session still runs serves nobody else. */

@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { getItem, removeItem, setItem } from '../platform/storage';
+import { asRecord, asText } from '../utils/readFields';
 
 export interface ActiveTournament {
   tournamentId: string;
@@ -21,10 +22,22 @@ interface TournamentState {
   loadFromStorage: () => Promise<void>;
 }
 
+/** From the device or the server; one without an id or a time is none. */
+export function readActiveTournament(record: unknown): ActiveTournament | null {
+  const { tournamentId, tournamentName, startsAt, entryFee, notificationsEnabled } = asRecord(record);
+  if (!asText(tournamentId) || !asText(startsAt)) return null;
+  return {
+    tournamentId: String(tournamentId),
+    tournamentName: asText(tournamentName) ?? '',
+    startsAt: String(startsAt),
+    entryFee: Number(entryFee) || 0,
+    ...(typeof notificationsEnabled === 'boolean' && { notificationsEnabled }),
+  };
+}
+
 async function readStoredTournament(): Promise<ActiveTournament | null> {
   try {
-    const stored = JSON.parse((await getItem(ACTIVE_TOURNAMENT_KEY)) ?? 'null') as ActiveTournament | null;
-    return stored?.tournamentId && stored.startsAt ? stored : null;
+    return readActiveTournament(JSON.parse((await getItem(ACTIVE_TOURNAMENT_KEY)) ?? 'null'));
   } catch {
     return null;
   }

@@ -24,7 +24,7 @@ type App = Awaited<ReturnType<typeof launchWithAna>>;
 async function expectOnly({ id }: { id: string }, { api, auth, phone, toasts }: App): Promise<void> {
   const { user, accessToken } = auth.getState();
   expect(user?.id).toBe(id);
-  expect((await api.get<{ id: string }>('/auth/me')).data.id).toBe(id);
+  expect((await api.get('/auth/me')).data).toMatchObject({ id });
   expect(phone.secure.get('access_token')).toBe(accessToken);
   expect(phone.plain.get('auth_user_cache')).toContain(id);
   expect(toasts).toEqual([]);

@@ -45,7 +45,7 @@ async function launchSeeker() {
   ];
 
   const accepted = new Set<string>();
-  const ask = async <Reply>(path: string) => (await app.api.get<Reply>(path)).data;
+  const ask = async <Reply>(path: string) => (await app.api.get(path)).data as Reply;
   return {
     ...app,
     joinQueue,

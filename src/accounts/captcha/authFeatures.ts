@@ -1,4 +1,5 @@
 import { api } from '../../services/api';
+import { asRecord } from '../../utils/readFields';
 
 /** What the server asks of a sign-up. */
 export interface AuthFeatures {
@@ -20,11 +21,11 @@ export class AuthFeaturesUnavailableError extends Error {
 let known: AuthFeatures | null = null;
 
 async function fetchAuthFeatures(): Promise<AuthFeatures> {
-  const { data } = await api.get<Partial<AuthFeatures> | null>('/auth/features', { timeout: TIMEOUT_MS });
+  const features = asRecord((await api.get('/auth/features', { timeout: TIMEOUT_MS })).data);
   return {
-    progressivePhoneVerification: data?.progressivePhoneVerification === true,
-    turnstileEnabled: data?.turnstileEnabled === true,
-    turnstileSiteKey: String(data?.turnstileSiteKey ?? ''),
+    progressivePhoneVerification: features.progressivePhoneVerification === true,
+    turnstileEnabled: features.turnstileEnabled === true,
+    turnstileSiteKey: String(features.turnstileSiteKey ?? ''),
     fromNetwork: true,
   };
 }

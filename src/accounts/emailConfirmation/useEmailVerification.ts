@@ -13,7 +13,7 @@ const REFUSED: Outcome = { status: 'error' };
 
 async function confirm(path: string): Promise<Outcome> {
   try {
-    const reply = await api.get<string>(path, {
+    const reply = await api.get(path, {
       responseType: 'text',
       validateStatus: (status) => status === 200 || status === 400,
     });

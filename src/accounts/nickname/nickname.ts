@@ -1,5 +1,6 @@
 import { getApiErrorCode } from '../../services/apiErrors';
 import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
+import { asRecord, asText } from '../../utils/readFields';
 
 const NICKNAME_MIN_LENGTH = 3;
 const NICKNAME_MAX_LENGTH = 20;
@@ -30,12 +31,6 @@ export interface NicknameCheck {
   status: NicknameCheckStatus;
   /** Why it is blocked. */
   blockedMessage: string;
-}
-
-export interface NicknameAvailabilityReply {
-  available: boolean;
-  code?: string;
-  error?: string;
 }
 
 export const normalizeNickname = (nickname: unknown): string =>
@@ -77,9 +72,9 @@ export function nicknameRefusal(check: NicknameCheck, nickname: string): string 
   return check.status === 'taken' ? 'Este apelido já está em uso' : nicknameCheckText(check, nickname);
 }
 
-export function classifyNicknameReply(reply: NicknameAvailabilityReply | null): NicknameCheck {
-  const { available, code, error } = reply ?? { available: false };
-  const text = typeof error === 'string' ? error : '';
+export function classifyNicknameReply(reply: unknown): NicknameCheck {
+  const { available, code, error } = asRecord(reply);
+  const text = asText(error) ?? '';
   if (available === true) return { status: 'ok', blockedMessage: '' };
   if (code === NICKNAME_NOT_ALLOWED_CODE)
     return { status: 'blocked', blockedMessage: text || NICKNAME_NOT_ALLOWED_MESSAGE };

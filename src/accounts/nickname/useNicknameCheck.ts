@@ -5,7 +5,6 @@ import {
   classifyNicknameReply,
   isNicknameFormatValid,
   normalizeNickname,
-  type NicknameAvailabilityReply,
   type NicknameCheck,
   type NicknameCheckStatus,
 } from './nickname';
@@ -21,7 +20,7 @@ interface OwnNickname {
 async function askForNickname(name: string): Promise<NicknameCheck> {
   try {
     const path = `/auth/nickname/available?q=${encodeURIComponent(name)}`;
-    return classifyNicknameReply((await api.get<NicknameAvailabilityReply | null>(path)).data);
+    return classifyNicknameReply((await api.get(path)).data);
   } catch (failure) {
     return classifyNicknameFailure(failure);
   }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { api } from '../../services/api';
+import { asFinite, asRecord, asText } from '../../utils/readFields';
 
 interface ClubBalance {
   /** Club coins; null until they are known. */
@@ -18,12 +19,13 @@ export function useClubBalance(accessToken: string | null): ClubBalance {
     if (!accessToken) return;
     const request = new AbortController();
     api
-      .get<{ balance?: unknown; nameGlow?: unknown } | null>('/cosmetics/balance', { signal: request.signal })
+      .get('/cosmetics/balance', { signal: request.signal })
       .then(({ data }) => {
         if (request.signal.aborted) return;
+        const { balance, nameGlow } = asRecord(data);
         setClub((known) => ({
-          balance: typeof data?.balance === 'number' ? data.balance : known.balance,
-          nameGlow: typeof data?.nameGlow === 'string' ? data.nameGlow : null,
+          balance: asFinite(balance) ?? known.balance,
+          nameGlow: asText(nameGlow) ?? null,
         }));
       })
       .catch(() => undefined);

@@ -26,7 +26,7 @@ export function useLiquidityAlerts() {
     const controller = new AbortController();
     question.current = controller;
     api
-      .get<unknown>(PATH, { silentTransport: true, signal: controller.signal })
+      .get(PATH, { silentTransport: true, signal: controller.signal })
       .then(({ data }) => {
         if (!controller.signal.aborted) setSettings(readLiquidityAlertSettings(data));
       })

@@ -1,6 +1,6 @@
 import { currentRouteName } from '../../navigation/navigationRef';
 import { applyActiveGameRecovery } from '../../services/activeGameNavigation';
-import { readActiveGame, type ActiveGame, type ActiveGameResult } from '../../services/activeGamePoll';
+import { readActiveGame, type ActiveGame } from '../../services/activeGamePoll';
 import { matchProposalFromActiveGame } from '../../services/activeGameRules';
 import { api } from '../../services/api';
 import { requestDeadline } from '../../services/requestDeadline';
@@ -23,7 +23,7 @@ export function heldProposal(gameId: unknown): MatchProposal | null {
 /** The request is one of its own: an answer that others wait for already may be older than the proposal. */
 async function askActiveGame(): Promise<ActiveGame | null> {
   const { data } = await requestDeadline(
-    (signal) => api.get<ActiveGameResult | null>('/game/active', { silentTransport: true, signal }),
+    (signal) => api.get('/game/active', { silentTransport: true, signal }),
     REQUEST_DEADLINE_MS,
   );
   return readActiveGame(data);

@@ -15,7 +15,7 @@ const DEADLINE_MS = 15_000;
 let loading: AbortController | null = null;
 
 const ask = (path: string, { signal: outer }: AbortController) =>
-  requestDeadline((signal) => api.get<unknown>(path, { signal }), DEADLINE_MS, outer);
+  requestDeadline((signal) => api.get(path, { signal }), DEADLINE_MS, outer);
 
 async function loadConfig(load: AbortController): Promise<void> {
   const reply = await ask('/game/config', load).catch(() => null);

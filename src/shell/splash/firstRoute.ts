@@ -15,8 +15,13 @@ import { requestDeadline } from '../../services/requestDeadline';
 import { useAuthStore } from '../../store/auth.store';
 import { useGameStore } from '../../store/game.store';
 import { applyMatchProposalIfAllowed } from '../../store/matchProposalGuard';
-import { useTournamentStore, type ActiveTournament } from '../../store/tournament.store';
+import {
+  readActiveTournament,
+  useTournamentStore,
+  type ActiveTournament,
+} from '../../store/tournament.store';
 import { TEST_ACCOUNT_PHONE } from '../../utils/buildSettings';
+import { asRecord } from '../../utils/readFields';
 import { decideWebEntry } from '../web/webEntry';
 import { markWebDeepLinksReady } from '../web/webLinking';
 
@@ -83,13 +88,13 @@ async function fetchEnrollment(
   try {
     const reply = await requestDeadline(
       (requestSignal) =>
-        api.get<{ enrollment?: ActiveTournament | null }>('/game/tournaments/my-active', {
+        api.get('/game/tournaments/my-active', {
           signal: requestSignal,
         }),
       limitMs,
       signal,
     );
-    return reply.data.enrollment ?? null;
+    return readActiveTournament(asRecord(reply.data).enrollment);
   } catch {
     return undefined;
   }

@@ -89,7 +89,7 @@ export function openInviteVisit(givenToken: string | undefined, navigation: Navi
   }
 
   async function checkTables(): Promise<void> {
-    const reply = await api.get<unknown>('/game/rooms?include=closed').catch(() => null);
+    const reply = await api.get('/game/rooms?include=closed').catch(() => null);
     if (reply) setState({ isUnavailable: !isFree1v1TableOpen(readServerRooms(asRecord(reply.data).rooms)) });
   }
 

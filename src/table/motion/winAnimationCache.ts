@@ -38,12 +38,12 @@ function remember(ref: WinAnimationRef): void {
 
 async function fetchPoster(versionId: string): Promise<string | null> {
   try {
-    const { data, headers } = await api.get<ArrayBuffer>(assetPath(versionId, 'poster'), {
+    const { data, headers } = await api.get(assetPath(versionId, 'poster'), {
       timeout: ASSET_TIMEOUT_MS,
       responseType: 'arraybuffer',
     });
     const [type] = String(headers['content-type'] ?? 'image/png').split(';');
-    const bytes = Array.from(new Uint8Array(data), (byte) => String.fromCharCode(byte));
+    const bytes = Array.from(new Uint8Array(data as ArrayBuffer), (byte) => String.fromCharCode(byte));
     return `data:${type};base64,${btoa(bytes.join(''))}`;
   } catch {
     return null;
@@ -56,7 +56,7 @@ const needsPoster = ({ animationProfile, versionId }: WinAnimationRef): boolean 
 async function load(ref: WinAnimationRef): Promise<void> {
   const { versionId, sha256 } = ref;
   if (!documents.has(sha256)) {
-    const { data } = await api.get<unknown>(assetPath(versionId, 'lottie'), { timeout: ASSET_TIMEOUT_MS });
+    const { data } = await api.get(assetPath(versionId, 'lottie'), { timeout: ASSET_TIMEOUT_MS });
     if (typeof data !== 'object' || data === null) return;
     documents.set(sha256, readLottieDocument(data));
   }

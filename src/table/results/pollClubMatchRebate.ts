@@ -1,6 +1,7 @@
 import type { ClubMatchRebate } from '../../club/clubRebate';
 import { api } from '../../services/api';
 import { httpStatus } from '../../services/apiErrors';
+import { asRecord } from '../../utils/readFields';
 
 const POLL_MS = 2000;
 const MAX_ATTEMPTS = 6;
@@ -10,12 +11,9 @@ const MAX_MS = 14_000;
 const pause = () => new Promise((resolve) => setTimeout(resolve, POLL_MS));
 
 async function askOnce(gameId: string): Promise<ClubMatchRebate | null> {
-  const { data } = await api.get<Partial<Record<keyof ClubMatchRebate, unknown>> | null>(
-    '/game/me/loyalty/match-rebate',
-    { params: { gameId } },
-  );
-  const amountBRL = Number(data?.amountBRL);
-  const tierName = String(data?.tierName ?? '').trim();
+  const rebate = asRecord((await api.get('/game/me/loyalty/match-rebate', { params: { gameId } })).data);
+  const amountBRL = Number(rebate.amountBRL);
+  const tierName = String(rebate.tierName ?? '').trim();
   return Number.isFinite(amountBRL) && amountBRL > 0 && tierName ? { amountBRL, tierName } : null;
 }
 
