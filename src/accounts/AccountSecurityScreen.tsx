@@ -1,7 +1,4 @@
-import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
-import { BackBar } from '../theme/BackBar';
-import { desktopColumn, screenColumnStyle } from '../theme/layout';
-import { NightGround } from '../theme/NightGround';
+import { ScrollPage } from '../theme/ScrollPage';
 import { securityPanelTitle } from './security/accountSecurity';
 import { ClosurePanel } from './security/ClosurePanel';
 import { EmailPanel } from './security/EmailPanel';
@@ -25,28 +22,16 @@ export function AccountSecurityScreen() {
   const { panel, isRegisteringPhone, requests, goBack } = security;
 
   return (
-    <NightGround>
-      <BackBar title={securityPanelTitle(panel, isRegisteringPhone)} onBack={goBack} />
-      <KeyboardAvoidingView style={screenColumnStyle} behavior="padding">
-        <ScrollView
-          // Each panel starts at its top.
-          key={panel}
-          style={screenColumnStyle}
-          contentContainerStyle={[desktopColumn, styles.column, panel !== 'hub' && styles.steps]}
-          keyboardShouldPersistTaps="handled"
-        >
-          {panel === 'hub' && <SecurityHub security={security} password={password} />}
-          {panel === 'phone' && <PhonePanel security={security} phone={phone} />}
-          {panel === 'email' && <EmailPanel security={security} change={emailChange} />}
-          {panel === 'pinReset' && <PinResetPanel isBusy={requests.isBusy} reset={pinReset} />}
-          {panel === 'closure' && <ClosurePanel security={security} closure={closure} />}
-        </ScrollView>
-      </KeyboardAvoidingView>
-    </NightGround>
+    <ScrollPage
+      title={securityPanelTitle(panel, isRegisteringPhone)}
+      onBack={goBack}
+      gap={panel === 'hub' ? 24 : 12}
+    >
+      {panel === 'hub' && <SecurityHub security={security} password={password} />}
+      {panel === 'phone' && <PhonePanel security={security} phone={phone} />}
+      {panel === 'email' && <EmailPanel security={security} change={emailChange} />}
+      {panel === 'pinReset' && <PinResetPanel isBusy={requests.isBusy} reset={pinReset} />}
+      {panel === 'closure' && <ClosurePanel security={security} closure={closure} />}
+    </ScrollPage>
   );
 }
-
-const styles = StyleSheet.create({
-  column: { gap: 24, paddingVertical: 16, paddingHorizontal: 12 },
-  steps: { gap: 12 },
-});

@@ -44,6 +44,10 @@ export const dark = {
   borderHi: 'rgba(255,255,255,0.16)',
   divider: 'rgba(255,255,255,0.07)',
   text: '#FFFFFF',
+  /** Second to it. */
+  textSecond: '#C9D6CE',
+  /** Choices that are not taken, running text. */
+  textQuiet: '#DCE6DD',
   textMid: 'rgba(255,255,255,0.90)',
   textLow: 'rgba(255,255,255,0.82)',
   gold: '#F5B301',
