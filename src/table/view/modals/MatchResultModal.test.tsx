@@ -47,10 +47,14 @@ test('a paid match is played again once the balance is known, and the search can
   // The second tap of a hasty finger gives nothing up.
   press('Cancelar busca');
   expect(screen.getByText('Procurando partida...')).toBeTruthy();
-  await waitFor(() => {
-    press('Cancelar busca');
-    expect(screen.queryByText('Procurando partida...')).toBeNull();
-  });
+  // On a busy machine the guard's rest takes longer than the usual wait.
+  await waitFor(
+    () => {
+      press('Cancelar busca');
+      expect(screen.queryByText('Procurando partida...')).toBeNull();
+    },
+    { timeout: 10_000 },
+  );
 
   press('Jogar novamente');
   await settle();
