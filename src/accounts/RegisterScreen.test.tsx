@@ -14,9 +14,9 @@ import { GoogleSignInSection } from './signIn/GoogleSignInSection';
 jest.mock('../services/api', () => ({ api: { get: jest.fn(), post: jest.fn(), put: jest.fn() } }));
 jest.mock('./captcha/authFeatures', () => ({ getAuthFeatures: jest.fn() }));
 jest.mock('./signIn/GoogleSignInSection', () => ({ GoogleSignInSection: jest.fn(() => null) }));
-jest.mock('../store/toast.store', () => ({ toast: { info: jest.fn() } }));
 jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 
+const tell = jest.spyOn(toast, 'info').mockImplementation();
 const mockGet = api.get as jest.Mock;
 const mockPost = api.post as jest.Mock;
 const mockPut = api.put as jest.Mock;
@@ -161,5 +161,5 @@ test.each<[RouteName, RouteName]>([
     state_uf: 'MG',
     date_of_birth: expect.stringMatching(/^1991-01-31T/),
   });
-  expect(toast.info).toHaveBeenCalledWith('Confira seu CPF.');
+  expect(tell).toHaveBeenCalledWith('Confira seu CPF.');
 });

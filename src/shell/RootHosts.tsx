@@ -3,11 +3,11 @@ import { AmbientMusicHost } from '../frame/AmbientMusicHost';
 import { InAppBrowserPopup } from '../frame/InAppBrowserPopup';
 import { ProfileIncompleteHost } from '../frame/ProfileIncompleteHost';
 import { RetentionPresenceHost } from '../frame/RetentionPresenceHost';
-import { ToastContainer } from '../frame/ToastContainer';
 import { subscribeAppState } from '../platform/appState';
 import { flushPreviousTableSessions } from '../services/diagnostics/tableTraceUpload';
 import { useAuthStore } from '../store/auth.store';
 import { sfx } from '../theme/sound/sfx';
+import { ToastContainer } from '../theme/toasts/ToastContainer';
 import { loadOnce } from '../utils/loadOnce';
 
 /** Only players need it, and they have all the time in which the lobby comes. */

@@ -39,6 +39,14 @@ test.each([
   expect(app.toasts).toEqual(toasts);
 });
 
+test('all that a hiccup of the server fails is told once', async () => {
+  const { useToastStore } =
+    require('../../src/store/toast.store') as typeof import('../../src/store/toast.store');
+  useToastStore.setState({ toasts: [] });
+  await Promise.all(['/wallet', '/game/active', '/game/config'].map((path) => refuse(path, 500)));
+  expect(useToastStore.getState().toasts.map(({ message }) => message)).toEqual([INTERNAL]);
+});
+
 test('a refusal for want of profile data asks for them, also on paths that show their own errors', async () => {
   const { isProfileIncompletePromptPending } =
     require('../../src/services/profilePrompt') as typeof import('../../src/services/profilePrompt');

@@ -32,6 +32,10 @@ import { refreshAccessToken } from './tokenRefresh';
 /** Refused on the device; whoever refused them has done what there was to do. */
 const LOCAL_REFUSALS: readonly unknown[] = [NO_ACCESS_TOKEN, RATE_LIMIT_COOLDOWN, SESSION_CHANGED];
 
+/** A hiccup fails many requests at once. */
+const SERVER_ERROR_TOAST_ID = 'http-5xx';
+const SERVER_ERROR_MESSAGE = 'Erro interno do servidor. Tente novamente em instantes.';
+
 let dropIdleSocket: () => void = () => undefined;
 
 /** What must follow the client to the other deployment: the socket, when it is not connected. */
@@ -96,7 +100,7 @@ function reactToRefusal(failure: AxiosError, request: ApiRequest, isOwn: boolean
 
   if (status === undefined) {
     if (!failure.response && !request.silentTransport) notifyTransportFailure();
-  } else if (status >= 500) toast.error('Erro interno do servidor. Tente novamente em instantes.');
+  } else if (status >= 500) toast.showKeyed(SERVER_ERROR_TOAST_ID, SERVER_ERROR_MESSAGE);
   else if (status === 401) {
     if (isOwn && !path.includes('/token/refresh')) handleSessionFailure();
   } else if (status === 403) {

@@ -1,6 +1,8 @@
 import { useId, useState } from 'react';
 import { Modal, View, type ModalProps } from 'react-native';
+import { ToastContainer } from '../toasts/ToastContainer';
 import { DialogTitleId } from './DialogTitle';
+import { useIsOpenDialog } from './openDialogs';
 import { useDialogExit, type DialogExit } from './useDialogExit';
 import { useTapGuard } from './useTapGuard';
 
@@ -9,6 +11,7 @@ type BlurModalProps = Omit<ModalProps, keyof DialogExit> & DialogExit & { intens
 function OpenedModal({ children, intensity = 22, ...modal }: BlurModalProps) {
   const titleId = useId();
   const tapGuard = useTapGuard(String(modal.visible));
+  useIsOpenDialog(titleId, modal.visible === true);
   return (
     <Modal aria-labelledby={titleId} {...modal} {...useDialogExit(modal)} transparent statusBarTranslucent>
       <View
@@ -19,6 +22,7 @@ function OpenedModal({ children, intensity = 22, ...modal }: BlurModalProps) {
       >
         <DialogTitleId value={titleId}>{children}</DialogTitleId>
       </View>
+      <ToastContainer dialog={titleId} />
     </Modal>
   );
 }

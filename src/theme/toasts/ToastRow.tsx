@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, View } from 'react-native';
 import { toast, type ToastEntry, type ToastType } from '../../store/toast.store';
-import { EdgePressable } from '../../theme/EdgePressable';
-import { IconAlert, IconCheck, IconInfo, IconX } from '../../theme/icons';
-import { useNativeDriver } from '../../theme/motion/animateTo';
-import { sfx } from '../../theme/sound/sfx';
-import { Text } from '../../theme/Text';
-import { colors, fonts, radius, spacing } from '../../theme/tokens';
+import { EdgePressable } from '../EdgePressable';
+import { IconAlert, IconCheck, IconInfo, IconX } from '../icons';
+import { useNativeDriver } from '../motion/animateTo';
+import { sfx } from '../sound/sfx';
+import { Text } from '../Text';
+import { colors, fonts, radius, spacing } from '../tokens';
 import { startsToastSwipe, toastSwipeTarget } from './toastSwipe';
 
 const LOOKS: Record<ToastType, { background: string; accent: string; Icon: typeof IconX }> = {
@@ -21,10 +21,10 @@ function slide(value: Animated.Value, toValue: number, duration: number) {
 }
 
 /** Coming, closing and being swiped away; a toast whose time is up just goes. */
-function createToastMotion(id: string) {
-  const opacity = new Animated.Value(0);
+function createToastMotion(id: string, isThere: boolean) {
+  const opacity = new Animated.Value(isThere ? 1 : 0);
   const translateX = new Animated.Value(0);
-  const translateY = new Animated.Value(-12);
+  const translateY = new Animated.Value(isThere ? 0 : -12);
   const dismiss = () => toast.dismiss(id);
   const settle = () => Animated.spring(translateX, { toValue: 0, bounciness: 6, useNativeDriver }).start();
 
@@ -47,10 +47,17 @@ function createToastMotion(id: string) {
   };
 }
 
-export function ToastRow({ id, message, type }: ToastEntry) {
-  const [motion] = useState(() => createToastMotion(id));
+/** A toast that moves to another layer comes neither in nor to word again. */
+const announced = new WeakSet<ToastEntry>();
+
+export function ToastRow({ entry }: { entry: ToastEntry }) {
+  const { id, message, type } = entry;
+  const [moved] = useState(() => (announced.has(entry) ? entry : null));
+  const [motion] = useState(() => createToastMotion(id, moved !== null));
+  const isNews = entry !== moved;
   const { background, accent, Icon } = LOOKS[type];
   useEffect(() => motion.enter(), [motion]);
+  useEffect(() => void announced.add(entry), [entry]);
 
   const close = () => {
     sfx.buttonClick();
@@ -66,8 +73,8 @@ export function ToastRow({ id, message, type }: ToastEntry) {
         <Icon size={14} color={accent} accessibilityLabel={type} />
       </View>
       <Text
-        accessibilityRole="alert"
-        accessibilityLiveRegion="polite"
+        accessibilityRole={isNews ? 'alert' : undefined}
+        accessibilityLiveRegion={isNews ? 'polite' : undefined}
         numberOfLines={3}
         style={styles.message}
       >
