@@ -14,8 +14,8 @@ export const settings = {
   port: 3001,
   accessTokenLifeMs: 15 * MINUTE_MS,
   refreshTokenLifeMs: 30 * DAY_MS,
-  /** A reply can get lost, and two tabs can refresh at once: a replaced refresh token still serves this long. */
-  replacedTokenGraceMs: 2 * MINUTE_MS,
+  /** A reply can get lost, and two tabs can ask at once: a used code or refresh token still gives the same this long. */
+  lostReplyMs: 2 * MINUTE_MS,
   loginAttempts: attempts(10, 15 * MINUTE_MS),
   /** Of the ready-made players, printed at start. */
   demoPassword: process.env.PEDRAVOX_DEMO_PASSWORD || 'domino-na-praca',

@@ -4,6 +4,7 @@ import type { Service } from '../service';
 import { settings } from '../settings';
 import type { Account } from './accounts';
 import { AttemptLimit } from './attemptLimit';
+import { codeOwner } from './codeOwner';
 import { settleCredentials } from './credentials';
 import { normalizeEmail } from './emailAddress';
 import { maskedEmail } from './masked';
@@ -94,7 +95,11 @@ export class Entrance {
   /** Whose return by e-mail the token stands for. */
   findByEmailRequest(token: string): Account {
     const account = this.emailRequests.peek(token);
-    if (!account || !isClosed(account)) throw reactivationExpired();
+    const { codes } = this.service;
+    // Open again since a moment: the reply that said so may be lost.
+    const isWaiting = (closed: Account) =>
+      isClosed(closed) || codes.wasJustUsed('signIn', codeOwner(closed, closed.email));
+    if (!account || !isWaiting(account)) throw reactivationExpired();
     return account;
   }
 

@@ -4,6 +4,7 @@ import { ApiError } from '../http/errors';
 import type { Inbox } from '../inbox';
 import { settings } from '../settings';
 import { AttemptLimit } from './attemptLimit';
+import { OneTimeDeed } from './oneTimeDeed';
 
 /** What a code is good for, as its message says it. */
 const PURPOSES = {
@@ -22,7 +23,16 @@ interface IssuedCode {
   code: string;
   expiresAt: number;
   triesLeft: number;
+  deed: OneTimeDeed<unknown>;
 }
+
+interface Use {
+  /** What else the request asks for: with the same code, another one is refused. */
+  content?: unknown;
+  repeatableMs?: number;
+}
+
+const codeExpired = () => new ApiError(400, 'CODE_EXPIRED', 'Este código venceu. Peça outro.');
 
 /**
  * The codes of six digits that players type. Each is for one purpose and one owner, works once, runs out, and takes
@@ -56,6 +66,7 @@ export class OneTimeCodes {
       code,
       expiresAt: this.clock.now() + settings.codeLifeMs,
       triesLeft: settings.codeTries,
+      deed: new OneTimeDeed(this.clock, codeExpired),
     });
     return code;
   }
@@ -67,18 +78,31 @@ export class OneTimeCodes {
     this.inbox.send(to, `Pedravox: ${code} é o código para ${PURPOSES[purpose]}. Não o conte a ninguém.`);
   }
 
-  /** Takes the code, or refuses it with the words for the player. */
-  use(purpose: CodePurpose, owner: string, code: string): void {
-    const key = `${purpose} ${owner}`;
-    const issued = this.issued.get(key);
-    if (!issued || issued.expiresAt <= this.clock.now())
-      throw new ApiError(400, 'CODE_EXPIRED', 'Este código venceu. Peça outro.');
+  /** Whether the code was taken a moment ago: the reply may be lost, and its player ask for another code. */
+  wasJustUsed(purpose: CodePurpose, owner: string): boolean {
+    return this.issued.get(`${purpose} ${owner}`)?.deed.isRepeatable ?? false;
+  }
+
+  /** Does what the code permits, or refuses it with the words for the player. */
+  use<Answer>(
+    purpose: CodePurpose,
+    owner: string,
+    code: string,
+    act: () => Answer,
+    { content, repeatableMs }: Use = {},
+  ): Answer {
+    const issued = this.issued.get(`${purpose} ${owner}`);
+    if (!issued) throw codeExpired();
+    if (!issued.deed.isDone) this.refuseWrong(issued, code);
+    return issued.deed.do([code, content], act, repeatableMs) as Answer;
+  }
+
+  private refuseWrong(issued: IssuedCode, code: string): void {
+    if (issued.expiresAt <= this.clock.now()) throw codeExpired();
     if (issued.triesLeft === 0)
       throw new ApiError(400, 'CODE_LOCKED', 'Código bloqueado após muitas tentativas. Peça outro.');
-    if (issued.code !== code) {
-      issued.triesLeft -= 1;
-      throw new ApiError(400, 'CODE_WRONG', 'Código incorreto. Confira e digite de novo.');
-    }
-    this.issued.delete(key);
+    if (issued.code === code) return;
+    issued.triesLeft -= 1;
+    throw new ApiError(400, 'CODE_WRONG', 'Código incorreto. Confira e digite de novo.');
   }
 }

@@ -2,11 +2,12 @@ import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import type { Account } from './accounts';
+import { OneTimeDeed } from './oneTimeDeed';
 import { OneTimeLinks } from './oneTimeLinks';
 
 interface Pending<Known> {
   known: Known;
-  creation: { proof: string; account: Promise<Account>; repeatableUntil: number } | null;
+  creation: OneTimeDeed<Promise<Account>>;
 }
 
 const signUpFinished = () =>
@@ -21,35 +22,21 @@ export class PendingAccounts<Known> {
   }
 
   add(known: Known): string {
-    return this.pending.issue({ known, creation: null }, settings.pendingSignUpLifeMs);
+    const creation = new OneTimeDeed<Promise<Account>>(this.service.clock, signUpFinished);
+    return this.pending.issue({ known, creation }, settings.pendingSignUpLifeMs);
   }
 
   /** What is known of a player whose account is not there yet. */
   find(token: string): Known {
     const { known, creation } = this.peek(token);
-    if (creation) throw signUpFinished();
+    if (creation.isDone) throw signUpFinished();
     return known;
   }
 
-  /**
-   * Creates the account once. A reply can get lost, and a finger can tap twice: the same proof gives the same
-   * account for a while, until another one is tried.
-   */
+  /** Once, for the first proof that is right. */
   async create(token: string, proof: string, create: (known: Known) => Promise<Account>): Promise<Account> {
-    const pending = this.peek(token);
-    const now = this.service.clock.now();
-    if (pending.creation) {
-      const { creation } = pending;
-      if (creation.proof !== proof) creation.repeatableUntil = now;
-      if (creation.repeatableUntil <= now) throw signUpFinished();
-      return creation.account;
-    }
-    const account = create(pending.known);
-    pending.creation = { proof, account, repeatableUntil: now + settings.replacedTokenGraceMs };
-    return account.catch((refusal: unknown) => {
-      pending.creation = null;
-      throw refusal;
-    });
+    const { known, creation } = this.peek(token);
+    return creation.do(proof, () => create(known));
   }
 
   private peek(token: string): Pending<Known> {

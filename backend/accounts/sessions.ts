@@ -45,7 +45,7 @@ export class Sessions {
   refresh(refreshToken: string): TokenPair | TokenProblem {
     const token = this.judge(this.refreshTokens.get(refreshToken));
     if (typeof token === 'string') return token;
-    token.expiresAt = Math.min(token.expiresAt, this.clock.now() + settings.replacedTokenGraceMs);
+    token.expiresAt = Math.min(token.expiresAt, this.clock.now() + settings.lostReplyMs);
     return this.issue(token.session);
   }
 

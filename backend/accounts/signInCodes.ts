@@ -9,7 +9,9 @@ const getsCodes = (account: Account) => account.status === 'CLOSED' || lacksCred
 /** Counts and answers alike for every phone, so that nobody learns which ones have an account. */
 export function sendSignInCode({ accounts, codes }: Service, phone: string): void {
   const account = accounts.findByPhone(phone);
-  if (account && getsCodes(account)) codes.send('signIn', phone, phone);
+  // Whoever has just come in by a code, and does not know it, may ask for another.
+  if (account && (getsCodes(account) || codes.wasJustUsed('signIn', phone)))
+    codes.send('signIn', phone, phone);
   else codes.countSend(phone);
 }
 
@@ -17,14 +19,18 @@ export function sendSignInCode({ accounts, codes }: Service, phone: string): voi
 const codeRefused = () =>
   new ApiError(400, 'CODE_INVALID', 'Código incorreto ou vencido. Confira, ou peça outro.');
 
-/** Gives the player whose phone the code had reached. */
-export function useSignInCode({ accounts, codes }: Service, phone: string, code: string): Account {
-  try {
-    codes.use('signIn', phone, code);
-  } catch {
-    throw codeRefused();
-  }
+/** Gives the player whose phone the code had reached. What it was used for first, it is good for again. */
+export function useSignInCode(
+  { accounts, codes }: Service,
+  phone: string,
+  code: string,
+  content: 'sign in' | 'reactivate',
+): Account {
   const account = accounts.findByPhone(phone);
-  if (!account) throw codeRefused();
-  return account;
+  try {
+    if (account) return codes.use('signIn', phone, code, () => account, { content });
+  } catch {
+    // Refused like a phone without an account.
+  }
+  throw codeRefused();
 }

@@ -28,17 +28,18 @@ export function takeNewEmail(service: Service, account: Account, email: string, 
   if (accounts.findByEmail(email))
     throw new ApiError(409, 'EMAIL_ALREADY_REGISTERED', 'Este e-mail já está em uso. Escolha outro.');
 
-  const isFirst = account.email === '';
-  if (!isFirst && !proof.isPinRight) {
-    if (proof.phoneCode === undefined) throw missingProof(account);
-    codes.use('identity', codeOwner(account, account.phone), proof.phoneCode);
-  }
-  codes.countSend(email);
-  if (isFirst) {
+  if (account.email === '') {
+    codes.countSend(email);
     accounts.change(account.id, { email, emailVerified: false });
     links.sendConfirmation(account);
-  } else {
+    return;
+  }
+  const mailLink = () => {
+    codes.countSend(email);
     accounts.change(account.id, { pendingEmail: email });
     links.sendEmailChange(account, email);
-  }
+  };
+  if (proof.isPinRight) return mailLink();
+  if (proof.phoneCode === undefined) throw missingProof(account);
+  codes.use('identity', codeOwner(account, account.phone), proof.phoneCode, mailLink, { content: email });
 }

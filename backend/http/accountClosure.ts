@@ -56,11 +56,12 @@ export function accountClosureRoutes(api: FastifyInstance, service: Service): vo
       const account = authenticate(service, request);
       if (account.withdrawPin) await checkWithdrawPin(service, account, request.body.pin);
       refuseBlocked(account);
-      codes.use('closure', codeOwner(account, account.phone), request.body.otp);
-      const closed = ledger.balanceCents(account.id, 'real') === 0;
-      if (closed) closeAccount(service, account);
-      else accounts.change(account.id, { closureAuthorizedUntil: clock.now() + settings.closureWindowMs });
-      return { closed };
+      return codes.use('closure', codeOwner(account, account.phone), request.body.otp, () => {
+        const closed = ledger.balanceCents(account.id, 'real') === 0;
+        if (closed) closeAccount(service, account);
+        else accounts.change(account.id, { closureAuthorizedUntil: clock.now() + settings.closureWindowMs });
+        return { closed };
+      });
     },
   );
 

@@ -27,7 +27,7 @@ test('a session lives on through its refresh tokens, a replaced one only for its
   clock.advance(settings.accessTokenLifeMs);
   expect(await me(accessToken)).toMatchObject(refused('TOKEN_EXPIRED'));
   const first = await refresh(refreshToken);
-  clock.advance(settings.replacedTokenGraceMs - 1);
+  clock.advance(settings.lostReplyMs - 1);
   const again = await refresh(refreshToken);
   for (const { body } of [first, again])
     expect(await me(String(body.accessToken))).toMatchObject({ status: 200 });

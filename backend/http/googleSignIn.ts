@@ -80,21 +80,23 @@ export function googleSignInRoutes(api: FastifyInstance, service: Service, entra
       if (stateUf) refuseWrongState(stateUf);
       refuseWrongReferral(body.referralCode);
       await checkCaptcha(body.turnstileToken);
-      // Before the code, which works only once.
       if (nickname !== undefined) refuseNickname(service, nickname);
-      if (requiresPhone) codes.use('signUp', codeOwner(pendingToken, phone), otp);
-      const provenPhone = requiresPhone ? phone : '';
-      refuseKnownPlayer(service, entrance, { email: profile.email, phone: provenPhone });
-      return accounts.add({
-        ...profile,
-        nickname: normalizeNickname(nickname ?? ''),
-        phone: provenPhone,
-        phoneVerified: requiresPhone,
-        stateUf,
-        // Google does not tell it: the player completes the profile.
-        dateOfBirth: '',
-        profileComplete: false,
-      });
+      const create = (provenPhone: string): Promise<Account> => {
+        refuseKnownPlayer(service, entrance, { email: profile.email, phone: provenPhone });
+        return accounts.add({
+          ...profile,
+          nickname: normalizeNickname(nickname ?? ''),
+          phone: provenPhone,
+          phoneVerified: requiresPhone,
+          stateUf,
+          // Google does not tell it: the player completes the profile.
+          dateOfBirth: '',
+          profileComplete: false,
+        });
+      };
+      return requiresPhone
+        ? codes.use('signUp', codeOwner(pendingToken, phone), otp, () => create(phone))
+        : create('');
     });
     return entrance.letIn(account);
   }

@@ -39,6 +39,9 @@ test('the code of the current phone opens the change, also when the start is rep
   expect(await phoneOf(player)).toBe(OLD);
   expect(await post(player, 'confirm', { otp })).toMatchObject({ status: 200 });
   expect(await phoneOf(player)).toBe(NEW);
+  // The reply may have been lost.
+  expect(await post(player, 'confirm', { otp })).toMatchObject({ status: 200 });
+  clock.advance(settings.lostReplyMs);
   expect(await post(player, 'confirm', { otp })).toMatchObject(refused('CODE_EXPIRED'));
   expect(await post(player, 'start', { newPhone: OTHER, currentOtp })).toMatchObject(refused('CODE_EXPIRED'));
 });

@@ -20,11 +20,9 @@ interface Start {
 const hasVerifiedEmail = ({ email, emailVerified }: Account) => email !== '' && emailVerified;
 
 export function phoneChangeRoutes(api: FastifyInstance, service: Service): void {
-  const { accounts, clock, codes } = service;
+  const { accounts, codes } = service;
   /** By player id: the number of the last start. */
   const newPhones = new Map<string, string>();
-  /** By owner: the app repeats a start with the code that it sent before, which by then is used up. */
-  const usedCodes = new Map<string, { code: string; expiresAt: number }>();
 
   function refusePhone(account: Account, phone: string): void {
     refuseWrongPhone(phone);
@@ -44,13 +42,11 @@ export function phoneChangeRoutes(api: FastifyInstance, service: Service): void 
       ? [currentOtp, account.phone, 'telefone atual']
       : [emailOtp, account.email, 'e-mail da conta'];
     if (!code) throw new ApiError(400, 'PROOF_REQUIRED', `Informe o código enviado ao ${name}.`);
-    const owner = codeOwner(account, place);
-    const used = usedCodes.get(owner);
-    if (used?.code === code && used.expiresAt > clock.now()) return;
-    // Gone with the first other code, or it could be searched for here.
-    usedCodes.delete(owner);
-    codes.use('identity', owner, code);
-    usedCodes.set(owner, { code, expiresAt: clock.now() + settings.codeLifeMs });
+    // The number may be corrected, and its own code asked for again: the app sends this one each time.
+    codes.use('identity', codeOwner(account, place), code, () => undefined, {
+      content: 'phone change',
+      repeatableMs: settings.codeLifeMs,
+    });
   }
 
   api.post('/auth/phone/change/request-current-otp', async (request) => {
@@ -88,11 +84,11 @@ export function phoneChangeRoutes(api: FastifyInstance, service: Service): void 
       const account = authenticate(service, request);
       const phone = newPhones.get(account.id);
       if (!phone) throw new ApiError(400, 'CODE_EXPIRED', 'Peça antes um código para o novo telefone.');
-      refusePhone(account, phone);
-      codes.use('newPhone', codeOwner(account, phone), request.body.otp);
-      newPhones.delete(account.id);
-      accounts.change(account.id, { phone, phoneVerified: true });
-      return {};
+      return codes.use('newPhone', codeOwner(account, phone), request.body.otp, () => {
+        refusePhone(account, phone);
+        accounts.change(account.id, { phone, phoneVerified: true });
+        return {};
+      });
     },
   );
 }

@@ -29,6 +29,8 @@ test('a phone-only account gets in by a code, and has to add what it lacks', asy
       user: { id, credentials_required: true },
     },
   });
+  expect((await verify(phone, otp)).body.user).toMatchObject({ id });
+  clock.advance(settings.lostReplyMs);
   expect((await verify(phone, otp)).status).toBe(400);
 });
 

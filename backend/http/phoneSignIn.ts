@@ -23,7 +23,7 @@ export function phoneSignInRoutes(api: FastifyInstance, service: Service, entran
     '/auth/otp/verify',
     { schema: bodyOf({ phone: text(32), otp: text(12) }) },
     async ({ body: { phone, otp } }): Promise<AuthSession> => {
-      const account = useSignInCode(service, phone, otp);
+      const account = useSignInCode(service, phone, otp, 'sign in');
       settleCredentials(service, account);
       return entrance.letIn(account, { phone, isPhoneProven: true });
     },

@@ -46,6 +46,19 @@ test('the phone of a closed account is told to whoever knows the password, and i
   expect((await signIn()).status).toBe(200);
 });
 
+test('a reactivation whose reply got lost can be sent again, with the same code or with the next', async () => {
+  const phone = randomPhone();
+  const { id } = await closedPlayer({ phone });
+  const reactivate = () => post('account/reactivate', { phone, otp: sentCode(backend, phone) });
+  await post('otp/send', { phone });
+  await reactivate();
+  expect((await reactivate()).body.user).toMatchObject({ id });
+  await post('otp/send', { phone });
+  expect(backend.inbox(phone)).toHaveLength(2);
+  expect((await reactivate()).body.user).toMatchObject({ id });
+  expect((await post('otp/verify', { phone, otp: sentCode(backend, phone) })).status).toBe(400);
+});
+
 test('a right code that meets a closed account is worth its return, once and not for long', async () => {
   const phone = randomPhone();
   const { id } = await closedPlayer({ phone });
@@ -82,6 +95,8 @@ test('without a phone the account comes back by a code to its e-mail', async () 
     accessToken: expect.any(String),
     user: { id, account_status: 'ACTIVE' },
   });
+  expect((await confirm(sentCode(backend, email))).body.user).toMatchObject({ id });
+  clock.advance(settings.lostReplyMs);
   expect((await confirm(sentCode(backend, email))).body.code).toBe('REACTIVATION_EXPIRED');
 });
 

@@ -26,7 +26,9 @@ export function reactivationRoutes(api: FastifyInstance, service: Service, entra
     { schema: bodyOf({}, { phone: text(32), otp: text(12), reactivationToken: text(64) }) },
     async ({ body: { phone = '', otp = '', reactivationToken } }): Promise<AuthSession> =>
       entrance.reopen(
-        reactivationToken ? entrance.usePhoneProof(reactivationToken) : useSignInCode(service, phone, otp),
+        reactivationToken
+          ? entrance.usePhoneProof(reactivationToken)
+          : useSignInCode(service, phone, otp, 'reactivate'),
       ),
   );
 
@@ -45,8 +47,9 @@ export function reactivationRoutes(api: FastifyInstance, service: Service, entra
     { schema: bodyOf({ reactivationRequestToken: text(64), code: text(12) }) },
     async ({ body }): Promise<AuthSession> => {
       const account = entrance.findByEmailRequest(body.reactivationRequestToken);
-      codes.use('signIn', codeOwner(account, account.email), body.code);
-      return entrance.reopen(account);
+      return entrance.reopen(
+        codes.use('signIn', codeOwner(account, account.email), body.code, () => account),
+      );
     },
   );
 }

@@ -1,4 +1,4 @@
-import { createHmac, randomBytes } from 'node:crypto';
+import { fingerprint } from '../accounts/fingerprint';
 import type { Clock } from '../clock';
 import { settings } from '../settings';
 import { ApiError } from './errors';
@@ -13,7 +13,6 @@ interface Success<Reply> {
 export class RegisterRequests<Reply> {
   private readonly running = new Set<string>();
   private readonly successes = new Map<string, Success<Reply>>();
-  private readonly secret = randomBytes(32);
 
   constructor(private readonly clock: Clock) {}
 
@@ -24,7 +23,7 @@ export class RegisterRequests<Reply> {
         'REGISTER_IN_PROGRESS',
         'Seu cadastro ainda está sendo processado. Aguarde alguns segundos e não envie de novo.',
       );
-    const content = this.fingerprint(body);
+    const content = fingerprint(body);
     const success = this.successes.get(key);
     if (success?.content === content && this.clock.now() < success.repeatableUntil) return success.reply;
 
@@ -37,10 +36,5 @@ export class RegisterRequests<Reply> {
     } finally {
       this.running.delete(key);
     }
-  }
-
-  /** The body holds a password, so it is not kept itself. */
-  private fingerprint(body: object): string {
-    return createHmac('sha256', this.secret).update(JSON.stringify(body)).digest('base64');
   }
 }

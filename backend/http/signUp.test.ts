@@ -84,7 +84,7 @@ test('the right code opens the same account again for a short while, until anoth
   };
   const finished = { status: 409, body: { code: 'SIGN_UP_FINISHED' } };
   const { again } = await signUp();
-  clock.advance(settings.replacedTokenGraceMs - 1);
+  clock.advance(settings.lostReplyMs - 1);
   expect((await again()).status).toBe(200);
   clock.advance(1);
   expect(await again()).toMatchObject(finished);

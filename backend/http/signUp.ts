@@ -111,10 +111,9 @@ export function signUpRoutes(api: FastifyInstance, service: Service, entrance: E
     '/auth/register/complete',
     { schema: bodyOf({ pendingToken: text(64), otp: text(12) }) },
     async ({ body: { pendingToken, otp } }) => {
-      const account = await newcomers.create(pendingToken, otp, async (newcomer) => {
-        codes.use('signUp', pendingToken, otp);
-        return create(newcomer);
-      });
+      const account = await newcomers.create(pendingToken, otp, async (newcomer) =>
+        codes.use('signUp', pendingToken, otp, () => create(newcomer)),
+      );
       return entrance.letIn(account);
     },
   );

@@ -45,7 +45,16 @@ test('who holds the phone sets a new PIN at once, and withdrawals wait for a day
   });
   expect(await pinWorks(player, OLD_PIN)).toBe(false);
   expect(await pinWorks(player, PIN)).toBe(true);
+});
+
+test('a new PIN whose reply got lost can be sent again, another one cannot', async () => {
+  const player = await holder();
+  const resetToken = await openByPhone(player);
+  const first = await confirm(player, resetToken);
+  expect(await confirm(player, resetToken)).toMatchObject({ status: 200, body: first.body });
+  expect(await confirm(player, resetToken, '112233')).toMatchObject(refused('CODE_EXPIRED'));
   expect(await confirm(player, resetToken)).toMatchObject(refused('CODE_EXPIRED'));
+  expect(await pinWorks(player, PIN)).toBe(true);
 });
 
 test.each([

@@ -67,10 +67,14 @@ export function withdrawPinRoutes(api: FastifyInstance, service: Service): void 
       const { channel, currentOtp, password } = request.body;
       if (!account.withdrawPin)
         throw new ApiError(400, 'PIN_REQUIRED', 'Você ainda não tem um PIN de saque. Crie um na carteira.');
-      if (currentOtp !== undefined) {
-        codes.use('identity', codeOwner(account, account.phone), currentOtp);
-        return { resetToken: codes.issue('pinReset', account.id) };
-      }
+      if (currentOtp !== undefined)
+        return codes.use(
+          'identity',
+          codeOwner(account, account.phone),
+          currentOtp,
+          () => ({ resetToken: codes.issue('pinReset', account.id) }),
+          { content: 'new PIN' },
+        );
       if (password === undefined)
         throw new ApiError(
           400,
@@ -91,11 +95,13 @@ export function withdrawPinRoutes(api: FastifyInstance, service: Service): void 
       const account = authenticate(service, request);
       const { otp, pin, confirmPin } = request.body;
       refuseWeakPin(pin, confirmPin);
-      codes.use('pinReset', account.id, otp);
-      // Before the PIN is there, or a withdrawal could slip in between.
-      accounts.change(account.id, { withdrawBlockedUntil: clock.now() + settings.pinResetBlockMs });
-      await accounts.setSecret(account, 'withdrawPin', pin);
-      return { message: 'PIN atualizado. Os saques ficam bloqueados por 24 horas.' };
+      const setPin = async () => {
+        // Before the PIN is there, or a withdrawal could slip in between.
+        accounts.change(account.id, { withdrawBlockedUntil: clock.now() + settings.pinResetBlockMs });
+        await accounts.setSecret(account, 'withdrawPin', pin);
+        return { message: 'PIN atualizado. Os saques ficam bloqueados por 24 horas.' };
+      };
+      return codes.use('pinReset', account.id, otp, setPin, { content: pin });
     },
   );
 }

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { sentCode } from '../../backend/testing/sentCode';
 import { settings } from '../../backend/settings';
 import { fillIn, openTab, runApp, signIn, type RunningApp } from './openApp';
@@ -36,7 +36,14 @@ test('a player closes the account, and opens it again by the way in and a code',
 
   await signIn(security, email);
   await security.getByText('Esta conta foi encerrada. Confirme o código SMS para reativá-la.').waitFor();
+  const loseReply = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await security.route('**/account/reactivate', loseReply, { times: 1 });
   await typeCode(security, phone);
+  await security.getByText('Sem conexão com o servidor.').waitFor();
+  await press(security, 'Verificar');
   await security.getByText('Bento', { exact: true }).waitFor();
 });
 
