@@ -8,7 +8,7 @@ const APP_PORT = 8081;
 async function develop(): Promise<void> {
   const { url } = await startLocalService();
   printWelcome(`http://localhost:${APP_PORT}`, url);
-  const app = spawn('npx', ['expo', 'start', '--web', '--port', String(APP_PORT)], {
+  const app = spawn('npx', ['expo', 'start', '--web', '--localhost', '--port', String(APP_PORT)], {
     stdio: 'inherit',
     env: { ...process.env, ...LOCAL_SETTINGS },
   });

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Clock } from '../clock';
+import { bareName } from './bareName';
 import { hashPassword, passwordMatches, type PasswordHash } from './password';
 import { shutOut } from './shutOut';
 
@@ -133,9 +134,10 @@ export class Accounts {
     return this.all().find((account) => account.phoneVerified && account.phone === phone);
   }
 
+  /** Whose name it is, or who has one that looks like it. */
   findByNickname(nickname: string): Account | undefined {
-    const wanted = nickname.trim().toLowerCase();
-    return this.all().find((account) => account.nickname.toLowerCase() === wanted);
+    const wanted = bareName(nickname);
+    return this.all().find((account) => bareName(account.nickname) === wanted);
   }
 
   async checkPassword(email: string, password: string): Promise<Account | null> {

@@ -1,16 +1,18 @@
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
+import { bareName } from './bareName';
 
 const NICKNAME_FORM = /^[\w\u00C0-\u024F]{3,20}$/;
 
 /** Names that would speak for the house. The short ones only on their own: a "badminton" may play. */
-const HOUSE_NAMES = /pedravox|suporte|moderador|administra|^(adm|admin|atendimento|equipe|oficial|staff)$/;
+const HOUSE_NAMES = /pedravox|suporte|moderador|administra|^(adm|admin|atendimento|equipe|oficia[il]|staff)$/;
 
 /** As it is stored and compared. */
 export const normalizeNickname = (nickname: string): string => nickname.trim().toLowerCase();
 
-/** "Súporte_1" reads like the support too. */
-const bareLetters = (nickname: string): string => nickname.normalize('NFD').replace(/[^a-z]/g, '');
+/** "Sup0rte_1" reads like the support too. */
+const speaksForTheHouse = (name: string): boolean =>
+  [name, name.replace(/[\d_]+$/, '')].some((part) => HOUSE_NAMES.test(bareName(part).replace(/\d/g, '')));
 
 function nicknameProblem(service: Service, nickname: string, ownerId?: string): ApiError | undefined {
   const name = normalizeNickname(nickname);
@@ -18,7 +20,7 @@ function nicknameProblem(service: Service, nickname: string, ownerId?: string): 
     const rule = 'Apelido inválido. Use de 3 a 20 caracteres: letras, números ou _.';
     return new ApiError(400, 'NICKNAME_INVALID', rule);
   }
-  if (HOUSE_NAMES.test(bareLetters(name)))
+  if (speaksForTheHouse(name))
     return new ApiError(400, 'NICKNAME_NOT_ALLOWED', 'Esse apelido não é permitido. Escolha outro.');
   const owner = service.accounts.findByNickname(name);
   return owner && owner.id !== ownerId

@@ -3,18 +3,18 @@ import type { Service } from '../service';
 import { bodyOf, text } from './bodySchema';
 import { turnHouse } from './houseSwitches';
 import { renderInbox } from './inboxPageHtml';
+import { LOOPBACK_HOST } from './loopback';
 import { makeTrouble } from './playerTroubles';
 import { takeTableSeat } from './tableSeat';
 
 export const INBOX_PATH = '/caixa-de-entrada';
 
 const LOOPBACK_ADDRESSES = ['127.0.0.1', '::1', '::ffff:127.0.0.1'];
-const LOOPBACK_HOSTS = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
 
 /** Codes and controls are for the person at this machine, not for a page that found its way to it. */
 function isFromThisMachine({ ip, headers: { host = '', origin } }: FastifyRequest): boolean {
   const isOwnPage = origin === undefined || origin === `http://${host}`;
-  return LOOPBACK_ADDRESSES.includes(ip) && LOOPBACK_HOSTS.test(host) && isOwnPage;
+  return LOOPBACK_ADDRESSES.includes(ip) && LOOPBACK_HOST.test(host) && isOwnPage;
 }
 
 /** The texts and e-mails that the service has sent; for each player a seat at a table, and some bad luck. */
@@ -27,7 +27,7 @@ export function inboxPage(server: FastifyInstance, service: Service): void {
 
   server.addHook('onRequest', async (request, reply) => {
     if (!isFromThisMachine(request)) return reply.status(403).send();
-    reply.headers({ 'cache-control': 'no-store', 'x-frame-options': 'DENY' });
+    reply.header('cache-control', 'no-store');
     return undefined;
   });
 

@@ -33,6 +33,16 @@ test('a page from another origin may send every header of the app and read those
   expect(headers.get('date')).toBe(new Date(clock.now()).toUTCString());
 });
 
+test.each(['https://pedravox.example', 'http://localhost.example', 'null'])(
+  'a page from %s may read nothing',
+  async (origin) => {
+    for (const address of ['/api/v1/auth/features', '/socket.io/?EIO=4&transport=polling']) {
+      const { headers } = await fetch(backend.url + address, { headers: { origin } });
+      expect(headers.get('access-control-allow-origin')).toBeNull();
+    }
+  },
+);
+
 test.each([
   ['/auth/login', { email: 'ana@pedravox.example' }],
   ['/auth/login', { email: ['ana@pedravox.example'], password: 'x' }],

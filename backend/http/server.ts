@@ -12,6 +12,7 @@ import { emailLinksRoutes } from './emailLinks';
 import { ApiError, invalidRequest } from './errors';
 import { gameRoutes } from './game';
 import { inboxPage } from './inboxPage';
+import { LOOPBACK_ORIGIN } from './loopback';
 import { notificationRoutes } from './notifications';
 import { phoneChangeRoutes } from './phoneChange';
 import { profileRoutes } from './profile';
@@ -48,9 +49,9 @@ function allowEmptyBodies(server: FastifyInstance): void {
   });
 }
 
-async function apiRoutes(api: FastifyInstance, service: Service): Promise<void> {
+export async function apiRoutes(api: FastifyInstance, service: Service): Promise<void> {
   await api.register(cors, {
-    origin: true,
+    origin: LOOPBACK_ORIGIN,
     methods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],
     exposedHeaders: ['Date', 'Retry-After', 'RateLimit-Reset', 'RateLimit-Remaining', 'x-error-code'],
     maxAge: 600,
@@ -88,9 +89,15 @@ export async function createHttpServer(service: Service, webAppFolder: string): 
   const server = Fastify({
     bodyLimit: BODY_LIMIT,
     forceCloseConnections: true,
+    // Every field once, and as a text: the last one counts.
+    routerOptions: { querystringParser: (text) => Object.fromEntries(new URLSearchParams(text)) },
     rewriteUrl: ({ url = '/' }) => (url.startsWith(API_BASE) ? url : readableAddress(url)),
     frameworkErrors: (_error, _request, reply) => sendError(reply, invalidRequest()),
     ajv: { customOptions: { coerceTypes: false, removeAdditional: false } },
+  });
+  // A page that shows the app inside itself could have its own clicks land on a paid table.
+  server.addHook('onRequest', async (_request, reply) => {
+    reply.header('content-security-policy', "frame-ancestors 'none'");
   });
   server.setErrorHandler((error: FastifyError | ApiError, _request, reply) => refuse(error, reply));
   allowEmptyBodies(server);

@@ -252,6 +252,11 @@ test.each([
   ['pedravox', { available: false, code: 'NICKNAME_NOT_ALLOWED' }],
   ['súp_orte1', { available: false, code: 'NICKNAME_NOT_ALLOWED' }],
   ['_admin_', { available: false, code: 'NICKNAME_NOT_ALLOWED' }],
+  ['sup0rte', { available: false, code: 'NICKNAME_NOT_ALLOWED' }],
+  ['pedravøx', { available: false, code: 'NICKNAME_NOT_ALLOWED' }],
+  ['adm1n_2', { available: false, code: 'NICKNAME_NOT_ALLOWED' }],
+  ['davı', { available: false, code: 'NICKNAME_TAKEN' }],
+  ['D_4v1', { available: false, code: 'NICKNAME_TAKEN' }],
   ['badminton', { available: true }],
 ])('the nickname %s: %j', async (nickname, expected) => {
   const reply = await callApi(backend, `/auth/nickname/available?q=${encodeURIComponent(nickname)}`);

@@ -41,6 +41,11 @@ test.each([
   expect([status, JSON.parse(text)]).toEqual([expected, { code, error: expect.stringMatching(/não/) }]);
 });
 
+test('no other page can show the app inside itself', async () => {
+  const { headers } = await fetch(backend.url, { headers: { accept: 'text/html' } });
+  expect(headers.get('content-security-policy')).toBe("frame-ancestors 'none'");
+});
+
 test('a file that is missing is no page, and whoever reads no packed files gets plain ones', async () => {
   expect(await get('/assets/gone.png', { accept: 'image/*' })).toMatchObject({ status: 404, text: '' });
   expect(await get(`/${SCRIPT}`, { 'accept-encoding': 'identity' })).toMatchObject({ text: 'plain' });

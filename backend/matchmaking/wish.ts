@@ -10,9 +10,12 @@ export interface Wish {
   hasPosition?: boolean;
 }
 
+const isAngle = (degrees: unknown, most: number): boolean =>
+  typeof degrees === 'number' && Math.abs(degrees) <= most;
+
 const isPosition = (gps: unknown): boolean => {
   const { lat, lng } = (gps ?? {}) as Record<string, unknown>;
-  return Number.isFinite(lat) && Number.isFinite(lng);
+  return isAngle(lat, 90) && isAngle(lng, 180);
 };
 
 /** As sent: whether there are such tables has yet to be checked. */

@@ -5,7 +5,14 @@ import type { Line } from '../trouble/line';
 export type Payload = Record<string, unknown>;
 type Answer = (reply: object) => void;
 
-const isRecord = (value: unknown): value is Payload => typeof value === 'object' && value !== null;
+/** No app says more: it is a loop, or somebody who wants to hold up the others. */
+const MOST_EVENTS = { count: 250, withinMs: 5000 };
+
+/** Ids are texts or nothing, so that everything may be looked up by what is left. */
+const readPayload = (sent: unknown): Payload =>
+  Object.fromEntries(
+    Object.entries(Object(sent)).filter(([name, value]) => typeof value === 'string' || !name.endsWith('Id')),
+  );
 
 /** One connection of a player; all that is said on it goes over the player's line. */
 export class Connection {
@@ -15,7 +22,17 @@ export class Connection {
     private readonly line: Line,
     /** The sign-in behind it; requests over HTTP can be of the same. */
     readonly session?: Session,
-  ) {}
+  ) {
+    let events = 0;
+    let countedSince = 0;
+    socket.onAny(() => {
+      // By the machine's time: what counts is its load.
+      const now = performance.now();
+      if (now - countedSince > MOST_EVENTS.withinMs) [events, countedSince] = [0, now];
+      events += 1;
+      if (events > MOST_EVENTS.count) this.hangUp();
+    });
+  }
 
   /** For what concerns this connection alone. What concerns the player goes through `Players`. */
   send(event: string, payload: object): void {
@@ -27,7 +44,7 @@ export class Connection {
   /** The payload is an object, be it empty; what is in it has yet to be checked. */
   on(event: string, handle: (payload: Payload, answer: Answer) => void | Promise<void>): void {
     this.socket.on(event, (...args: unknown[]) => {
-      const payload = isRecord(args[0]) ? args[0] : {};
+      const payload = readPayload(args[0]);
       const acknowledge = args.at(-1);
       const answer: Answer = (reply) => {
         if (typeof acknowledge === 'function') this.line.deliver(() => acknowledge(reply));

@@ -60,6 +60,19 @@ test.each<[string, (player: SignedInPlayer) => unknown]>([
   other.disconnect();
 });
 
+test('whoever says more than any app does is hung up', async () => {
+  const [player, bystander] = [await signedInPlayer(backend), await signedInPlayer(backend)];
+  const [socket, other] = await Promise.all(
+    [player, bystander].map(({ accessToken }) => connectedSocket(backend, accessToken)),
+  );
+  for (let told = 0; told < 200; told += 1) socket.emit('queue:stats:request');
+  expect(await socket.timeout(2000).emitWithAck('conn:ping')).toEqual({ ok: true });
+  for (let told = 0; told < 100; told += 1) socket.emit('queue:stats:request');
+  await until(() => !socket.connected);
+  expect(await other.timeout(2000).emitWithAck('conn:ping')).toEqual({ ok: true });
+  other.disconnect();
+});
+
 test('refuses a connection without a token, or with one of its own making', async () => {
   expect(await connectPlayer(backend)).toBe('MISSING_TOKEN');
   expect(await connectPlayer(backend, 'made-up')).toBe('INVALID_TOKEN');

@@ -1,6 +1,7 @@
 import type { Server as HttpServer } from 'node:http';
 import { Server, type Socket } from 'socket.io';
 import type { ApiError } from '../http/errors';
+import { LOOPBACK_ORIGIN } from '../http/loopback';
 import type { Service } from '../service';
 import { agreementEvents } from './agreement';
 import { connEvents } from './conn';
@@ -12,8 +13,21 @@ import { proposalEvents } from './proposals';
 import { queueEvents } from './queue';
 import { reactionEvents } from './reactions';
 
+/** Far above what the app says at once. */
+const LARGEST_PACKET_BYTES = 64 * 1024;
+
 /** What an ordered refusal is asked for by: the path on which sockets connect. */
 const PATH = '/socket.io';
+
+export const EVENT_FAMILIES = [
+  connEvents,
+  gameEvents,
+  proposalEvents,
+  queueEvents,
+  lobbyEvents,
+  agreementEvents,
+  reactionEvents,
+];
 
 const readToken = (socket: Socket): unknown => (socket.handshake.auth as { token?: unknown }).token;
 
@@ -33,7 +47,12 @@ function letIn(service: Service, socket: Socket): Error | undefined {
 }
 
 export function createSocketServer(http: HttpServer, service: Service): Server {
-  const server = new Server(http, { path: PATH, cors: { origin: true }, serveClient: false });
+  const server = new Server(http, {
+    path: PATH,
+    cors: { origin: LOOPBACK_ORIGIN },
+    serveClient: false,
+    maxHttpBufferSize: LARGEST_PACKET_BYTES,
+  });
 
   server.use((socket, next) => {
     const decide = () => next(letIn(service, socket));
@@ -51,13 +70,7 @@ export function createSocketServer(http: HttpServer, service: Service): Server {
     // Since the handshake was let through, the line may have been cut, or the player signed out.
     if (line.isCut() || session?.isRevoked) return connection.hangUp();
     service.players.add(connection);
-    connEvents(connection);
-    gameEvents(connection, service);
-    proposalEvents(connection, service);
-    queueEvents(connection, service);
-    lobbyEvents(connection, service);
-    agreementEvents(connection, service);
-    reactionEvents(connection, service);
+    for (const takeEvents of EVENT_FAMILIES) takeEvents(connection, service);
   });
   return server;
 }
