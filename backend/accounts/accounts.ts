@@ -42,6 +42,8 @@ export interface Account {
   nameGlow: string | null;
   password: PasswordHash | null;
   withdrawPin: PasswordHash | null;
+  /** On which the player has been signed in. */
+  devices: Set<string>;
 }
 
 type Secret = 'password' | 'withdrawPin';
@@ -97,6 +99,7 @@ export class Accounts {
       level: 1,
       clubCoins: 0,
       nameGlow: null,
+      devices: new Set(),
       ...given,
       id: randomUUID(),
       password: null,

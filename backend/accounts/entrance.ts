@@ -3,12 +3,12 @@ import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import type { Account } from './accounts';
-import { AttemptLimit } from './attemptLimit';
 import { codeOwner } from './codeOwner';
 import { settleCredentials } from './credentials';
 import { normalizeEmail } from './emailAddress';
 import { maskedEmail } from './masked';
 import { OneTimeLinks } from './oneTimeLinks';
+import { SenderLimit, visitor } from './senderLimit';
 import { shutOut } from './shutOut';
 import { userRecord } from './userRecord';
 
@@ -39,20 +39,21 @@ const reactivationExpired = () =>
 
 /** Who gets in, and how a closed account comes back. */
 export class Entrance {
-  private readonly logins: AttemptLimit;
+  private readonly logins: SenderLimit;
   private readonly provenPhones: OneTimeLinks<{ account: Account; phone: string }>;
   private readonly emailRequests: OneTimeLinks<Account>;
 
   constructor(private readonly service: Service) {
-    this.logins = new AttemptLimit(service.clock, settings.loginAttempts);
+    this.logins = new SenderLimit(service.clock, settings.loginAttempts);
     this.provenPhones = new OneTimeLinks(service.clock);
     this.emailRequests = new OneTimeLinks(service.clock);
   }
 
   /** Whose e-mail and password these are. */
-  async checkPassword(email: string, password: string): Promise<Account> {
+  async checkPassword(email: string, password: string, device: string): Promise<Account> {
     const address = normalizeEmail(email);
-    if (!this.logins.take(address))
+    const sender = visitor(device, this.service.accounts.findByEmail(address));
+    if (!this.logins.take(address, sender))
       throw new ApiError(
         429,
         'AUTH_LOGIN_RATE_LIMIT',
@@ -60,13 +61,13 @@ export class Entrance {
       );
     const account = await this.service.accounts.checkPassword(address, password);
     if (!account) throw new ApiError(400, 'INVALID_CREDENTIALS', 'E-mail ou senha incorretos.');
-    this.logins.clear(address);
+    this.logins.clear(address, sender);
     return account;
   }
 
   /** For a new password: whoever forgot the former one has often tried many. */
-  forgetTries({ email }: Account): void {
-    this.logins.clear(normalizeEmail(email));
+  forgetTries(account: Account, device: string): void {
+    this.logins.clear(normalizeEmail(account.email), visitor(device, account));
   }
 
   /** Opens a session for a player who has proved who they are. */

@@ -3,8 +3,8 @@ import type { Clock } from '../clock';
 import { ApiError } from '../http/errors';
 import type { Inbox } from '../inbox';
 import { settings } from '../settings';
-import { AttemptLimit } from './attemptLimit';
 import { OneTimeDeed } from './oneTimeDeed';
+import { SenderLimit, type Sender } from './senderLimit';
 
 /** What a code is good for, as its message says it. */
 const PURPOSES = {
@@ -40,18 +40,18 @@ const codeExpired = () => new ApiError(400, 'CODE_EXPIRED', 'Este código venceu
  */
 export class OneTimeCodes {
   private readonly issued = new Map<string, IssuedCode>();
-  private readonly sends: AttemptLimit;
+  private readonly sends: SenderLimit;
 
   constructor(
     private readonly clock: Clock,
     private readonly inbox: Inbox,
   ) {
-    this.sends = new AttemptLimit(clock, settings.codeSends);
+    this.sends = new SenderLimit(clock, settings.codeSends);
   }
 
   /** Refuses when too much was sent to the place, whether or not anything will be sent this time. */
-  countSend(to: string): void {
-    if (this.sends.take(to)) return;
+  countSend(to: string, sender: Sender): void {
+    if (this.sends.take(to, sender)) return;
     throw new ApiError(
       429,
       'AUTH_OTP_SEND_RATE_LIMIT',
@@ -72,8 +72,8 @@ export class OneTimeCodes {
   }
 
   /** To a phone or an address. */
-  send(purpose: CodePurpose, owner: string, to: string): void {
-    this.countSend(to);
+  send(purpose: CodePurpose, owner: string, to: string, sender: Sender): void {
+    this.countSend(to, sender);
     const code = this.issue(purpose, owner);
     this.inbox.send(to, `Pedravox: ${code} é o código para ${PURPOSES[purpose]}. Não o conte a ninguém.`);
   }

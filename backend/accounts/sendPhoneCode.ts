@@ -9,5 +9,5 @@ export function sendPhoneCode(service: Service, account: Account, purpose: CodeP
   const { phone, phoneVerified } = account;
   if (!phoneVerified)
     throw new ApiError(400, 'PHONE_REQUIRED', 'Sua conta ainda não tem um telefone confirmado.');
-  service.codes.send(purpose, codeOwner(account, phone), phone);
+  service.codes.send(purpose, codeOwner(account, phone), phone, { id: account.id, isOwner: true });
 }

@@ -2,17 +2,23 @@ import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import type { Account } from './accounts';
 import { lacksCredentials } from './credentials';
+import { visitor } from './senderLimit';
 
 /** Everybody else signs in with a password or with Google. */
 const getsCodes = (account: Account) => account.status === 'CLOSED' || lacksCredentials(account);
 
+/** Good on the device that has asked for it: what strangers ask and guess elsewhere does not end it. */
+const ownerOf = (phone: string, device: string) => `${phone} ${device}`;
+
 /** Counts and answers alike for every phone, so that nobody learns which ones have an account. */
-export function sendSignInCode({ accounts, codes }: Service, phone: string): void {
+export function sendSignInCode({ accounts, codes }: Service, phone: string, device: string): void {
   const account = accounts.findByPhone(phone);
+  const sender = visitor(device, account);
+  const owner = ownerOf(phone, device);
   // Whoever has just come in by a code, and does not know it, may ask for another.
-  if (account && (getsCodes(account) || codes.wasJustUsed('signIn', phone)))
-    codes.send('signIn', phone, phone);
-  else codes.countSend(phone);
+  if (account && (getsCodes(account) || codes.wasJustUsed('signIn', owner)))
+    codes.send('signIn', owner, phone, sender);
+  else codes.countSend(phone, sender);
 }
 
 /** One refusal for all reasons: the precise one would tell whether a code was sent. */
@@ -23,12 +29,13 @@ const codeRefused = () =>
 export function useSignInCode(
   { accounts, codes }: Service,
   phone: string,
+  device: string,
   code: string,
   content: 'sign in' | 'reactivate',
 ): Account {
   const account = accounts.findByPhone(phone);
   try {
-    if (account) return codes.use('signIn', phone, code, () => account, { content });
+    if (account) return codes.use('signIn', ownerOf(phone, device), code, () => account, { content });
   } catch {
     // Refused like a phone without an account.
   }

@@ -29,13 +29,13 @@ export function takeNewEmail(service: Service, account: Account, email: string, 
     throw new ApiError(409, 'EMAIL_ALREADY_REGISTERED', 'Este e-mail já está em uso. Escolha outro.');
 
   if (account.email === '') {
-    codes.countSend(email);
+    codes.countSend(email, { id: account.id, isOwner: false });
     accounts.change(account.id, { email, emailVerified: false });
     links.sendConfirmation(account);
     return;
   }
   const mailLink = () => {
-    codes.countSend(email);
+    codes.countSend(email, { id: account.id, isOwner: false });
     accounts.change(account.id, { pendingEmail: email });
     links.sendEmailChange(account, email);
   };

@@ -72,6 +72,23 @@ test('wrong passwords run out, also when they come all at once', async () => {
   });
 });
 
+test('strangers use up their own tries, however many devices they feign; the player still gets in', async () => {
+  const { email, password, accessToken } = await signedInPlayer(backend);
+  const attempt = async (device: string, guess: string) => {
+    const headers = { 'x-device-id': `device-of-${device}` };
+    return (await callApi(backend, '/auth/login', { headers, body: { email, password: guess } })).status;
+  };
+  await callApi(backend, '/auth/me', { token: accessToken, headers: { 'x-device-id': 'device-of-player' } });
+  const { limit } = settings.loginAttempts;
+  for (let guess = 0; guess < limit; guess += 1) await attempt('stranger', 'errada');
+  expect([await attempt('stranger', password), await attempt('newcomer', password)]).toEqual([429, 200]);
+
+  const statuses = [];
+  for (let device = 0; device <= 3 * limit; device += 1) statuses.push(await attempt(`${device}`, 'errada'));
+  expect(statuses.at(-1)).toBe(429);
+  expect(await attempt('player', password)).toBe(200);
+});
+
 test.each([
   ['BANNED', 'BANNED'],
   ['CLOSED', 'ACCOUNT_CLOSED'],

@@ -6,6 +6,7 @@ import { userRecord } from '../accounts/userRecord';
 import type { Service } from '../service';
 import { authenticate, bearerToken } from './authenticate';
 import { bodyOf, text } from './bodySchema';
+import { deviceOf } from './deviceOf';
 import { sessionRefused } from './errors';
 import { googleSignInRoutes } from './googleSignIn';
 import { passwordRoutes } from './passwords';
@@ -17,8 +18,10 @@ function sessionRoutes(api: FastifyInstance, service: Service, entrance: Entranc
   api.post<{ Body: { email: string; password: string } }>(
     '/auth/login',
     { schema: bodyOf({ email: text(254), password: text(256) }) },
-    async ({ body }): Promise<AuthSession> =>
-      entrance.letIn(await entrance.checkPassword(body.email, body.password)),
+    async (request): Promise<AuthSession> => {
+      const { email, password } = request.body;
+      return entrance.letIn(await entrance.checkPassword(email, password, deviceOf(request)));
+    },
   );
 
   api.post<{ Body: { refreshToken: string } }>(

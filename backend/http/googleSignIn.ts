@@ -7,11 +7,13 @@ import { normalizeNickname, refuseNickname } from '../accounts/nicknames';
 import { PendingAccounts } from '../accounts/pendingAccounts';
 import { refuseKnownPlayer } from '../accounts/refuseKnownPlayer';
 import { refuseWrongPhone } from '../accounts/refuseWrongPhone';
+import { visitor } from '../accounts/senderLimit';
 import { refuseWrongReferral, refuseWrongState } from '../accounts/signUpFields';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { bodyOf, text } from './bodySchema';
 import { checkCaptcha } from './captcha';
+import { deviceOf } from './deviceOf';
 import { ApiError } from './errors';
 import { GoogleTokens, type GoogleProfile } from './googleTokens';
 
@@ -120,7 +122,8 @@ export function googleSignInRoutes(api: FastifyInstance, service: Service, entra
   api.post<{ Body: { pendingToken: string; phone: string } }>(
     '/auth/oauth/phone/otp',
     { schema: bodyOf({ pendingToken: text(64), phone: text(32), provider: { enum: ['google', 'apple'] } }) },
-    async ({ body: { pendingToken, phone } }) => {
+    async (request) => {
+      const { pendingToken, phone } = request.body;
       refuseWrongPhone(phone);
       newcomers.find(pendingToken);
       const owner = accounts.findByPhone(phone);
@@ -131,7 +134,7 @@ export function googleSignInRoutes(api: FastifyInstance, service: Service, entra
           'PHONE_ALREADY_REGISTERED',
           'Este telefone já está cadastrado. Entre com sua conta ou use outro número.',
         );
-      codes.send('signUp', codeOwner(pendingToken, phone), phone);
+      codes.send('signUp', codeOwner(pendingToken, phone), phone, visitor(deviceOf(request)));
       return {};
     },
   );

@@ -1,15 +1,16 @@
 import type { FastifyInstance } from 'fastify';
 import type { AuthSession } from '../../src/store/userRecord';
 import type { Account } from '../accounts/accounts';
-import { AttemptLimit } from '../accounts/attemptLimit';
 import { lacksCredentials, settleCredentials } from '../accounts/credentials';
 import { isEmailAddress, normalizeEmail } from '../accounts/emailAddress';
 import type { Entrance } from '../accounts/entrance';
+import { SenderLimit, visitor, type Sender } from '../accounts/senderLimit';
 import { refuseShortPassword } from '../accounts/signUpFields';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { authenticate } from './authenticate';
 import { bodyOf, text } from './bodySchema';
+import { deviceOf } from './deviceOf';
 import { ApiError } from './errors';
 
 const PASSWORD = text(256);
@@ -17,11 +18,11 @@ const PASSWORD = text(256);
 /** New passwords: by a mailed link, and for accounts that never had one. */
 export function passwordRoutes(api: FastifyInstance, service: Service, entrance: Entrance): void {
   const { accounts, clock, links, sessions } = service;
-  const recoveries = new AttemptLimit(clock, settings.recoveryAttempts);
+  const recoveries = new SenderLimit(clock, settings.recoveryAttempts);
 
   /** Whether or not an account has the address: nobody learns which ones do. */
-  function countRecovery(email: string): void {
-    if (!recoveries.take(email))
+  function countRecovery(email: string, sender: Sender): void {
+    if (!recoveries.take(email, sender))
       throw new ApiError(
         429,
         'AUTH_PASSWORD_RECOVERY_RATE_LIMIT',
@@ -37,10 +38,10 @@ export function passwordRoutes(api: FastifyInstance, service: Service, entrance:
   api.post<{ Body: { email: string } }>(
     '/auth/forgot-password',
     { schema: bodyOf({ email: text(254) }) },
-    async ({ body }) => {
-      const email = normalizeEmail(body.email);
-      countRecovery(email);
+    async (request) => {
+      const email = normalizeEmail(request.body.email);
       const account = accounts.findByEmail(email);
+      countRecovery(email, visitor(deviceOf(request), account));
       if (account) links.sendPasswordLink(account);
       return {};
     },
@@ -49,7 +50,7 @@ export function passwordRoutes(api: FastifyInstance, service: Service, entrance:
   api.post('/auth/password-link', async (request) => {
     const account = authenticate(service, request);
     if (!account.email) throw new ApiError(400, 'EMAIL_REQUIRED', 'Cadastre antes um e-mail na sua conta.');
-    countRecovery(normalizeEmail(account.email));
+    countRecovery(normalizeEmail(account.email), { id: account.id, isOwner: true });
     links.sendPasswordLink(account);
     return {};
   });
@@ -57,7 +58,8 @@ export function passwordRoutes(api: FastifyInstance, service: Service, entrance:
   api.post<{ Body: { token?: string; password: string } }>(
     '/auth/reset-password',
     { schema: bodyOf({ password: PASSWORD }, { token: { type: 'string' } }) },
-    async ({ body: { token = '', password } }) => {
+    async (request) => {
+      const { token = '', password } = request.body;
       refuseShortPassword(password);
       const link = links.passwords.use(token);
       if (link === 'used')
@@ -71,7 +73,7 @@ export function passwordRoutes(api: FastifyInstance, service: Service, entrance:
         throw new ApiError(400, 'LINK_EXPIRED', 'Este link venceu. Peça outro.');
       await setPassword(account, password);
       sessions.revokeAll(account.id);
-      entrance.forgetTries(account);
+      entrance.forgetTries(account, deviceOf(request));
       return {};
     },
   );
@@ -89,7 +91,7 @@ export function passwordRoutes(api: FastifyInstance, service: Service, entrance:
 
       // The reply to the first setup may have been lost. Nobody changes a password this way.
       if (!account.credentialsRequired && !lacksCredentials(account))
-        return entrance.letIn(await entrance.checkPassword(email, password));
+        return entrance.letIn(await entrance.checkPassword(email, password, deviceOf(request)));
 
       if (!account.email) {
         if (accounts.findByEmail(email))

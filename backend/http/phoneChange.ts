@@ -58,7 +58,10 @@ export function phoneChangeRoutes(api: FastifyInstance, service: Service): void 
     const account = authenticate(service, request);
     if (!hasVerifiedEmail(account))
       throw new ApiError(400, 'EMAIL_NOT_VERIFIED', 'Confirme antes o e-mail da sua conta.');
-    codes.send('identity', codeOwner(account, account.email), account.email);
+    codes.send('identity', codeOwner(account, account.email), account.email, {
+      id: account.id,
+      isOwner: true,
+    });
     return {};
   });
 
@@ -71,7 +74,7 @@ export function phoneChangeRoutes(api: FastifyInstance, service: Service): void 
       refusePhone(account, newPhone);
       if (account.withdrawPin) await checkWithdrawPin(service, account, pin);
       else proveByCode(account, request.body);
-      codes.send('newPhone', codeOwner(account, newPhone), newPhone);
+      codes.send('newPhone', codeOwner(account, newPhone), newPhone, { id: account.id, isOwner: false });
       newPhones.set(account.id, newPhone);
       return {};
     },

@@ -65,6 +65,26 @@ test('nobody learns which phones have an account', async () => {
   expect([withPassword, unknown].flatMap((phone) => backend.inbox(phone))).toEqual([]);
 });
 
+test('what strangers ask and guess for a phone keeps its player neither from signing in nor from the own codes', async () => {
+  const phone = randomPhone();
+  await backend.addPlayer({ name: 'Caio', phone, phoneVerified: true });
+  const as = (device: string, path: string, body: object) =>
+    callApi(backend, `/auth/otp/${path}`, { body, headers: { 'x-device-id': `device-of-${device}` } });
+  await as('player', 'send', { phone });
+  const otp = sentCode(backend, phone);
+  for (let ask = 0; ask < settings.codeSends.limit; ask += 1) await as('stranger', 'send', { phone });
+  for (let guess = 0; guess < settings.codeTries; guess += 1)
+    await as('stranger', 'verify', { phone, otp: 'errado' });
+  expect((await as('stranger', 'send', { phone })).status).toBe(429);
+  expect((await as('stranger', 'verify', { phone, otp })).status).toBe(400);
+
+  const { status, body } = await as('player', 'verify', { phone, otp });
+  expect(status).toBe(200);
+  const token = String(body.accessToken);
+  const ownCode = { method: 'POST', token };
+  expect((await callApi(backend, '/auth/phone/change/request-current-otp', ownCode)).status).toBe(200);
+});
+
 test('a number that is no mobile phone of Brazil is refused', async () => {
   expect((await send('+551133334444')).body.code).toBe('PHONE_INVALID');
 });

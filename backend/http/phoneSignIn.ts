@@ -6,15 +6,17 @@ import { refuseWrongPhone } from '../accounts/refuseWrongPhone';
 import { sendSignInCode, useSignInCode } from '../accounts/signInCodes';
 import type { Service } from '../service';
 import { bodyOf, text } from './bodySchema';
+import { deviceOf } from './deviceOf';
 
 /** The way in for accounts from the days of phone-only sign-in. */
 export function phoneSignInRoutes(api: FastifyInstance, service: Service, entrance: Entrance): void {
   api.post<{ Body: { phone: string } }>(
     '/auth/otp/send',
     { schema: bodyOf({ phone: text(32) }) },
-    async ({ body: { phone } }) => {
+    async (request) => {
+      const { phone } = request.body;
       refuseWrongPhone(phone);
-      sendSignInCode(service, phone);
+      sendSignInCode(service, phone, deviceOf(request));
       return {};
     },
   );
@@ -22,8 +24,9 @@ export function phoneSignInRoutes(api: FastifyInstance, service: Service, entran
   api.post<{ Body: { phone: string; otp: string } }>(
     '/auth/otp/verify',
     { schema: bodyOf({ phone: text(32), otp: text(12) }) },
-    async ({ body: { phone, otp } }): Promise<AuthSession> => {
-      const account = useSignInCode(service, phone, otp, 'sign in');
+    async (request): Promise<AuthSession> => {
+      const { phone, otp } = request.body;
+      const account = useSignInCode(service, phone, deviceOf(request), otp, 'sign in');
       settleCredentials(service, account);
       return entrance.letIn(account, { phone, isPhoneProven: true });
     },

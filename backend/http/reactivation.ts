@@ -2,9 +2,11 @@ import type { FastifyInstance } from 'fastify';
 import type { AuthSession } from '../../src/store/userRecord';
 import { codeOwner } from '../accounts/codeOwner';
 import type { Entrance } from '../accounts/entrance';
+import { visitor } from '../accounts/senderLimit';
 import { useSignInCode } from '../accounts/signInCodes';
 import type { Service } from '../service';
 import { bodyOf, text } from './bodySchema';
+import { deviceOf } from './deviceOf';
 
 interface PhoneProof {
   phone?: string;
@@ -24,20 +26,23 @@ export function reactivationRoutes(api: FastifyInstance, service: Service, entra
   api.post<{ Body: PhoneProof }>(
     '/auth/account/reactivate',
     { schema: bodyOf({}, { phone: text(32), otp: text(12), reactivationToken: text(64) }) },
-    async ({ body: { phone = '', otp = '', reactivationToken } }): Promise<AuthSession> =>
-      entrance.reopen(
+    async (request): Promise<AuthSession> => {
+      const { phone = '', otp = '', reactivationToken } = request.body;
+      return entrance.reopen(
         reactivationToken
           ? entrance.usePhoneProof(reactivationToken)
-          : useSignInCode(service, phone, otp, 'reactivate'),
-      ),
+          : useSignInCode(service, phone, deviceOf(request), otp, 'reactivate'),
+      );
+    },
   );
 
   api.post<{ Body: Pick<EmailProof, 'reactivationRequestToken'> }>(
     '/auth/account/reactivate/email/request',
     { schema: bodyOf({ reactivationRequestToken: text(64) }) },
-    async ({ body }) => {
-      const account = entrance.findByEmailRequest(body.reactivationRequestToken);
-      codes.send('signIn', codeOwner(account, account.email), account.email);
+    async (request) => {
+      const account = entrance.findByEmailRequest(request.body.reactivationRequestToken);
+      const sender = visitor(deviceOf(request), account);
+      codes.send('signIn', codeOwner(account, account.email), account.email, sender);
       return {};
     },
   );

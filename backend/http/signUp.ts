@@ -1,18 +1,19 @@
 import type { FastifyInstance } from 'fastify';
 import type { AuthSession } from '../../src/store/userRecord';
 import type { Account } from '../accounts/accounts';
-import { AttemptLimit } from '../accounts/attemptLimit';
 import type { Entrance } from '../accounts/entrance';
 import { maskedPhone } from '../accounts/masked';
 import { nicknameAvailability, refuseNickname } from '../accounts/nicknames';
 import { hashPassword, type PasswordHash } from '../accounts/password';
 import { PendingAccounts } from '../accounts/pendingAccounts';
 import { refuseKnownPlayer } from '../accounts/refuseKnownPlayer';
+import { SenderLimit, visitor, type Sender } from '../accounts/senderLimit';
 import { signUpFields, type SignUpBody } from '../accounts/signUpFields';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { bodyOf, text } from './bodySchema';
 import { checkCaptcha, isCaptchaOn } from './captcha';
+import { deviceOf } from './deviceOf';
 import { ApiError } from './errors';
 import { RegisterRequests } from './registerRequests';
 
@@ -43,7 +44,7 @@ const REGISTER_BODY = bodyOf(
 /** The form, what it asks while it is filled in, and the code that completes it. */
 export function signUpRoutes(api: FastifyInstance, service: Service, entrance: Entrance): void {
   const { accounts, clock, codes, links } = service;
-  const attempts = new AttemptLimit(clock, settings.registerAttempts);
+  const attempts = new SenderLimit(clock, settings.registerAttempts);
   const requests = new RegisterRequests<AuthSession | WaitingForCode>(clock);
   const newcomers = new PendingAccounts<Newcomer>(service);
 
@@ -63,11 +64,14 @@ export function signUpRoutes(api: FastifyInstance, service: Service, entrance: E
     return account;
   }
 
-  async function register(body: SignUpBody, turnstileToken?: string): Promise<AuthSession | WaitingForCode> {
+  async function register(
+    body: SignUpBody,
+    sender: Sender,
+    turnstileToken?: string,
+  ): Promise<AuthSession | WaitingForCode> {
     const withPhone = !settings.progressivePhoneVerification;
     const fields = signUpFields(body, clock.now(), withPhone);
-    // By address: on one machine everybody calls from the same place.
-    if (!attempts.take(fields.email))
+    if (!attempts.take(fields.email, sender))
       throw new ApiError(
         429,
         'AUTH_REGISTER_RATE_LIMIT',
@@ -80,7 +84,7 @@ export function signUpRoutes(api: FastifyInstance, service: Service, entrance: E
     refuseTaken(newcomer);
     const { phone } = newcomer;
     const pendingToken = newcomers.add(newcomer);
-    codes.send('signUp', pendingToken, phone);
+    codes.send('signUp', pendingToken, phone, sender);
     return { phone, phoneMasked: maskedPhone(phone), pendingToken };
   }
 
@@ -94,8 +98,8 @@ export function signUpRoutes(api: FastifyInstance, service: Service, entrance: E
     nicknameAvailability(service, query.q ?? ''),
   );
 
-  api.post<{ Body: RegisterBody }>('/auth/register', { schema: REGISTER_BODY }, async ({ headers, body }) => {
-    const key = headers['idempotency-key'];
+  api.post<{ Body: RegisterBody }>('/auth/register', { schema: REGISTER_BODY }, async (request) => {
+    const key = request.headers['idempotency-key'];
     if (typeof key !== 'string' || !key)
       throw new ApiError(
         400,
@@ -103,8 +107,9 @@ export function signUpRoutes(api: FastifyInstance, service: Service, entrance: E
         'Chave de idempotência obrigatória. Tente novamente.',
       );
     // The captcha's token changes with every try.
-    const { turnstileToken, ...content } = body;
-    return requests.run(key, content, () => register(content, turnstileToken));
+    const { turnstileToken, ...content } = request.body;
+    const sender = visitor(deviceOf(request));
+    return requests.run(key, content, () => register(content, sender, turnstileToken));
   });
 
   api.post<{ Body: { pendingToken: string; otp: string } }>(
@@ -121,8 +126,9 @@ export function signUpRoutes(api: FastifyInstance, service: Service, entrance: E
   api.post<{ Body: { pendingToken: string } }>(
     '/auth/register/resend',
     { schema: bodyOf({ pendingToken: text(64) }) },
-    async ({ body: { pendingToken } }) => {
-      codes.send('signUp', pendingToken, newcomers.find(pendingToken).phone);
+    async (request) => {
+      const { pendingToken } = request.body;
+      codes.send('signUp', pendingToken, newcomers.find(pendingToken).phone, visitor(deviceOf(request)));
       return {};
     },
   );

@@ -83,7 +83,7 @@ export function withdrawPinRoutes(api: FastifyInstance, service: Service): void 
         );
       await checkPassword(account, password);
       const { to, destinationHint } = destination(account, channel);
-      codes.send('pinReset', account.id, to);
+      codes.send('pinReset', account.id, to, { id: account.id, isOwner: true });
       return { destinationHint };
     },
   );
