@@ -18,7 +18,7 @@ import { createSocketServer } from './socket/server';
 import type { LineTrouble } from './trouble/line';
 import type { PlannedReply } from './trouble/plannedReplies';
 
-const BUILT_WEB_APP = path.join(__dirname, '../dist');
+export const BUILT_WEB_APP = path.join(__dirname, '../dist');
 
 export interface BackendOptions {
   /** 0 takes a free one. */

@@ -1,4 +1,5 @@
-import { startBackend, type Backend } from '../backend/startBackend';
+import { existsSync } from 'node:fs';
+import { BUILT_WEB_APP, startBackend, type Backend } from '../backend/startBackend';
 import { DEMO_PLAYERS } from '../backend/accounts/demoPlayers';
 import { WELCOME } from '../backend/announcements/welcome';
 import { INBOX_PATH } from '../backend/http/inboxPage';
@@ -7,9 +8,7 @@ import { buildWebApp } from './buildWeb';
 
 export async function startLocalService(): Promise<Backend> {
   try {
-    const backend = await startBackend();
-    backend.publishAnnouncement(WELCOME);
-    return backend;
+    return await startBackend();
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
     console.error(
@@ -36,9 +35,11 @@ ${accounts}
 }
 
 async function start(): Promise<void> {
+  const isFirstStart = !existsSync(BUILT_WEB_APP);
   buildWebApp();
-  const { url } = await startLocalService();
-  printWelcome(url, url);
+  const backend = await startLocalService();
+  if (isFirstStart) backend.publishAnnouncement(WELCOME);
+  printWelcome(backend.url, backend.url);
 }
 
 if (require.main === module) void start();

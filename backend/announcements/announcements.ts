@@ -19,13 +19,15 @@ export interface Announcement {
   show_dismiss_forever?: boolean;
   /** Shown once while an app runs, and not with every visit to the lobby. */
   persistent?: boolean;
+  /** Over for every player who has seen it. */
+  once?: boolean;
 }
 
 /** What the house has to say to all players. */
 export class Announcements {
   private readonly published = new Map<string, Announcement>();
   /** Announcement and player. */
-  private readonly closedForGood = new Set<string>();
+  private readonly over = new Set<string>();
 
   constructor(private readonly service: Pick<Service, 'accounts' | 'players'>) {}
 
@@ -35,10 +37,11 @@ export class Announcements {
   }
 
   for(playerId: string): Announcement[] {
-    return [...this.published.values()].filter(({ id }) => !this.closedForGood.has(`${id} ${playerId}`));
+    return [...this.published.values()].filter(({ id }) => !this.over.has(`${id} ${playerId}`));
   }
 
-  closeForGood(playerId: string, id: string): void {
-    if (this.published.has(id)) this.closedForGood.add(`${id} ${playerId}`);
+  noteSeen(playerId: string, id: string, isClosedForGood: boolean): void {
+    const announcement = this.published.get(id);
+    if (announcement && (announcement.once || isClosedForGood)) this.over.add(`${id} ${playerId}`);
   }
 }

@@ -13,5 +13,5 @@ export const WELCOME: Announcement = {
     '<li>Quer jogar com um amigo? Crie um convite e mande o link para ele.</li>' +
     '</ul>' +
     '<p>Boa partida!</p>',
-  persistent: true,
+  once: true,
 };

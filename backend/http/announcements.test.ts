@@ -1,3 +1,4 @@
+import { WELCOME } from '../announcements/welcome';
 import { startBackend, type Backend } from '../startBackend';
 import { callApi } from '../testing/callApi';
 import { connectedSocket } from '../testing/connectPlayer';
@@ -33,4 +34,12 @@ test('players hear of an announcement and read it until they close it for good',
   expect((await see({ dismissForever: true })).status).toBe(200);
   expect(await readIds(ana.accessToken)).toEqual([]);
   expect(await readIds(bia.accessToken)).toEqual(['festa']);
+});
+
+test('a welcome is over once it was seen', async () => {
+  const { accessToken: token } = await signedInPlayer(backend);
+  backend.publishAnnouncement(WELCOME);
+  expect(await readIds(token)).toContain(WELCOME.id);
+  await callApi(backend, `/game/announcements/${WELCOME.id}/seen`, { method: 'POST', token });
+  expect(await readIds(token)).not.toContain(WELCOME.id);
 });

@@ -16,7 +16,7 @@ export function announcementRoutes(api: FastifyInstance, service: Service): void
     { schema: SEEN },
     async (request) => {
       const player = authenticate(service, request);
-      if (request.body?.dismissForever) service.announcements.closeForGood(player.id, request.params.id);
+      service.announcements.noteSeen(player.id, request.params.id, request.body?.dismissForever === true);
       return {};
     },
   );

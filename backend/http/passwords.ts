@@ -100,7 +100,7 @@ export function passwordRoutes(api: FastifyInstance, service: Service, entrance:
         links.sendConfirmation(account);
       }
       await setPassword(account, password);
-      return { ...entrance.letIn(account), message: 'Pronto! Agora entre com e-mail e senha.' };
+      return { ...entrance.letIn(account), message: 'Pronto! Da próxima vez, entre com e-mail e senha.' };
     },
   );
 }
