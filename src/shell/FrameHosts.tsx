@@ -3,6 +3,7 @@ import { PersistentBottomNavHost } from '../frame/PersistentBottomNavHost';
 import { CredentialSetupGate } from './gates/CredentialSetupGate';
 import { NicknameChangeGate } from './gates/NicknameChangeGate';
 import { SelfExclusionGate } from './gates/SelfExclusionGate';
+import { SignInGate } from './gates/SignInGate';
 import { useConnectionToastLifecycle } from './useConnectionToastLifecycle';
 import { useNativeAppLinks } from './useNativeAppLinks';
 import { useNotificationTaps } from './useNotificationTaps';
@@ -18,6 +19,7 @@ export function FrameHosts() {
   useWebShell();
   return (
     <>
+      <SignInGate />
       <CredentialSetupGate />
       <NicknameChangeGate />
       <SelfExclusionGate />

@@ -8,6 +8,7 @@ import type { TerminalSocketKind } from '../services/realtime/connectErrors';
 import { clearTerminalSocketBlock, stopForTerminalKind } from '../services/realtime/socketTerminal';
 import { useAuthStore } from '../store/auth.store';
 import { CredentialSetupGate } from './gates/CredentialSetupGate';
+import { SignInGate } from './gates/SignInGate';
 import { registerSessionActions } from './sessionActions';
 
 jest.mock('../services/api', () => ({ api: {} }));
@@ -26,6 +27,7 @@ async function openApp(): Promise<void> {
           <Stack.Screen key={name} name={name} component={NoScreen} />
         ))}
       </Stack.Navigator>
+      <SignInGate />
       <CredentialSetupGate />
     </NavigationContainer>,
   );

@@ -2,20 +2,16 @@ import { currentRouteName, resetStackTo } from '../navigation/navigationRef';
 import { setAuthFailureCallback, setSessionRouteLookup } from '../services/http/sessionFailure';
 import type { TerminalSocketKind } from '../services/realtime/connectErrors';
 import { setTerminalSocketHandler } from '../services/realtime/socketTerminal';
+import { tokensRemain } from '../services/tokenStorage';
 import { useAuthStore } from '../store/auth.store';
 import { subscribeForeignSessions } from '../store/userCache';
 
 /** Shows the sign-in at once; what the device has to forget is forgotten meanwhile. */
 function endSession(): void {
-  void useAuthStore
+  useAuthStore
     .getState()
     .logout()
-    .catch(() => undefined)
-    .then(() => {
-      // Until the logout had ended, the credential gate may have thrown the first reset back.
-      const isStranded = !useAuthStore.getState().user && currentRouteName() === 'LegacyCredentialSetup';
-      if (isStranded) resetStackTo('Login');
-    });
+    .catch(() => undefined);
   resetStackTo('Login');
 }
 
@@ -25,14 +21,17 @@ function handleTerminalSocket(kind: TerminalSocketKind): void {
 }
 
 /** This tab must not go on under the name of a player whose session is no longer the one in use. */
-function followOtherTab(): void {
+async function followOtherTab(): Promise<void> {
   const { user, refreshUser } = useAuthStore.getState();
-  if (user) void refreshUser();
+  if (!user) return;
+  if (await tokensRemain()) await refreshUser();
+  // The player has signed out there, or has been told of the end.
+  else endSession();
 }
 
 export function registerSessionActions(): void {
   setSessionRouteLookup(currentRouteName);
   setAuthFailureCallback(endSession);
   setTerminalSocketHandler(handleTerminalSocket);
-  subscribeForeignSessions(followOtherTab);
+  subscribeForeignSessions(() => void followOtherTab());
 }

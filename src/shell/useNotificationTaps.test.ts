@@ -78,6 +78,18 @@ test('a tap before the navigator is ready is dropped', async () => {
   expect(openRoute).not.toHaveBeenCalled();
 });
 
+test('nobody who has signed out is led to a screen of players', async () => {
+  useAuthStore.setState({ user: null });
+  await tap(PROPOSAL);
+  await tap({ type: 'kyc_approved' });
+  expect(get).not.toHaveBeenCalled();
+  expect(openRoute).not.toHaveBeenCalled();
+
+  jest.mocked(currentRouteName).mockReturnValueOnce('Splash');
+  await tap({ type: 'kyc_approved' });
+  expect(openRoute).toHaveBeenCalledWith('KYC', undefined);
+});
+
 const OFFER = { type: 'open_table', openTableId: 'table-1', betAmount: 5 };
 
 function offerInLobby() {

@@ -6,7 +6,7 @@ import { subscribeNotificationTaps, takeLaunchTap } from '../platform/pushNotifi
 import { readActiveGame } from '../services/activeGamePoll';
 import { matchProposalFromActiveGame } from '../services/activeGameRules';
 import { api } from '../services/api';
-import { signedInUserId } from '../store/auth.store';
+import { isSignedIn, signedInUserId } from '../store/auth.store';
 import { useGameStore } from '../store/game.store';
 import { applyMatchProposalIfAllowed } from '../store/matchProposalGuard';
 import { useTournamentStore } from '../store/tournament.store';
@@ -43,6 +43,8 @@ function followTap(data: Record<string, unknown>): void {
   const tap = readTap(data);
   if (tap?.action === 'offerTable') return offerTable(tap.intent);
   if (!navigationRef.isReady()) return;
+  // An old notification, for somebody who has left. During the start nobody is signed in yet.
+  if (!isSignedIn() && currentRouteName() !== 'Splash') return;
   if (tap?.action === 'open') openRoute(tap.route, tap.params);
   else if (tap) void showTappedProposal(tap.gameId, tap.betAmount);
 }

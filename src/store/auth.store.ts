@@ -157,6 +157,12 @@ export const useAuthStore = create<AuthState>((set, get) => {
   };
 });
 
+/** Also while the profile of a restored session has yet to come. */
+export const isSignedIn = (): boolean => {
+  const { user, accessToken } = useAuthStore.getState();
+  return Boolean(user ?? accessToken);
+};
+
 /** Empty while nobody is. */
 export const signedInUserId = (): string => useAuthStore.getState().user?.id ?? '';
 

@@ -6,7 +6,7 @@ import {
   enqueueTokenWrite,
   tokenWritesSettled,
 } from '../services/http/authGeneration';
-import { noteSessionEnding } from '../services/http/sessionFailure';
+import { noteSessionEnded, noteSessionEnding } from '../services/http/sessionFailure';
 import { clearProfileIncompletePromptPending } from '../services/profilePrompt';
 import { removeEach, removeStoredTokens, tokensRemain } from '../services/tokenStorage';
 import { useGameStore } from './game.store';
@@ -56,6 +56,7 @@ async function endSession(generation: number, forgetSession: () => void): Promis
   // A profile that was asked for meanwhile must not bring the player back.
   cancelProfileRetry();
   forgetSession();
+  noteSessionEnded();
   if (failure) throw failure;
 }
 

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import {
   comeBackTo,
+  hurryUntil,
   nextStatus,
   openTab,
   passSplash,
@@ -85,4 +86,21 @@ test('two tabs renew their token at once and stay, and leave together', async ()
   await other.bringToFront();
   await other.getByPlaceholder('E-mail').waitFor();
   expect(await storedKeys(other)).toEqual(OF_THE_DEVICE);
+  expect(await other.getByRole('alert').count()).toBe(0);
+});
+
+test('"forward" after a sign-out leads to the sign-in, not to a screen of the one who has left', async () => {
+  const { page } = await app.visitAs('Duda');
+  app.backend.replyNext('/game/active', { status: 403, body: { code: 'PROFILE_INCOMPLETE' } });
+  const complete = page.getByRole('button', { name: 'Completar cadastro' });
+  await hurryUntil(page, () => complete.isVisible());
+  await complete.click();
+  await page.getByText('Salvar e continuar').waitFor();
+  await page.goBack();
+  await signOut(page);
+
+  await page.goForward();
+  await page.getByPlaceholder('E-mail').waitFor();
+  await signIn(page, 'duda@jogo.example');
+  await page.getByText('Duda', { exact: true }).waitFor();
 });

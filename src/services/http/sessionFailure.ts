@@ -22,9 +22,14 @@ export function noteAuthenticatedSession(): void {
   failureHandled = false;
 }
 
-/** The player signs out: what the server refuses from now on is no news. */
+/** The player signs out: what the server refuses meanwhile is no news. */
 export function noteSessionEnding(): void {
   failureHandled = true;
+}
+
+/** Whoever still asks for something that needs a session has to hear of it. */
+export function noteSessionEnded(): void {
+  failureHandled = false;
 }
 
 function currentRoute(): string | null {

@@ -9,6 +9,7 @@ import type { UserRecord } from '../../store/userRecord';
 import { CredentialSetupGate } from './CredentialSetupGate';
 import { NicknameChangeGate } from './NicknameChangeGate';
 import { SelfExclusionGate } from './SelfExclusionGate';
+import { SignInGate } from './SignInGate';
 
 jest.mock('../../services/api', () => ({ api: {} }));
 jest.mock('../../platform/appState', () => ({ subscribeAppState: jest.fn(() => () => undefined) }));
@@ -23,12 +24,15 @@ const ALL_ROUTES: RouteName[] = [
   'EmailVerifyResult',
   'LegacyCredentialSetup',
   'NicknameChange',
+  'Login',
+  'Register',
+  'Splash',
 ];
 
 const moves = jest.fn();
 
-async function openApp(flags: Partial<UserRecord>, routes = ALL_ROUTES) {
-  useAuthStore.setState({ user: { id: 'player-1', ...flags } });
+async function openApp(flags: Partial<UserRecord> | null, routes = ALL_ROUTES) {
+  useAuthStore.setState({ user: flags && { id: 'player-1', ...flags }, accessToken: null });
   render(
     <NavigationContainer ref={navigationRef} onStateChange={moves}>
       <Stack.Navigator screenOptions={{ animation: 'none' }}>
@@ -36,6 +40,7 @@ async function openApp(flags: Partial<UserRecord>, routes = ALL_ROUTES) {
           <Stack.Screen key={name} name={name} component={NoScreen} />
         ))}
       </Stack.Navigator>
+      <SignInGate />
       <CredentialSetupGate />
       <NicknameChangeGate />
       <SelfExclusionGate />
@@ -89,6 +94,27 @@ test('a build without the target keeps the player at home, and stands still ther
   await go('Game');
   expect(stack()).toEqual(['Main']);
   expect(moves).toHaveBeenCalledTimes(2);
+});
+
+test('whoever has signed out finds the sign-in in the place of every screen of players', async () => {
+  await openApp(null);
+  expect(stack()).toEqual(['Login']);
+  await go('Register');
+  expect(stack()).toEqual(['Login', 'Register']);
+  await act(async () => void openRoute('Register', { completeProfile: true }));
+  expect(stack()).toEqual(['Login']);
+
+  await act(async () => useAuthStore.setState({ accessToken: 'restored' }));
+  await go('Wallet');
+  expect(currentRouteName()).toBe('Wallet');
+  await act(async () => useAuthStore.setState({ accessToken: null }));
+  expect(stack()).toEqual(['Login']);
+});
+
+test('a screen that opens during the start waits for the stored session', async () => {
+  await openApp(null, ['Splash', ...ALL_ROUTES.filter((name) => name !== 'Splash')]);
+  await go('KYC');
+  expect(stack()).toEqual(['Splash', 'KYC']);
 });
 
 test.each<[RouteName, number]>([

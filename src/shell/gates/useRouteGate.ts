@@ -11,16 +11,17 @@ type User = UserRecord | null;
  * place of the current one, or null when the player may stay. Both must be stable functions.
  */
 export function useRouteGate(
-  applies: (user: User) => boolean,
+  applies: (user: User, accessToken: string | null) => boolean,
   redirect: (user: User, route: RouteName | null) => RouteName | null,
 ): void {
-  const isClosed = useAuthStore(({ user }) => applies(user));
+  const isClosed = useAuthStore(({ user, accessToken }) => applies(user, accessToken));
 
   useEffect(() => {
     if (!isClosed) return;
     const check = () => {
-      const { user } = useAuthStore.getState();
-      const target = navigationRef.isReady() && applies(user) && redirect(user, currentRouteName());
+      const { user, accessToken } = useAuthStore.getState();
+      const target =
+        navigationRef.isReady() && applies(user, accessToken) && redirect(user, currentRouteName());
       if (target) resetStackTo(target);
     };
     check();

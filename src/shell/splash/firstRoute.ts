@@ -12,7 +12,7 @@ import { fetchActiveGame } from '../../services/activeGamePoll';
 import { matchProposalFromActiveGame } from '../../services/activeGameRules';
 import { api } from '../../services/api';
 import { requestDeadline } from '../../services/requestDeadline';
-import { useAuthStore } from '../../store/auth.store';
+import { isSignedIn, useAuthStore } from '../../store/auth.store';
 import { useGameStore } from '../../store/game.store';
 import { applyMatchProposalIfAllowed } from '../../store/matchProposalGuard';
 import {
@@ -24,6 +24,8 @@ import { TEST_ACCOUNT_PHONE } from '../../utils/buildSettings';
 import { asRecord } from '../../utils/readFields';
 import { decideWebEntry } from '../web/webEntry';
 import { markWebDeepLinksReady } from '../web/webLinking';
+
+export { isSignedIn };
 
 export interface FirstRoute {
   name: RouteName;
@@ -66,11 +68,6 @@ export async function restoreSession(signal: AbortSignal): Promise<void> {
   if (!signal.aborted && isTestAccount) await logout().catch(() => undefined);
   if (!signal.aborted) markWebDeepLinksReady();
 }
-
-export const isSignedIn = (): boolean => {
-  const { user, accessToken } = useAuthStore.getState();
-  return Boolean(user ?? accessToken);
-};
 
 export const mustSetCredentials = (): boolean => Boolean(useAuthStore.getState().user?.credentials_required);
 

@@ -76,6 +76,6 @@ export function decideWebEntry(
   if (!href || isBlockedGameUrl(href) || isInviteUrl(href)) return RESUME;
   const route = routeOfAddress(href);
   if (!route || route.name === 'Main') return RESUME;
-  if (!signedIn && !routeOpenToVisitors(route.name)) return { type: 'screen', name: 'Login' };
+  if (!signedIn && !routeOpenToVisitors(route)) return { type: 'screen', name: 'Login' };
   return signedIn && isSignInRoute(route.name) ? RESUME : openRouteOf(route);
 }

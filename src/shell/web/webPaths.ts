@@ -98,7 +98,9 @@ export const webPathConfig = { screens: WEB_SCREEN_PATHS };
 export const routeHiddenFromAddressBar = (route: RouteName): boolean =>
   WEB_SCREEN_PATHS[route] === undefined || vipMenuRouteBlocked(route);
 
-export const routeOpenToVisitors = (route: RouteName): boolean => VISITOR_ROUTES.includes(route);
+/** The sign-up also asks players for what their account lacks. */
+export const routeOpenToVisitors = ({ name, params }: AddressedRoute): boolean =>
+  VISITOR_ROUTES.includes(name) && params?.completeProfile !== true;
 
 /** Whether a signed-in player has no business on the route. */
 export const isSignInRoute = (route: RouteName): boolean => SIGN_IN_ROUTES.includes(route);
