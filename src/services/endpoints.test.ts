@@ -7,6 +7,7 @@ import {
   setMatchTransportLocked,
   shouldFailoverHttp,
   TRUSTED_ENDPOINTS,
+  type BackendEndpoint,
 } from './endpoints';
 
 const [ravelo, legacy] = TRUSTED_ENDPOINTS;
@@ -35,9 +36,12 @@ test.each([
   expect(shouldFailoverHttp({ ...LOST, ...failure })).toBe(movesOn);
 });
 
+const lostFrom = ({ apiBase }: BackendEndpoint) => considerHttpFailover({ ...LOST, sentTo: apiBase });
+
 test('moves on once, and back only when the first deployment answers again', () => {
-  expect(considerHttpFailover(LOST)).toBe(legacy);
-  expect(considerHttpFailover(LOST)).toBeNull();
+  expect(lostFrom(ravelo)).toBe(legacy);
+  expect(lostFrom(ravelo)).toBe(legacy);
+  expect(lostFrom(legacy)).toBeNull();
   noteHttpSuccess('https://elsewhere.example/api/v1');
   expect(currentEndpoint()).toBe(legacy);
   noteHttpSuccess(`${ravelo.apiBase}/`);
@@ -46,7 +50,7 @@ test('moves on once, and back only when the first deployment answers again', () 
 
 test('an open table stays where it is', () => {
   setMatchTransportLocked(true);
-  expect(considerHttpFailover(LOST)).toBeNull();
+  expect(lostFrom(ravelo)).toBeNull();
   expect(selectEndpoint(legacy)).toBe(false);
   expect(selectEndpoint(ravelo)).toBe(true);
   expect(currentEndpoint()).toBe(ravelo);

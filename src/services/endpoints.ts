@@ -12,6 +12,8 @@ export interface TransportFailure {
   method?: string;
   hasResponse: boolean;
   alreadyRetried: boolean;
+  /** The API base that the request was sent to. */
+  sentTo: string;
   code?: string;
   message?: string;
 }
@@ -67,15 +69,20 @@ const DNS_FAILURE = /ENOTFOUND|EAI_AGAIN|getaddrinfo|unable to resolve host/i;
 export const isDnsResolutionFailure = (error: { code?: string; message?: string }): boolean =>
   DNS_FAILURE.test(error.code ?? '') || DNS_FAILURE.test(error.message ?? '');
 
-export function shouldFailoverHttp(failure: TransportFailure & { matchLocked: boolean }): boolean {
+export function shouldFailoverHttp(
+  failure: Omit<TransportFailure, 'sentTo'> & { matchLocked: boolean },
+): boolean {
   if (failure.matchLocked || failure.alreadyRetried || failure.hasResponse) return false;
   // A name that did not resolve means that nothing was sent: any method may be tried elsewhere.
   if (isDnsResolutionFailure(failure)) return true;
   return ['get', 'head', 'options'].includes((failure.method ?? 'get').toLowerCase());
 }
 
+/** Requests that were under way together fail together: the first moves the client on, the others follow. */
 export function considerHttpFailover(failure: TransportFailure): BackendEndpoint | null {
-  const next = shouldFailoverHttp({ ...failure, matchLocked }) ? fallbackEndpoint() : null;
+  if (!shouldFailoverHttp({ ...failure, matchLocked })) return null;
+  const hasMovedOn = withoutTrailingSlash(failure.sentTo) !== current.apiBase;
+  const next = hasMovedOn ? current : fallbackEndpoint();
   if (next) current = next;
   return next;
 }

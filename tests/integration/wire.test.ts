@@ -115,6 +115,20 @@ test('a lost question is asked once more of the other deployment, a lost order i
   expect(currentEndpoint().id).toBe('legacy');
 });
 
+test('all questions that were under way when the deployment died move to the other one', async () => {
+  const app = await launchSignedIn();
+  const line = service.backend.line(service.ana.id);
+  line.cut(60_000);
+  const paths = ['/auth/me', '/cosmetics/balance', '/game/config'];
+  const lost = paths.map((path) => app.holdReply(path));
+  const questions = Promise.all(paths.map((path) => app.api.get(path)));
+  await Promise.all(lost.map(({ answered }) => answered));
+  line.cut(0);
+  lost.forEach(({ release }) => release());
+  expect((await questions).map(({ status }) => status)).toEqual([200, 200, 200]);
+  expect(app.toasts).toEqual([]);
+});
+
 test('the general limiter silences the background polls for its time, and nothing else', async () => {
   const app = await launchSignedIn();
   service.backend.replyNext('/cosmetics/balance', {

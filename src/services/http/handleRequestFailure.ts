@@ -18,6 +18,7 @@ import { readStoredAccessToken, removeStoredTokens } from '../tokenStorage';
 import { isInlineHandledApiError, mayRetryWithFreshToken, SOCKET_DIAGNOSTIC_PATH } from './apiPaths';
 import { authSessionGeneration, enqueueTokenWrite } from './authGeneration';
 import {
+  apiBaseAddress,
   goesToOwnService,
   httpClient,
   isAborted,
@@ -59,12 +60,15 @@ function sendToOtherDeployment(failure: AxiosError, request: ApiRequest): Promis
     method: request.method,
     hasResponse: false,
     alreadyRetried: request._endpointFailover === true,
+    sentTo: request.baseURL ?? apiBaseAddress(),
     code: failure.code,
     message: transportMessage(failure),
   });
   if (!endpoint) return null;
-  setApiBaseAddress(endpoint.apiBase);
-  dropIdleSocket();
+  if (apiBaseAddress() !== endpoint.apiBase) {
+    setApiBaseAddress(endpoint.apiBase);
+    dropIdleSocket();
+  }
   return httpClient.request({ ...request, _endpointFailover: true, baseURL: endpoint.apiBase } as ApiRequest);
 }
 
