@@ -11,8 +11,17 @@ function readGitCommit(): string {
   }
 }
 
-/** app.json, and the commit that the scripts were built from. */
+/** Invite links open the phone app on the host that the build names. */
+const appLinks = () => ({
+  action: 'VIEW',
+  autoVerify: true,
+  data: [{ scheme: 'https', host: process.env.EXPO_PUBLIC_APP_LINK_HOST || 'app.pedravox.example' }],
+  category: ['BROWSABLE', 'DEFAULT'],
+});
+
+/** app.json, and what each build adds: where its links point, and the commit that its scripts come from. */
 export default ({ config }: ConfigContext): ExpoConfig => ({
   ...(config as ExpoConfig),
+  android: { ...config.android, intentFilters: [appLinks()] },
   extra: { ...config.extra, embeddedGitCommit: process.env.PEDRAVOX_GIT_COMMIT || readGitCommit() },
 });

@@ -1,3 +1,6 @@
+import type { ConfigContext } from 'expo/config';
+import appConfig from '../../app.config';
+import { APP_LINK_HOST } from '../utils/buildSettings';
 import { classifyNativeAppLink, hrefForAppLinkParsers, parseInviteTokenFromHref } from './appLinks';
 
 const WEB = 'https://app.pedravox.example';
@@ -45,3 +48,15 @@ test.each([
 ])('classifies %s', (url, expected) => {
   expect(classifyNativeAppLink(url)).toEqual(expected);
 });
+
+test.each([undefined, 'jogo.example'])(
+  'the phone app opens for links to the host of the build: %s',
+  (host) => {
+    if (host) process.env.EXPO_PUBLIC_APP_LINK_HOST = host;
+    const { android } = appConfig({ config: {} } as ConfigContext);
+    delete process.env.EXPO_PUBLIC_APP_LINK_HOST;
+    expect(android?.intentFilters?.map(({ data }) => data)).toEqual([
+      [{ scheme: 'https', host: host ?? APP_LINK_HOST }],
+    ]);
+  },
+);
