@@ -77,7 +77,8 @@ export function getApiErrorMessage(error: unknown, fallback = 'Erro inesperado')
   if (transport) return transport;
 
   const body = asRecord(failure.response?.data);
-  const raw = body.error ?? body.message ?? failure.message;
+  // Of an answer without words the client says only which status it had.
+  const raw = body.error ?? body.message ?? (failure.response ? undefined : failure.message);
   const issues = issuesOf(raw);
   if (issues) return issueTexts(issues, fallback);
   if (typeof raw !== 'string' || !raw) return fallback;
