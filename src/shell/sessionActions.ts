@@ -2,6 +2,7 @@ import { currentRouteName, resetStackTo } from '../navigation/navigationRef';
 import { setAuthFailureCallback, setSessionRouteLookup } from '../services/http/sessionFailure';
 import type { TerminalSocketKind } from '../services/realtime/connectErrors';
 import { setTerminalSocketHandler } from '../services/realtime/socketTerminal';
+import { subscribeSocketInstance } from '../services/socket';
 import { tokensRemain } from '../services/tokenStorage';
 import { useAuthStore } from '../store/auth.store';
 import { subscribeForeignSessions } from '../store/userCache';
@@ -29,9 +30,16 @@ async function followOtherTab(): Promise<void> {
   else endSession();
 }
 
+/** After a start without a line there is only what the device remembers of the player: no money, for one. */
+function completeProfile(): void {
+  const { user, refreshUser } = useAuthStore.getState();
+  if (user && !user.wallet) void refreshUser();
+}
+
 export function registerSessionActions(): void {
   setSessionRouteLookup(currentRouteName);
   setAuthFailureCallback(endSession);
   setTerminalSocketHandler(handleTerminalSocket);
   subscribeForeignSessions(() => void followOtherTab());
+  subscribeSocketInstance((socket) => socket?.on('connect', completeProfile));
 }

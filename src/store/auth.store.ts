@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { api } from '../services/api';
 import { httpStatus } from '../services/apiErrors';
+import { waitAtMost } from '../services/diagnostics/waitAtMost';
 import { bumpAuthSessionGeneration, enqueueTokenWrite } from '../services/http/authGeneration';
 import { handleSessionFailure, noteAuthenticatedSession } from '../services/http/sessionFailure';
 import { shouldLogoutForProfileError } from '../services/sessionExpiry';
@@ -37,6 +38,9 @@ interface AuthState {
   /** Signs out for good. Rejects only when the device could not forget the session; nobody is signed in then. */
   logout: () => Promise<void>;
 }
+
+/** Some lines take everything and answer nothing: the player then goes on as the device remembers them. */
+const PROFILE_WAIT_MS = 8000;
 
 /** No answer, a refused token that still may be renewed, or a server in trouble: the session stays. */
 const keepsSession = (status: number | undefined) =>
@@ -117,7 +121,12 @@ export const useAuthStore = create<AuthState>((set, get) => {
     ]);
     if (!accessToken || !refreshToken || profileGeneration() !== generation) return;
     set({ accessToken, refreshToken });
-    await loadProfile(generation).catch((error: unknown) => handleProfileFailure(error, 0, generation));
+    let hasAnswer = false;
+    const profile = loadProfile(generation)
+      .catch((error: unknown) => handleProfileFailure(error, 0, generation))
+      .finally(() => (hasAnswer = true));
+    await waitAtMost(profile, PROFILE_WAIT_MS);
+    if (!hasAnswer) await restoreCachedUser(generation);
   }
 
   async function refreshProfile(): Promise<void> {

@@ -3,6 +3,9 @@ import { hurryUntil, passSplash, nextStatus, runApp, type RunningApp } from './o
 const AN_HOUR_MS = 60 * 60_000;
 /** A notice that nothing takes away stays for longer. */
 const BACK_WITHIN_MS = 8000;
+/** One to each deployment, then five more: after these a start no longer asks who the player is. */
+const PROFILE_REQUESTS = 7;
+const SILENT_START_MS = 12_000;
 
 let app: RunningApp;
 beforeAll(async () => {
@@ -33,5 +36,33 @@ test('a lost line comes back by itself, and a player who waits for it is told', 
 
   app.backend.line(playerId).cut(0);
   await hurryUntil(page, () => notice.isHidden(), BACK_WITHIN_MS);
+  await hurryUntil(page, () => page.getByText('R$ 0').isVisible());
+});
+
+test('a balance that was asked for in vain comes with the line', async () => {
+  const { page, playerId } = await app.visitAs('Bia');
+  let lost = 0;
+  page.on('requestfailed', (request) => {
+    if (request.url().endsWith('/auth/me')) lost += 1;
+  });
+  app.backend.line(playerId).cut(AN_HOUR_MS);
+  await page.reload();
+  await passSplash(page);
+  while (lost < PROFILE_REQUESTS) await page.clock.fastForward(1000);
+
+  app.backend.line(playerId).cut(0);
+  await hurryUntil(page, () => page.getByText('R$ 0').isVisible());
+});
+
+test('on a line that takes everything and answers nothing the player soon stands in the lobby', async () => {
+  const { page, playerId } = await app.visitAs('Caio');
+  // Requests that are never answered would keep the browser from loading the page again.
+  await page.getByText('Grátis').first().waitFor();
+  app.backend.line(playerId).delay(AN_HOUR_MS);
+  await page.reload();
+  const name = page.getByText('Caio', { exact: true });
+  await hurryUntil(page, () => name.isVisible(), SILENT_START_MS);
+
+  app.backend.line(playerId).delay(0);
   await hurryUntil(page, () => page.getByText('R$ 0').isVisible());
 });

@@ -12,6 +12,7 @@ import { writeStoredTokens } from '../../services/tokenStorage';
 import { useAuthStore } from '../../store/auth.store';
 import { useGameStore } from '../../store/game.store';
 import { useTournamentStore } from '../../store/tournament.store';
+import { writeUserCache } from '../../store/userCache';
 import { AppStack } from '../AppStack';
 
 jest.mock('../../services/api', () => ({ api: { get: jest.fn(), post: jest.fn(async () => ({})) } }));
@@ -31,7 +32,7 @@ jest.mock('../routeTable', () => {
 
 const NO_LINE = new Error('Network Error');
 const NO_ANSWER = new Promise(() => undefined);
-const ANA = { id: 'ana', phone: '+5511988887777', profile_complete: true };
+const ANA = { id: 'ana', phone: '+5511988887777', profile_complete: true, wallet: {} };
 const CUP = {
   tournamentId: 'cup',
   tournamentName: 'Copa',
@@ -108,6 +109,16 @@ test.each<[string, Server, Target]>([
   expect(stack()).toEqual([['Splash']]);
   await pass(1);
   expect(stack()).toEqual([target]);
+});
+
+test('a line that answers nothing leads the remembered player on after 8 seconds', async () => {
+  await writeUserCache(ANA);
+  await start({ me: NO_ANSWER, game: NO_ANSWER, enrollment: NO_ANSWER });
+  await pass(8000 + DECISION_MS - 1);
+  expect(stack()).toEqual([['Splash']]);
+  await pass(1);
+  expect(stack()).toEqual([['Main']]);
+  expect(useAuthStore.getState().user?.id).toBe('ana');
 });
 
 test('credentials that are missing are asked for at once', async () => {

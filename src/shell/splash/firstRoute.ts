@@ -124,7 +124,10 @@ export async function chooseFirstRoute(
   const addressed = routeOfLaunchAddress();
   if (addressed) return addressed;
   if (!isSignedIn()) return { name: 'Login' };
-  if (!useAuthStore.getState().user) return { name: 'Main' };
+  const { user } = useAuthStore.getState();
+  if (!user) return { name: 'Main' };
+  // Only remembered: the server does not answer, and the lobby goes on asking for a running game.
+  if (!user.wallet) return routeOfInvite(invite);
 
   const deadline = Date.now() + ROUTING_TIME_LIMIT_MS;
   const game = (await orNull(fetchActiveGame()))?.game;
