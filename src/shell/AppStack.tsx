@@ -1,6 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { Suspense, type ReactElement } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { RouteName, RouteParams } from '../navigation/routes';
 import { dark } from '../theme/tokens';
 import { routeTable } from './routeTable';
@@ -8,14 +7,9 @@ import { SplashScreen } from './splash/SplashScreen';
 
 const Stack = createNativeStackNavigator<RouteParams>();
 
-const screenLayout = ({ children }: { children: ReactElement }) => (
-  <Suspense fallback={<View style={styles.blank} />}>{children}</Suspense>
-);
-
 export const AppStack = () => (
   <Stack.Navigator
     initialRouteName="Splash"
-    screenLayout={screenLayout}
     screenOptions={{ headerShown: false, animation: 'fade', contentStyle: styles.blank }}
   >
     <Stack.Screen name="Splash" component={SplashScreen} />

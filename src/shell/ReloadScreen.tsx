@@ -1,9 +1,8 @@
 import { useRef, useState } from 'react';
-import { Pressable, StatusBar, StyleSheet, View } from 'react-native';
+import { StatusBar } from 'react-native';
 import { reloadApp } from '../platform/scriptUpdates';
 import { waitAtMost } from '../services/diagnostics/waitAtMost';
-import { Text } from '../theme/Text';
-import { colors } from '../theme/tokens';
+import { TroubleScreen } from './TroubleScreen';
 
 /** A trace that cannot be written must not keep the player from reloading. */
 const TRACE_WAIT_MS = 200;
@@ -15,7 +14,7 @@ async function traceReload(): Promise<void> {
   await persistReloadRequested('app_boundary');
 }
 
-/** What is left when a screen could not be drawn. It stands on its own feet: nothing else may still work. */
+/** What is left when a screen could not be drawn. */
 export function ReloadScreen() {
   const [state, setState] = useState<ReloadState>('idle');
   const isRequested = useRef(false);
@@ -35,55 +34,19 @@ export function ReloadScreen() {
 
   const isReloading = state === 'reloading';
   return (
-    <View style={styles.screen}>
+    <>
       <StatusBar hidden />
-      <Text style={styles.title} accessibilityRole="header">
-        Erro na tela
-      </Text>
-      <Text style={styles.message}>
-        {state === 'failed'
-          ? 'Feche o Pedravox e abra o aplicativo novamente.'
-          : 'Recarregue o Pedravox para continuar.'}
-      </Text>
-      <Pressable
-        accessibilityRole="button"
-        aria-busy={isReloading}
-        disabled={isReloading}
+      <TroubleScreen
+        title="Erro na tela"
+        message={
+          state === 'failed'
+            ? 'Feche o Pedravox e abra o aplicativo novamente.'
+            : 'Recarregue o Pedravox para continuar.'
+        }
+        action={isReloading ? 'Recarregando…' : 'Recarregar'}
+        isBusy={isReloading}
         onPress={() => void reload()}
-        style={({ pressed }) => [styles.button, (pressed || isReloading) && styles.dimmed]}
-      >
-        <Text style={styles.label}>{isReloading ? 'Recarregando…' : 'Recarregar'}</Text>
-      </Pressable>
-    </View>
+      />
+    </>
   );
 }
-
-const styles = StyleSheet.create({
-  screen: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    padding: 24,
-    backgroundColor: '#0b0f0c',
-  },
-  title: { color: colors.textPrimary, fontSize: 20, lineHeight: 26, fontWeight: '800' },
-  message: {
-    marginTop: 8,
-    marginBottom: 24,
-    color: colors.textSecondary,
-    fontSize: 15,
-    lineHeight: 22,
-    textAlign: 'center',
-  },
-  button: {
-    minWidth: 200,
-    height: 50,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 24,
-    borderRadius: 10,
-    backgroundColor: colors.primary,
-  },
-  dimmed: { opacity: 0.6 },
-  label: { color: colors.textOnPrimary, fontSize: 15, fontWeight: '700' },
-});

@@ -1,7 +1,7 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { createElement, lazy, useState, type ComponentType } from 'react';
+import type { ComponentType } from 'react';
 import type { RouteName } from '../navigation/routes';
-import { loadOnce } from '../utils/loadOnce';
+import { lazyScreen } from './lazyScreen';
 
 interface Route {
   component: ComponentType;
@@ -10,20 +10,10 @@ interface Route {
   preload: () => Promise<unknown>;
 }
 
-function screen(load: () => Promise<ComponentType>, options?: NativeStackNavigationOptions): Route {
-  let Loaded: ComponentType | undefined;
-  const preload = loadOnce(async () => {
-    Loaded = await load();
-    return { default: Loaded };
-  });
-  const Awaited = lazy(preload);
-  // React shows nothing for a third of a second before a lazy screen, even before one that is there already.
-  const Screen = (props: object) => {
-    const [Shown] = useState(() => Loaded ?? Awaited);
-    return createElement(Shown, props);
-  };
-  return { component: Screen, options, preload };
-}
+const screen = (load: () => Promise<ComponentType>, options?: NativeStackNavigationOptions): Route => ({
+  ...lazyScreen(load),
+  options,
+});
 
 const lobby = screen(async () => (await import('../lobby/ModeSelectScreen')).ModeSelectScreen, {
   title: 'Pedravox',

@@ -1,4 +1,10 @@
+import { isDeviceOffline, subscribeNetworkRestored } from '../platform/networkState';
 import { loadOnce } from './loadOnce';
+
+jest.mock('../platform/networkState', () => ({
+  isDeviceOffline: jest.fn(() => false),
+  subscribeNetworkRestored: jest.fn(() => jest.fn()),
+}));
 
 const LOST = new Error('Loading the script failed');
 
@@ -24,4 +30,20 @@ test('gives up after a while, and begins anew for the next one who asks', async 
 
   load.mockResolvedValue('part');
   expect(await loadPart()).toBe('part');
+});
+
+test('while the device is offline nothing is asked for, and whoever has to be told is told at once', async () => {
+  jest.mocked(isDeviceOffline).mockReturnValue(true);
+  const load = jest.fn().mockRejectedValueOnce(LOST).mockResolvedValue('part');
+  const waiting = loadOnce(load)();
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(load).toHaveBeenCalledTimes(1);
+  await expect(loadOnce(() => Promise.reject(LOST), { failsOffline: true })()).rejects.toBe(LOST);
+
+  const [[comeBack]] = jest.mocked(subscribeNetworkRestored).mock.calls;
+  comeBack();
+  expect(load).toHaveBeenCalledTimes(1);
+  jest.mocked(isDeviceOffline).mockReturnValue(false);
+  comeBack();
+  expect(await waiting).toBe('part');
 });

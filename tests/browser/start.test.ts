@@ -32,15 +32,34 @@ test.each(['__common', 'firstRoute', 'LoginScreen'])(
   },
 );
 
-test('a screen whose script never comes gives way to the offer to reload', async () => {
+test('a screen whose script does not come can be asked for again, and at last offers to reload', async () => {
   const page = await newPage();
-  await loseScript(page, 'LoginScreen', 4);
+  await loseScript(page, 'LoginScreen', 8);
   await page.goto('/');
+  const again = page.getByRole('button', { name: 'Tentar novamente' });
+  await hurryUntil(page, () => again.isVisible());
+  await again.click();
   const reload = page.getByRole('button', { name: 'Recarregar' });
   await hurryUntil(page, () => reload.isVisible());
   await reload.click();
   await passSplash(page);
   await page.getByPlaceholder('E-mail').waitFor();
+});
+
+test('a screen that is first opened without a line comes with the line, and the others stay', async () => {
+  const page = await newPage();
+  await page.goto('/');
+  await passSplash(page);
+  const email = page.getByPlaceholder('E-mail');
+  await email.fill('ana@jogo.example');
+  await page.context().setOffline(true);
+  await page.getByRole('link', { name: 'Esqueceu sua senha?' }).click();
+  await page.getByText('Esta tela não carregou').waitFor();
+
+  await page.context().setOffline(false);
+  await page.getByPlaceholder('Insira seu e-mail').waitFor();
+  await page.goBack();
+  expect(await email.inputValue()).toBe('ana@jogo.example');
 });
 
 test('a page without its first script asks for it once more, then leaves it to the player', async () => {
