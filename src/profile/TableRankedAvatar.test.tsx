@@ -1,6 +1,6 @@
 import { Image } from 'react-native';
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { LinearGradient } from 'expo-linear-gradient';
+import { Gradient } from '../theme/Gradient';
 import { TableRankedAvatar } from './TableRankedAvatar';
 import { RANK_RIM_GRADIENTS } from './model/leagueRims';
 
@@ -12,7 +12,7 @@ test.each([
 ] as const)('league %s in the frame of %s', (rank, frameRank, label, rim) => {
   render(<TableRankedAvatar name="Ana" rank={rank} frameRank={frameRank} />);
   expect(screen.getByRole('image', { name: label })).toBeVisible();
-  expect(screen.UNSAFE_getByType(LinearGradient).props.colors).toBe(RANK_RIM_GRADIENTS[rim]);
+  expect(screen.UNSAFE_getByType(Gradient).props.colors).toBe(RANK_RIM_GRADIENTS[rim]);
 });
 
 test('the initial stands in for a picture that fails, until there is another', () => {

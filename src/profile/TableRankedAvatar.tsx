@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
-import { LinearGradient } from 'expo-linear-gradient';
+import { Gradient } from '../theme/Gradient';
 import { AvatarBadgeOverlay } from '../theme/player/PlayerMarks';
 import { Text } from '../theme/Text';
 import { RANK_LABELS, knownLeagueRank } from '../utils/leagueRanks';
@@ -39,7 +39,7 @@ export function TableRankedAvatar({
 
   return (
     <View style={[styles.box, { width: side, height: side }]}>
-      <LinearGradient
+      <Gradient
         accessible
         accessibilityRole="image"
         accessibilityLabel={`${name}, ${league ? `liga ${RANK_LABELS[league]}` : 'perfil'}`}
@@ -55,7 +55,7 @@ export function TableRankedAvatar({
             <Text style={[styles.initial, { fontSize: Math.round(side * 0.4) }]}>{initial}</Text>
           )}
         </View>
-      </LinearGradient>
+      </Gradient>
       {frame && <LeagueRimOrnaments rank={frame} side={side} />}
       <AvatarBadgeOverlay badge={badge} />
     </View>

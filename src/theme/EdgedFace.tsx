@@ -1,7 +1,7 @@
 import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
-import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient';
+import { Gradient, type GradientProps } from './Gradient';
 
-export interface Face extends Pick<LinearGradientProps, 'colors' | 'locations' | 'start' | 'end'> {
+export interface Face extends Pick<GradientProps, 'colors' | 'locations' | 'start' | 'end'> {
   /** Colour of the same shape that shows below the face. */
   edge: string;
   /** How far it shows, in px. */
@@ -31,7 +31,7 @@ export function EdgedFace({ face, borderRadius, sink }: EdgedFaceProps) {
           { transform: [{ translateX: edgeRight }, { translateY: shownBelow }] },
         ]}
       />
-      <LinearGradient {...gradient} style={[styles.layer, { borderRadius }]} />
+      <Gradient {...gradient} style={[styles.layer, { borderRadius }]} />
       {topLight && (
         <View style={[styles.layer, { borderRadius, borderTopWidth: 1, borderTopColor: topLight }]} />
       )}

@@ -1,6 +1,6 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ComponentPropsWithRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { Gradient } from './Gradient';
 import { useMoreBelow } from './useMoreBelow';
 
 interface FadingScrollProps extends ComponentPropsWithRef<typeof ScrollView> {
@@ -26,7 +26,7 @@ export function FadingScroll({ color, onContentSizeChange, children, ...view }: 
       >
         {children}
       </ScrollView>
-      {isMoreBelow && <LinearGradient colors={[`${color}00`, color]} style={styles.fade} />}
+      {isMoreBelow && <Gradient colors={[`${color}00`, color]} style={styles.fade} />}
     </View>
   );
 }

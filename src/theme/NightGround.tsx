@@ -1,10 +1,10 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
+import { Gradient } from './Gradient';
 import { screenColumnStyle } from './layout';
 
 /** The ground of the lobby and of the screens around the player's account. */
 export const NightGround = ({ children }: { children: ReactNode }) => (
-  <LinearGradient
+  <Gradient
     colors={['#16241B', '#0D1513', '#0A0E10']}
     locations={[0, 0.34, 0.7]}
     start={{ x: 0.3, y: 0 }}
@@ -12,5 +12,5 @@ export const NightGround = ({ children }: { children: ReactNode }) => (
     style={screenColumnStyle}
   >
     {children}
-  </LinearGradient>
+  </Gradient>
 );

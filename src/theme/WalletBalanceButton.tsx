@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
-import { LinearGradient } from 'expo-linear-gradient';
+import { Gradient } from './Gradient';
 import { Text } from './Text';
 import { colors, fonts } from './tokens';
 
@@ -24,7 +24,7 @@ export const WalletBalanceButton = ({ balance, onPress, style, height }: WalletB
       style,
     ]}
   >
-    <LinearGradient
+    <Gradient
       colors={[colors.primaryLight, colors.primary]}
       start={{ x: 0, y: 0 }}
       end={{ x: 1, y: 1 }}

@@ -1,6 +1,6 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Gradient } from '../../theme/Gradient';
 
 const WIDE_FROM = 768;
 
@@ -28,7 +28,7 @@ export function AuthBackground({ children }: { children: ReactNode }) {
         resizeMode="cover"
         accessible={false}
       />
-      <LinearGradient colors={veil} style={styles.veil} />
+      <Gradient colors={veil} style={styles.veil} />
       {children}
     </View>
   );

@@ -1,6 +1,6 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { Gradient } from '../../theme/Gradient';
 import { useMoreBelow } from '../../theme/useMoreBelow';
 import { AuthBackground } from './AuthBackground';
 
@@ -22,9 +22,7 @@ export function AuthScroll({ children }: { children: ReactNode }) {
         >
           <View style={styles.column}>{children}</View>
         </ScrollView>
-        {isMoreBelow && (
-          <LinearGradient colors={['rgba(6,10,8,0)', 'rgba(6,10,8,0.9)']} style={styles.more} />
-        )}
+        {isMoreBelow && <Gradient colors={['rgba(6,10,8,0)', 'rgba(6,10,8,0.9)']} style={styles.more} />}
       </KeyboardAvoidingView>
     </AuthBackground>
   );
@@ -33,7 +31,7 @@ export function AuthScroll({ children }: { children: ReactNode }) {
 /** Darkens the lit pavement from a little above its parent down to the end, so that texts can be read on it. */
 export const FormShade = ({ above }: { above: number }) => (
   <View style={[styles.shade, { top: -above }]}>
-    <LinearGradient colors={['rgba(6,10,8,0)', 'rgba(6,10,8,0.8)']} style={styles.shadeStart} />
+    <Gradient colors={['rgba(6,10,8,0)', 'rgba(6,10,8,0.8)']} style={styles.shadeStart} />
     <View style={styles.shadeRest} />
   </View>
 );

@@ -1,9 +1,9 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
+import { Gradient } from '../../theme/Gradient';
 
 /** Darkens the lit pavement behind texts at the very top of a page. */
 export const TopShade = () => (
-  <LinearGradient
+  <Gradient
     colors={['rgba(6,10,8,0.8)', 'rgba(6,10,8,0.7)', 'rgba(6,10,8,0)']}
     locations={[0, 0.6, 1]}
     style={styles.shade}

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useState, type ReactNode } from 'react';
 import {
   Animated,
@@ -8,6 +7,7 @@ import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
 } from 'react-native';
+import { Gradient } from '../../theme/Gradient';
 import { dark } from '../../theme/tokens';
 import type { Reading } from './useReadToEnd';
 
@@ -40,7 +40,7 @@ export function ReadScroll({ reading, children }: { reading: Reading; children: 
       >
         {children}
       </ScrollView>
-      {isMoreBelow && <LinearGradient colors={[`${dark.card}00`, dark.card]} style={styles.fade} />}
+      {isMoreBelow && <Gradient colors={[`${dark.card}00`, dark.card]} style={styles.fade} />}
       {isLong && (
         <View style={styles.track}>
           <Animated.View

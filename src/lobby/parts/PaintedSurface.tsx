@@ -1,8 +1,8 @@
-import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Gradient, type GradientProps } from '../../theme/Gradient';
 
-interface PaintedSurfaceProps extends Pick<LinearGradientProps, 'colors' | 'locations' | 'start' | 'end'> {
+interface PaintedSurfaceProps extends Pick<GradientProps, 'colors' | 'locations' | 'start' | 'end'> {
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
@@ -13,7 +13,7 @@ const RIGHT = { x: 1, y: 0.65 };
 /** Its paint is lit from the upper left. */
 export const PaintedSurface = ({ style, children, ...paint }: PaintedSurfaceProps) => (
   <View style={[styles.surface, style]}>
-    <LinearGradient start={TOP_LEFT} end={RIGHT} {...paint} style={styles.paint} />
+    <Gradient start={TOP_LEFT} end={RIGHT} {...paint} style={styles.paint} />
     {children}
   </View>
 );

@@ -1,5 +1,5 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
+import { Gradient } from '../../theme/Gradient';
 import { IvoryTile } from '../../theme/IvoryTile';
 import { Text } from '../../theme/Text';
 import { ivory } from '../../theme/tokens';
@@ -50,7 +50,7 @@ export function StakeTile({ room: { buyIn, prize }, size }: { room: LobbyRoom; s
         color={ivory.ink}
       />
       <View style={[styles.groove, look.groove]}>
-        <LinearGradient colors={['#F6DF9E', '#D9AE55', '#A87C2A']} style={look.pin} />
+        <Gradient colors={['#F6DF9E', '#D9AE55', '#A87C2A']} style={look.pin} />
       </View>
       {prize > 0 ? (
         <Half label={look.prize} amount={formatBrl(prize)} size={size} color={ivory.prize} />

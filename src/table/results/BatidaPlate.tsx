@@ -1,5 +1,5 @@
 import { Animated, StyleSheet, View } from 'react-native';
-import { LinearGradient } from 'expo-linear-gradient';
+import { Gradient } from '../../theme/Gradient';
 import { IvoryTile } from '../../theme/IvoryTile';
 import { Text } from '../../theme/Text';
 import { ivory } from '../../theme/tokens';
@@ -45,7 +45,7 @@ export function BatidaPlate({ banner, isOwnSide, winner }: BatidaPlateProps) {
         {points && (
           <>
             <View style={styles.groove}>
-              <LinearGradient colors={['#F6DF9E', '#D9AE55', '#A87C2A']} style={styles.pin} />
+              <Gradient colors={['#F6DF9E', '#D9AE55', '#A87C2A']} style={styles.pin} />
             </View>
             <View style={styles.half}>
               <Text style={[styles.large, { color: isOwnSide ? ivory.prize : '#B42318' }]}>{points}</Text>

@@ -1,9 +1,9 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { modalCardStyle } from '../../theme/dialogs/modalSizing';
 import { FadingScroll } from '../../theme/FadingScroll';
 import { Glow } from '../../theme/Glow';
+import { Gradient } from '../../theme/Gradient';
 import { isTablet } from '../../theme/scale';
 
 export type MatchResultTone = 'win' | 'loss' | 'neutral';
@@ -57,7 +57,7 @@ export function MatchResultSurface({ tone, children }: MatchResultSurfaceProps) 
   const { ground, border, glow } = MATCH_RESULT_TONES[tone];
   return (
     <View style={[modalCardStyle(), styles.card, { borderColor: border }]}>
-      <LinearGradient colors={ground} locations={[0, 0.45, 1]} style={StyleSheet.absoluteFill} />
+      <Gradient colors={ground} locations={[0, 0.45, 1]} style={StyleSheet.absoluteFill} />
       <Glow color={glow} size={GLOW_SIDE} strength={0.3} style={styles.glow} />
       <FadingScroll color={ground[2]} alwaysBounceVertical={false} contentContainerStyle={styles.content}>
         {children}

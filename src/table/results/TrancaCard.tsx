@@ -1,5 +1,5 @@
 import { Animated, StyleSheet, View } from 'react-native';
-import { LinearGradient } from 'expo-linear-gradient';
+import { Gradient } from '../../theme/Gradient';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import type { RoundPhase } from '../motion/roundPacing';
@@ -34,7 +34,7 @@ export function TrancaCard({ banner, viewer, phase, serverOffsetMs }: TrancaCard
     <Animated.View
       style={[styles.card, height < TIGHT_WINDOW && styles.tight, isWide && styles.wide, entrance]}
     >
-      <LinearGradient
+      <Gradient
         colors={['#1D2A24', dark.cardHi, dark.card]}
         locations={[0, 0.45, 1]}
         start={{ x: 0.3, y: 0 }}

@@ -1,12 +1,12 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Gradient } from '../Gradient';
 import { dark } from '../tokens';
 import { modalCardStyle } from './modalSizing';
 
 /** Fills the card that a dialog is written on. */
 export const DialogPaint = () => (
-  <LinearGradient
+  <Gradient
     colors={['#1D2A24', dark.cardHi, dark.card]}
     locations={[0, 0.45, 1]}
     start={{ x: 0.3, y: 0 }}

@@ -1,6 +1,6 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { Gradient } from '../../../theme/Gradient';
 import { IconChevronDown, IconChevronUp } from '../../../theme/icons';
 import { animateTo } from '../../../theme/motion/animateTo';
 import { Text } from '../../../theme/Text';
@@ -41,7 +41,7 @@ export function HandReturnZone({ axis, lineY, active, showHint, reducedMotion }:
   const Chevron = isBelow ? IconChevronDown : IconChevronUp;
   const shade = (
     <View style={[StyleSheet.absoluteFill, { flexDirection: column }]}>
-      <LinearGradient
+      <Gradient
         colors={['rgba(0,0,0,0)', SHADE]}
         start={{ x: 0, y: isBelow ? 0 : 1 }}
         end={{ x: 0, y: isBelow ? 1 : 0 }}
@@ -61,7 +61,7 @@ export function HandReturnZone({ axis, lineY, active, showHint, reducedMotion }:
     >
       {shade}
       <Animated.View style={[StyleSheet.absoluteFill, { opacity: engagement }]}>{shade}</Animated.View>
-      <LinearGradient colors={LINE} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.line} />
+      <Gradient colors={LINE} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.line} />
       {showHint && (
         <Animated.View
           style={[

@@ -1,6 +1,6 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Gradient } from '../../../theme/Gradient';
 import { MovingView } from '../../../theme/motion/MovingView';
 import { moderateScale } from '../../../theme/scale';
 import { radius } from '../../../theme/tokens';
@@ -40,7 +40,7 @@ export function SeatCardFrame({ seat, shape, children }: SeatCardFrameProps) {
       accessibilityLabel={spokenSeat(seat)}
       style={[styles[shape], { borderRadius }, pulse.style, isTurn && { boxShadow: [shine] }]}
     >
-      <LinearGradient
+      <Gradient
         colors={isMirrored ? [light, dark] : card}
         {...(isMirrored ? FROM_THE_LEFT : ACROSS)}
         style={[StyleSheet.absoluteFill, { borderRadius }]}
