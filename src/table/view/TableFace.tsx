@@ -13,9 +13,34 @@ import { TomatoLayer } from './layers/TomatoLayer';
 import { useTableLayout } from './layout/TableLayoutProvider';
 import { TableModals } from './modals/TableModals';
 import { TableFrame } from './TableFrame';
+import { followingNow } from './TableNowProvider';
 import { TableTopBar } from './TableTopBar';
 import { DominoImagePreloader } from './tiles/DominoImagePreloader';
 import { TurnAnnouncer } from './TurnAnnouncer';
+
+const Messages = followingNow(
+  () => (
+    <>
+      <TurnAnnouncer />
+      <ConnectionBanners />
+      <DuoIntroCard />
+      <ErrorLine />
+      <TableTopBar />
+      <ReserveUrgencyBanner />
+    </>
+  ),
+  { isLate: true },
+);
+
+const Results = followingNow(
+  () => (
+    <>
+      <RoundBannerLayer />
+      <TableModals />
+    </>
+  ),
+  { isLate: true },
+);
 
 /** The table while there is one: what lies later in the tree lies on top. */
 export function TableFace() {
@@ -24,18 +49,12 @@ export function TableFace() {
   return (
     <TileDragProvider>
       <DominoImagePreloader />
-      <TurnAnnouncer />
-      <ConnectionBanners />
-      <DuoIntroCard />
-      <ErrorLine />
-      <TableTopBar />
-      <ReserveUrgencyBanner />
+      <Messages />
       <View style={[styles.middle, isPortrait ? [styles.upright, upright] : styles.lying]}>
         <TableFrame />
         {isPortrait ? <PortraitDock /> : <LandscapeHand />}
       </View>
-      <RoundBannerLayer />
-      <TableModals />
+      <Results />
       <TomatoLayer />
       <TileFlightLayer />
       <DragLayer />

@@ -1,4 +1,11 @@
-import { createContext, useContext, useMemo, type ReactNode } from 'react';
+import {
+  createContext,
+  useContext,
+  useDeferredValue,
+  useMemo,
+  type ComponentType,
+  type ReactNode,
+} from 'react';
 import { useAuthStore } from '../../store/auth.store';
 import { duoTableLayoutForViewer, type DuoTableLayout } from '../rules/duoSeats';
 import type { LegalMoves } from '../rules/legalPlays';
@@ -21,6 +28,8 @@ export interface TableNow {
   duo: DuoTableLayout | null;
   /** Whose hand lies in the dock: the viewer's, or the first of the two. */
   dockPlayer: GamePlayer | null;
+  /** The second of the two, which lies across the table. */
+  topPlayer: GamePlayer | null;
 }
 
 const NowContext = createContext<TableNow | null>(null);
@@ -38,6 +47,7 @@ export function readTableNow(game: GameState, userId: string, rememberedSeat: nu
     isDrawingOff: isDrawingOff(game),
     duo,
     dockPlayer: duo ? (game.players[duo.mao1Index] ?? null) : own.player,
+    topPlayer: duo && (game.players[duo.mao2Index] ?? null),
   };
 }
 
@@ -46,6 +56,19 @@ export function TableNowProvider({ game, children }: { game: GameState; children
   const userId = useAuthStore(({ user }) => user?.id ?? '');
   const now = useMemo(() => readTableNow(game, userId, snapshots.ownSeat), [game, userId, snapshots]);
   return <NowContext value={now}>{children}</NowContext>;
+}
+
+/**
+ * A new state is drawn on the board first, and a moment later in views made by this function. Late ones stay out of the
+ * table's first frame, too.
+ */
+export function followingNow(View: ComponentType, { isLate = false } = {}): ComponentType {
+  // Always the same element: a new one would be drawn together with the board, and once more after it.
+  const view = <View />;
+  return function FollowingNow() {
+    const now = useDeferredValue<TableNow | null>(useTableNow(), isLate ? null : undefined);
+    return now && <NowContext value={now}>{view}</NowContext>;
+  };
 }
 
 export function useTableNow(): TableNow {

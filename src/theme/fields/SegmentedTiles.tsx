@@ -49,7 +49,10 @@ export function SegmentedTiles<Value extends string>({
     >
       <View
         style={styles.parts}
-        onLayout={({ nativeEvent }) => setPartWidth(nativeEvent.layout.width / options.length)}
+        onLayout={({ nativeEvent: { layout } }) => {
+          // On a screen below another one nothing has a width.
+          if (layout.width > 0) setPartWidth(layout.width / options.length);
+        }}
       >
         {chosen >= 0 && (
           <Animated.View

@@ -1,4 +1,4 @@
-import { memo, useCallback, useMemo, type RefObject } from 'react';
+import { memo, useCallback, useDeferredValue, useMemo, type RefObject } from 'react';
 import { Pressable, View, type Animated, type ScrollView } from 'react-native';
 import { shallow } from 'zustand/shallow';
 import { useGameStore } from '../../../store/game.store';
@@ -28,17 +28,19 @@ const isSameTile = (tile: Tile, other: Tile | null | undefined): boolean =>
   other ? canonicalTileKey(tile) === canonicalTileKey(other) : false;
 
 function HandTile(slot: HandTileSlotProps) {
-  const { roundKey, tile, handIndex, canPlay, short, long, gap, axis, hasTurn, strip, reveal } = slot;
+  const { roundKey, tile, canPlay, short, long, gap, axis, hasTurn, strip, reveal } = slot;
   const [first, second] = tile;
   const table = useGameTable();
   const isSelected = useGameStore(({ selectedTile }) => isSameTile(tile, selectedTile?.tile));
   const isMoving = useGameTableState((state) => canPlay && state.isMoving);
   const isFlying = useTilePlayState(({ hiddenHandKeys }) => hiddenHandKeys.has(roundKey));
-  const { isDimmed, ...lift } = handTileLook({ hasTurn, canPlay, isSelected, isMoving });
-  const select = useCallback(
-    () => handleTileSelect(table, [first, second], handIndex),
-    [table, first, second, handIndex],
+  const look = useMemo(
+    () => handTileLook({ hasTurn, canPlay, isSelected, isMoving }),
+    [hasTurn, canPlay, isSelected, isMoving],
   );
+  // With the turn all tiles change, and a new state is drawn on the board first.
+  const { isDimmed, isLifted, isGlowing } = useDeferredValue(look);
+  const select = useCallback(() => handleTileSelect(table, [first, second]), [table, first, second]);
   // A tile that only rises or sinks keeps its face.
   const face = useMemo(
     () => (
@@ -57,13 +59,16 @@ function HandTile(slot: HandTileSlotProps) {
     [table, roundKey, first, second, short, long, isSelected, isDimmed, axis, strip, select],
   );
 
-  return (
-    // Half of the gap to each neighbour belongs to the tile.
-    <Pressable accessible={false} tabIndex={-1} onPress={select} style={{ paddingHorizontal: gap / 2 }}>
-      <AnimatedHandTile {...lift} isHidden={isFlying} reveal={reveal}>
-        {face}
-      </AnimatedHandTile>
-    </Pressable>
+  return useMemo(
+    () => (
+      // Half of the gap to each neighbour belongs to the tile.
+      <Pressable accessible={false} tabIndex={-1} onPress={select} style={{ paddingHorizontal: gap / 2 }}>
+        <AnimatedHandTile isLifted={isLifted} isGlowing={isGlowing} isHidden={isFlying} reveal={reveal}>
+          {face}
+        </AnimatedHandTile>
+      </Pressable>
+    ),
+    [select, gap, isLifted, isGlowing, isFlying, reveal, face],
   );
 }
 

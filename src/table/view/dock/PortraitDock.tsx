@@ -3,12 +3,14 @@ import { ReactionCorner } from '../../reactions/ReactionCorner';
 import { useTableLayout } from '../layout/TableLayoutProvider';
 import { DoublesSoloTurnHeader } from '../seats/DoublesSoloTurnHeader';
 import { OwnSeatView } from '../seats/OwnSeatView';
-import { useTableNow } from '../TableNowProvider';
+import { followingNow, useTableNow } from '../TableNowProvider';
 import { handColumns } from './handColumns';
 import { HandTray } from './HandTray';
 import { PlayActions } from './PlayActions';
 import { useDockHand } from './useDockHand';
 import { useDockMeasure } from './useDockMeasure';
+
+const LateReactions = followingNow(ReactionCorner, { isLate: true });
 
 /** The viewer's seat and hand at the foot of an upright table. The board ends where it begins. */
 export function PortraitDock() {
@@ -34,7 +36,7 @@ export function PortraitDock() {
         </View>
         <HandTray hand={hand} reveals={reveals} />
         <View style={styles.reactions}>
-          <ReactionCorner />
+          <LateReactions />
         </View>
       </View>
     </View>

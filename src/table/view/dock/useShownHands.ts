@@ -12,8 +12,6 @@ import { handColumns } from './handColumns';
 
 export interface HeldTile {
   tile: Tile;
-  /** In the hand as the server lists it. */
-  handIndex: number;
   canPlay: boolean;
 }
 
@@ -41,8 +39,8 @@ const TRAY_PADDING = 2;
 
 export function readHand({ own, legalMoves }: TableNow, player: GamePlayer | null): HeldHand {
   const isActing = player === own.player;
-  const tiles = (player?.hand ?? []).flatMap((tile, handIndex) =>
-    tile ? { tile, handIndex, canPlay: isActing && legalMoves.has(tileKey(tile)) } : [],
+  const tiles = (player?.hand ?? []).flatMap((tile) =>
+    tile ? { tile, canPlay: isActing && legalMoves.has(tileKey(tile)) } : [],
   );
   return { tiles, hasTurn: own.isMyTurn && isActing, isResting: own.isMyTurn && !isActing };
 }
@@ -60,7 +58,7 @@ export function useShownHands(): { dock: ShownHand; top: ShownHand | null } {
   const now = useTableNow();
   const { isPortrait, width } = useTableLayout();
   const dock = readHand(now, now.dockPlayer);
-  const top = now.duo && readHand(now, now.game.players[now.duo.mao2Index]);
+  const top = now.topPlayer && readHand(now, now.topPlayer);
   const tileCount = Math.max(dock.tiles.length, top?.tiles.length ?? 0);
   const grid = useMemo(
     () => (isPortrait ? uprightGrid(width, tileCount) : lyingGrid(tileCount)),

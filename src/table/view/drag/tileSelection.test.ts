@@ -26,39 +26,39 @@ const selection = () => useGameStore.getState().selectedTile;
 
 test('a tap selects, moves the selection and takes it back', () => {
   const table = openTable();
-  handleTileSelect(table, [3, 6], 0);
-  handleTileSelect(table, [3, 1], 1);
+  handleTileSelect(table, [3, 6]);
+  handleTileSelect(table, [3, 1]);
   expect(selection()).toEqual({ tile: [3, 1], handIndex: 1 });
-  handleTileSelect(table, [3, 1], 1);
+  handleTileSelect(table, [3, 1]);
   expect(selection()).toBeNull();
   expect(sfx.tileSelect).toHaveBeenCalledTimes(2);
 });
 
 test('a tile that fits nowhere says so, and leaves the selection alone', () => {
   const table = openTable();
-  handleTileSelect(table, [3, 6], 0);
-  handleTileSelect(table, [1, 1], 2);
+  handleTileSelect(table, [3, 6]);
+  handleTileSelect(table, [1, 1]);
   expect(selection()?.handIndex).toBe(0);
   expect(table.state.getState().error?.text).toBe('Esta pedra não pode ser jogada agora');
 });
 
 test('out of turn a tap does nothing', () => {
   const table = openTable({ currentPlayerIndex: 1 });
-  handleTileSelect(table, [1, 1], 2);
-  handleTileSelect(table, [3, 6], 0);
+  handleTileSelect(table, [1, 1]);
+  handleTileSelect(table, [3, 6]);
   expect(selection()).toBeNull();
   expect(table.state.getState().error).toBeNull();
 });
 
 test('"Jogar" plays a tile that fits in one place; otherwise the place is chosen', () => {
   const table = openTable();
-  handleTileSelect(table, [3, 6], 0);
+  handleTileSelect(table, [3, 6]);
   playSelectedTile(table);
   playOnSide(table, 'top');
   expect(playTile).not.toHaveBeenCalled();
   playOnSide(table, 'left');
   expect(playTile).toHaveBeenLastCalledWith(table, [3, 6], { side: 'left', flipped: false });
-  handleTileSelect(table, [3, 1], 1);
+  handleTileSelect(table, [3, 1]);
   playSelectedTile(table);
   expect(playTile).toHaveBeenLastCalledWith(table, [3, 1], { side: 'right', flipped: false });
 });

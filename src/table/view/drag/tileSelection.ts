@@ -1,5 +1,6 @@
 import { useGameStore } from '../../../store/game.store';
 import { sfx } from '../../../theme/sound/sfx';
+import { tileKey } from '../../rules/legalPlays';
 import type { BoardSide, Tile } from '../../rules/types';
 import type { GameTable } from '../../session/gameTable';
 import { playTile } from '../../session/moves/playTile';
@@ -8,12 +9,14 @@ import { showTableError } from '../../session/tableMessages';
 import { NOT_PLAYABLE_NOW, readLegalPlays } from './readLegalPlays';
 
 /** A tap on a tile of the hand that has the turn. */
-export function handleTileSelect(table: GameTable, tile: Tile, handIndex: number): void {
-  if (!readTable(table).own.isMyTurn) return;
+export function handleTileSelect(table: GameTable, tile: Tile): void {
+  const { isMyTurn, player } = readTable(table).own;
+  if (!isMyTurn || !player) return;
   if (readLegalPlays(table, tile).length === 0) {
     showTableError(table, NOT_PLAYABLE_NOW);
     return;
   }
+  const handIndex = player.hand.findIndex((held) => held && tileKey(held) === tileKey(tile));
   const { selectedTile, setSelectedTile } = useGameStore.getState();
   const isSelected = selectedTile?.handIndex === handIndex;
   if (!isSelected) sfx.tileSelect();

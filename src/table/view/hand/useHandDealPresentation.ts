@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from 'react';
+import { useLayoutEffect, useMemo } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useNativeDriver } from '../../../theme/motion/animateTo';
 import { prefersReducedMotionSync } from '../../../theme/motion/reducedMotion';
@@ -29,7 +29,8 @@ export function useHandDealPresentation(): readonly Animated.Value[] | undefined
     [tileCount],
   );
 
-  useEffect(() => {
+  // The first tile is on its way in the very frame that brings the table.
+  useLayoutEffect(() => {
     if (tileCount === 0) return undefined;
     guardTableAnimation(() => Animated.stagger(TILE_SPACING_MS, reveals?.map(revealTile) ?? []).start());
     // Whatever became of the animation, the hand must not stay out of sight.

@@ -3,10 +3,10 @@ import { LiveText } from '../../../theme/LiveText';
 import { duoTurnMessage } from '../../rules/duoHands';
 import { useGameTableState } from '../../session/GameTableProvider';
 import { useTableLayout } from '../layout/TableLayoutProvider';
-import { useTableNow } from '../TableNowProvider';
+import { followingNow, useTableNow } from '../TableNowProvider';
 
 /** Which of the four hands is to play. Floats over the upright dock that holds it. */
-export function DoublesSoloTurnHeader() {
+export const DoublesSoloTurnHeader = followingNow(() => {
   const { game, own, duo } = useTableNow();
   const { isPortrait } = useTableLayout();
   const notice = useGameTableState((table) => table.notice);
@@ -18,7 +18,7 @@ export function DoublesSoloTurnHeader() {
       <LiveText text={notice} style={styles.notice} />
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   plate: {

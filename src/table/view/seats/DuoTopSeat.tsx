@@ -3,7 +3,7 @@ import { useAuthStore } from '../../../store/auth.store';
 import { Text } from '../../../theme/Text';
 import { portraitTopHandHeight } from '../../board/portraitSeatGeometry';
 import { DUO_OWN_TOP_SEAT_TITLE } from '../../rules/duoHands';
-import type { GamePlayer } from '../../rules/types';
+import { useGameTable } from '../../session/GameTableProvider';
 import { handColumns } from '../dock/handColumns';
 import { HandRack } from '../dock/HandRack';
 import { HandTray } from '../dock/HandTray';
@@ -12,20 +12,31 @@ import { useShownHands, type ShownHand } from '../dock/useShownHands';
 import { useTileDrag } from '../drag/TileDragProvider';
 import { OpponentTurnTimerStack } from '../hud/OpponentTurnTimerStack';
 import { useTableLayout } from '../layout/TableLayoutProvider';
-import { useTableNow } from '../TableNowProvider';
+import { followingNow, useTableNow } from '../TableNowProvider';
 import { OwnReserveBadge } from './OwnReserveBadge';
 import { PortraitSeat } from './PortraitSeat';
 import { readOwnSeat } from './shownSeat';
 
-interface SecondHandProps {
-  player: GamePlayer;
-  hand: ShownHand;
-}
+const SecondSeat = followingNow(() => {
+  const now = useTableNow();
+  const { views } = useGameTable();
+  const user = useAuthStore((auth) => auth.user);
+  const player = now.topPlayer;
+  if (!player) return null;
+  const seat = readOwnSeat(now, player, user, true);
+  return (
+    <View ref={views.seats.refOf(now.game.players.indexOf(player))} collapsable={false}>
+      <PortraitSeat
+        seat={seat}
+        timerBadge={<OpponentTurnTimerStack isTurn={seat.isTurn} seatSide="top" />}
+        reserveBadge={seat.isTurn && <OwnReserveBadge />}
+      />
+    </View>
+  );
+});
 
 /** On the columns of the dock below. */
-function UprightSecondHand({ player, hand }: SecondHandProps) {
-  const now = useTableNow();
-  const user = useAuthStore((auth) => auth.user);
+function UprightSecondHand({ hand }: { hand: ShownHand }) {
   const { width, height } = useTableLayout();
   const columns = handColumns(width);
   // Room for the reserve as well, so that the hand stays where it is when its turn comes.
@@ -33,11 +44,7 @@ function UprightSecondHand({ player, hand }: SecondHandProps) {
   return (
     <View style={[styles.place, styles.upright, { gap: columns.gap, minHeight }]}>
       <View style={{ width: columns.seat, alignItems: 'center' }}>
-        <PortraitSeat
-          seat={readOwnSeat(now, player, user, true)}
-          timerBadge={<OpponentTurnTimerStack isTurn={hand.hasTurn} seatSide="top" />}
-          reserveBadge={hand.hasTurn && <OwnReserveBadge />}
-        />
+        <SecondSeat />
       </View>
       <View style={{ width: columns.hand }}>
         <HandTray hand={hand} />
@@ -51,7 +58,7 @@ function UprightSecondHand({ player, hand }: SecondHandProps) {
 const NARROW_TABLE = 640;
 
 /** On the table's edge, where the board never comes. */
-function LyingSecondHand({ hand }: SecondHandProps) {
+function LyingSecondHand({ hand }: { hand: ShownHand }) {
   const { views } = useTileDrag();
   const { width } = useTableLayout();
   return (
@@ -69,11 +76,11 @@ function LyingSecondHand({ hand }: SecondHandProps) {
 }
 
 /** The viewer's second hand, across the table from the first. */
-export function DuoTopSeat({ player }: { player: GamePlayer }) {
+export function DuoTopSeat() {
   const { isPortrait } = useTableLayout();
   const { top: hand } = useShownHands();
   const SecondHand = isPortrait ? UprightSecondHand : LyingSecondHand;
-  return hand && <SecondHand player={player} hand={hand} />;
+  return hand && <SecondHand hand={hand} />;
 }
 
 const styles = StyleSheet.create({

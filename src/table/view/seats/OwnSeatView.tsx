@@ -4,7 +4,7 @@ import { renderPlayerFx } from '../../reactions/renderPlayerFx';
 import { useGameTable } from '../../session/GameTableProvider';
 import { OwnTurnTimerBadge } from '../hud/OwnTurnTimerBadge';
 import { useTableLayout } from '../layout/TableLayoutProvider';
-import { useTableNow } from '../TableNowProvider';
+import { followingNow, useTableNow } from '../TableNowProvider';
 import { MyPlayerCard } from './MyPlayerCard';
 import { OwnReserveBadge } from './OwnReserveBadge';
 import { PortraitSeat } from './PortraitSeat';
@@ -12,7 +12,7 @@ import { readOwnSeat } from './shownSeat';
 import { useDeviceSize } from './useDeviceSize';
 
 /** The viewer's seat beside the hand in the dock. */
-export function OwnSeatView() {
+export const OwnSeatView = followingNow(() => {
   const now = useTableNow();
   const { views } = useGameTable();
   const user = useAuthStore((auth) => auth.user);
@@ -41,6 +41,6 @@ export function OwnSeatView() {
       </View>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center' } });

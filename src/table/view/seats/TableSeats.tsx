@@ -7,7 +7,7 @@ import { reserveSecondsForPlayer } from '../../session/clock/timeReserve';
 import { useGameTable, useReactionsState } from '../../session/GameTableProvider';
 import { OpponentTurnTimerStack } from '../hud/OpponentTurnTimerStack';
 import { useTableLayout } from '../layout/TableLayoutProvider';
-import { useTableNow } from '../TableNowProvider';
+import { followingNow, useTableNow } from '../TableNowProvider';
 import { DuoTopSeat } from './DuoTopSeat';
 import { OpponentCard } from './OpponentCard';
 import { PortraitSeat } from './PortraitSeat';
@@ -39,12 +39,8 @@ function Seat({ place, player }: SeatProps) {
     const timerBadge = <OpponentTurnTimerStack {...clock} seatSide={place} />;
     const partnerTop = RIM + portraitPartnerOverlayStyle(Math.min(width, height)).top;
     return (
-      <View
-        ref={seatRef}
-        collapsable={false}
-        style={[upright[place], place === 'top' && { top: partnerTop }, isHeard && ABOVE_BOARD]}
-      >
-        <View>
+      <View style={[upright[place], place === 'top' && { top: partnerTop }, isHeard && ABOVE_BOARD]}>
+        <View ref={seatRef} collapsable={false}>
           <PortraitSeat seat={seat} isNarrow={place !== 'top'} timerBadge={timerBadge} />
           {renderPlayerFx(player.userId, place)}
         </View>
@@ -66,19 +62,25 @@ function Seat({ place, player }: SeatProps) {
   );
 }
 
-/** The players around the table. The viewer's own seat belongs to the dock. */
-export function TableSeats() {
+const Opponents = followingNow(() => {
   const now = useTableNow();
   const { top, left, right } = placeSeats(now);
-  const isOwnTop = top?.userId === now.own.userId;
   return (
     <>
-      {top && (isOwnTop ? <DuoTopSeat player={top} /> : <Seat place="top" player={top} />)}
+      {top && top.userId !== now.own.userId && <Seat place="top" player={top} />}
       {left && <Seat place="left" player={left} />}
       {right && <Seat place="right" player={right} />}
     </>
   );
-}
+});
+
+/** The players around the table. The viewer's own seat belongs to the dock. */
+export const TableSeats = () => (
+  <>
+    <DuoTopSeat />
+    <Opponents />
+  </>
+);
 
 /** What a player says may reach over the tiles. */
 const ABOVE_BOARD = { zIndex: 1 };
