@@ -89,9 +89,9 @@ export function createTilePlayScreen(game: ShownGame, answers: Partial<TilePlayE
     now: () => performance.now(),
     setTimer: (callback, ms) => setTimeout(() => screen.on(callback), ms),
     reducedMotion: () => screen.isStill,
-    getBoardTiles: () => boardTiles,
+    getBoard: () => ({ tiles: boardTiles, origin: { x: -100, y: -40 } }),
     measureOverlayOrigin: () => ({ x: 0, y: 10 }),
-    measureBoardOrigin: () => ({ x: 20, y: 110 }),
+    measureFeltCenter: () => ({ x: 120, y: 150 }),
     measureHandTile(key) {
       const index = screen.ownTiles().findIndex((tile) => screen.keyOf(tile) === key);
       return index < 0 ? null : { x: 60 * index, y: 610, width: 50, height: 100 };

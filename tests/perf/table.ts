@@ -3,7 +3,7 @@ import type { Browser, CDPSession, Page } from 'playwright-core';
 import type { Backend } from '../../backend/startBackend';
 import { connectedSocket } from '../../backend/testing/connectPlayer';
 import { signedInPlayer } from '../../backend/testing/signedInPlayer';
-import { openFullTable, type FullTable } from './fullTable';
+import { openFullTable, type FullTable } from '../helpers/fullTable';
 import { runInPage } from './runInPage';
 import { signIn } from './signIn';
 import { countFrames, watchTable, type TableWatch } from './watchTable';

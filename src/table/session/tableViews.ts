@@ -15,8 +15,8 @@ interface ViewRegistry<Key> {
 export interface TableViews {
   /** The layer in which tiles fly. */
   flights: ViewRef;
-  /** The frame that holds the played tiles. */
-  board: ViewRef;
+  /** The board stands in the middle of it. */
+  felt: ViewRef;
   /** Tiles of the viewer's hands, by round tile key. */
   handTiles: ViewRegistry<string>;
   /** By index in `players`. */
@@ -45,7 +45,7 @@ function createRegistry<Key>(): ViewRegistry<Key> {
 
 export const createTableViews = (): TableViews => ({
   flights: { current: null },
-  board: { current: null },
+  felt: { current: null },
   handTiles: createRegistry(),
   seats: createRegistry(),
   avatars: createRegistry(),

@@ -2,7 +2,7 @@ import { Dimensions } from 'react-native';
 import { currentAppState } from '../../platform/appState';
 import { useSettingsStore } from '../../store/settings.store';
 import { sfx } from '../../theme/sound/sfx';
-import type { Point, Rect } from '../board/rects';
+import { rectCenter, type Point, type Rect } from '../board/rects';
 import { seatAnchorPointFromRect } from '../motion/flightMath';
 import type { TilePlayEnvironment } from '../motion/tilePlay/types';
 import { guardTableCallback, tableTimeout } from '../tableGuards';
@@ -18,9 +18,13 @@ function isInWindow({ x, y, width, height }: Rect): boolean {
 
 function measureSeatAnchor(table: GameTable, playerIndex: number): Point | null {
   const rect = measureInWindow(table.views.seats.get(playerIndex));
-  const seat = readTable(table).game?.players[playerIndex]?.seat ?? playerIndex;
+  const players = readTable(table).game?.players ?? [];
+  const seat = players[playerIndex]?.seat ?? playerIndex;
   // A duo table stands still, whichever of the viewer's hands has the turn.
-  return rect && seatAnchorPointFromRect(rect, seat, table.snapshots.ownSeat ?? 0);
+  const ownSeat = table.snapshots.ownSeat ?? 0;
+  // Of two players the other one sits across the table, not at the next of four places.
+  const place = players.length === 2 && seat !== ownSeat ? ownSeat + 2 : seat;
+  return rect && seatAnchorPointFromRect(rect, place, ownSeat);
 }
 
 /** What flying tiles find at this table. */
@@ -32,9 +36,12 @@ export function createTilePlayEnvironment(table: GameTable): TilePlayEnvironment
     now: () => performance.now(),
     setTimer: tableTimeout,
     reducedMotion: () => presentation.isStill || presentation.hasFailed || !isSeen(),
-    getBoardTiles: () => presentation.boardTiles,
+    getBoard: () => presentation.board,
     measureOverlayOrigin: () => measureInWindow(views.flights.current),
-    measureBoardOrigin: () => measureInWindow(views.board.current),
+    measureFeltCenter() {
+      const felt = measureInWindow(views.felt.current);
+      return felt && rectCenter(felt);
+    },
     measureHandTile(key) {
       const rect = measureInWindow(views.handTiles.get(key));
       return rect && isInWindow(rect) ? rect : null;

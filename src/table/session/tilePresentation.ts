@@ -3,9 +3,8 @@ import {
   prefersReducedMotionSync,
   subscribeReducedMotion,
 } from '../../theme/motion/reducedMotion';
-import type { BoardPresentedTile } from '../board/presentedTiles';
 import { createTilePlayController } from '../motion/tilePlay/createTilePlayController';
-import type { TilePlayController } from '../motion/tilePlay/types';
+import type { PresentedBoard, TilePlayController } from '../motion/tilePlay/types';
 import { guardTableCallback } from '../tableGuards';
 import type { GameTable } from './gameTable';
 import { createTilePlayEnvironment } from './tilePlayEnvironment';
@@ -13,8 +12,7 @@ import { createTilePlayEnvironment } from './tilePlayEnvironment';
 /** How the table shows tiles on their way to the board. */
 export interface TilePresentation {
   readonly plays: TilePlayController;
-  /** As the board was last drawn. */
-  boardTiles: readonly BoardPresentedTile[];
+  board: PresentedBoard;
   /** The device is set to less motion. */
   isStill: boolean;
   /** One failure ends the flights of this table. */
@@ -25,7 +23,7 @@ export function createTilePresentation(getTable: () => GameTable): TilePresentat
   let environment: ReturnType<typeof createTilePlayEnvironment> | null = null;
   return {
     plays: createTilePlayController(() => (environment ??= createTilePlayEnvironment(getTable()))),
-    boardTiles: [],
+    board: { tiles: [], origin: { x: 0, y: 0 } },
     isStill: prefersReducedMotionSync(),
     hasFailed: false,
   };

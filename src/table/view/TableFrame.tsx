@@ -1,30 +1,25 @@
-import { useState } from 'react';
 import { Image, StyleSheet, View, type LayoutChangeEvent } from 'react-native';
 import { isTablet } from '../../theme/scale';
 import { FeltWatermark } from './board/FeltWatermark';
 import { TableBoard } from './board/TableBoard';
 import { useTableLayout } from './layout/TableLayoutProvider';
+import { targetTableHeight } from './layout/tableSize';
 import { TableSeats } from './seats/TableSeats';
 
 const FELT = require('../../../assets/images/table-felt.jpg');
 
 /** The table itself: its rim, the felt with the board, and the seats around it. */
 export function TableFrame() {
-  const { isPortrait, tableHeight, measureFelt } = useTableLayout();
-  const [lyingWidth, setLyingWidth] = useState(0);
-  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => measureFelt(layout);
+  const layout = useTableLayout();
+  const { isPortrait, measureFelt } = layout;
+  const measure = ({ nativeEvent }: LayoutChangeEvent) => measureFelt(nativeEvent.layout);
 
   return (
-    <View
-      style={isPortrait ? styles.uprightArea : styles.lyingArea}
-      onLayout={({ nativeEvent }) => setLyingWidth(nativeEvent.layout.width)}
-    >
+    <View style={isPortrait ? styles.uprightArea : styles.lyingArea}>
       <View
         style={[
           styles.frame,
-          isPortrait
-            ? styles.upright
-            : [styles.lying, { height: tableHeight, width: lyingWidth * LYING_SHARE }],
+          isPortrait ? styles.upright : [styles.lying, { height: targetTableHeight(layout) }],
         ]}
       >
         <View
@@ -43,14 +38,12 @@ export function TableFrame() {
   );
 }
 
-const LYING_SHARE = isTablet ? 0.97 : 0.92;
-
 const styles = StyleSheet.create({
   uprightArea: { flex: 1, alignItems: 'center' },
   lyingArea: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   frame: { alignSelf: 'center' },
   upright: { flex: 1, width: '100%', maxWidth: 480 },
-  lying: { maxWidth: isTablet ? 1280 : 1020 },
+  lying: isTablet ? { width: '97%', maxWidth: 1280 } : { width: '92%', maxWidth: 1020 },
   ground: { position: 'absolute', inset: 0, overflow: 'hidden', backgroundColor: '#0A2A1A' },
   uprightGround: { borderRadius: 32, borderWidth: 2, borderColor: 'rgba(255,236,190,0.16)' },
   lyingGround: { borderRadius: 999, borderWidth: 8, borderColor: '#0B1510' },

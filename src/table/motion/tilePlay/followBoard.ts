@@ -1,7 +1,7 @@
-import { rectsClose, toLocalRect } from '../../board/rects';
+import { rectsClose } from '../../board/rects';
 import { aimFlight, type TilePlace } from './tileFlights';
 import { dropDisplacedImpacts } from './tileImpacts';
-import { abandonTile, launch, type TilePlays } from './tilePlays';
+import { abandonTile, launch, measureGround, type TilePlays } from './tilePlays';
 
 /** A place that has moved by less is still the same. */
 const STEADY_PX = 0.5;
@@ -10,20 +10,22 @@ const STEADY_PX = 0.5;
 export function followBoard(plays: TilePlays): void {
   const { waiting, flights, impacts, environment } = plays;
   if (waiting.size + flights.size + impacts.length === 0) return;
-  const { getBoardTiles, measureOverlayOrigin, measureBoardOrigin } = environment();
-  const drawnTiles = new Map(getBoardTiles().map((tile) => [tile.key, tile]));
-  const layer = measureOverlayOrigin();
-  const board = measureBoardOrigin();
+  const { tiles, origin } = environment().getBoard();
+  const drawnTiles = new Map(tiles.map((tile) => [tile.key, tile]));
+  const [newcomer] = waiting.values();
+  const ground = newcomer ? newcomer.ground : measureGround(plays);
   const findPlace = (key: string): TilePlace | null => {
     const drawn = drawnTiles.get(key);
-    if (!drawn || !layer || !board) return null;
-    return { ...drawn, rect: toLocalRect(drawn.rect, { x: layer.x - board.x, y: layer.y - board.y }) };
+    if (!drawn || !ground) return null;
+    const x = ground.feltCenter.x + origin.x + drawn.rect.x;
+    const y = ground.feltCenter.y + origin.y + drawn.rect.y;
+    return { ...drawn, rect: { ...drawn.rect, x, y } };
   };
 
-  for (const [key, takeOff] of waiting) {
+  for (const [key, { takeOff }] of waiting) {
     if (!drawnTiles.has(key)) continue;
     const place = findPlace(key);
-    const plan = place && layer && takeOff(place, layer);
+    const plan = place && ground && takeOff(place, ground.layerOrigin);
     if (plan) launch(plays, key, plan);
     else abandonTile(plays, key);
   }

@@ -30,11 +30,16 @@ export function beginLocalPlay(plays: TilePlays, input: LocalPlayInput): boolean
     landLocalPlay(plays, play);
     return true;
   }
-  awaitPlace(plays, key, (place, layerOrigin) => {
-    const { measureHandTile, tileEffect } = plays.environment();
-    const from = originRect ?? measureHandTile(key);
-    return from && { ...flightFromHand(tile, toLocalRect(from, layerOrigin), place), effect: tileEffect() };
-  });
+  const from = originRect ?? plays.environment().measureHandTile(key);
+  awaitPlace(
+    plays,
+    key,
+    (place, layerOrigin) =>
+      from && {
+        ...flightFromHand(tile, toLocalRect(from, layerOrigin), place),
+        effect: plays.environment().tileEffect(),
+      },
+  );
   return true;
 }
 

@@ -18,12 +18,11 @@ export function flyNewTile(plays: TilePlays, { prev, next, resync }: Authoritati
     return;
   }
   const { userId, playerIndex } = player;
+  const anchor = plays.environment().measureSeatAnchor(playerIndex);
   awaitPlace(plays, key, (place, layerOrigin) => {
-    const { measureSeatAnchor, tileEffect } = plays.environment();
-    const anchor = measureSeatAnchor(playerIndex);
     if (!anchor) return null;
     const from = { x: anchor.x - layerOrigin.x, y: anchor.y - layerOrigin.y };
-    return { ...flightFromSeat(from, place), effect: tileEffect(userId) };
+    return { ...flightFromSeat(from, place), effect: plays.environment().tileEffect(userId) };
   });
 }
 

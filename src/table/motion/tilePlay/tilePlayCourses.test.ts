@@ -72,7 +72,7 @@ function playCourse(seed: number) {
   const screen = createTilePlayScreen(server.view(), {
     setTimer: (callback, ms) => setTimeout(() => frame(callback), ms),
     measureOverlayOrigin: () => (happens(0.03) ? null : { x: 0, y: 10 }),
-    measureBoardOrigin: () => (happens(0.03) ? null : { x: 20, y: 110 }),
+    measureFeltCenter: () => (happens(0.03) ? null : { x: 120, y: 150 }),
     measureSeatAnchor: () => (happens(0.03) ? null : { x: 100, y: 10 }),
     requestSync: () => happens(0.7) && later(600, () => show(server.view(), ++sentSeq, true)),
   });

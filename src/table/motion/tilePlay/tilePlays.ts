@@ -6,6 +6,17 @@ import type { LocalPlayInput, TileFlight, TileImpact, TilePlayEnvironment } from
 /** Null when the place that the tile leaves cannot be found. */
 type TakeOff = (place: TilePlace, layerOrigin: Point) => FlightPlan | null;
 
+/** What does not move when the board is drawn: the layer of the flights, and the middle of the felt in it. */
+export interface Ground {
+  layerOrigin: Point;
+  feltCenter: Point;
+}
+
+interface WaitingTile {
+  takeOff: TakeOff;
+  ground: Ground | null;
+}
+
 /** The viewer's own play until the server has decided it. */
 export interface LocalPlay {
   readonly input: LocalPlayInput;
@@ -26,7 +37,7 @@ export interface TilePlays {
   readonly environment: () => TilePlayEnvironment;
   readonly after: (delayMs: number, step: () => void) => void;
   /** Tiles whose place on the board has yet to be drawn. By round tile key, as are the flights. */
-  readonly waiting: Map<string, TakeOff>;
+  readonly waiting: Map<string, WaitingTile>;
   readonly flights: Map<string, TileFlight>;
   lastFlightId: number;
   local: LocalPlay | null;
@@ -82,11 +93,23 @@ export function loseFlight(plays: TilePlays, id: number): void {
   if (flight) abandonTile(plays, flight.key);
 }
 
+export function measureGround({ environment }: TilePlays): Ground | null {
+  const { measureOverlayOrigin, measureFeltCenter } = environment();
+  const layerOrigin = measureOverlayOrigin();
+  const felt = measureFeltCenter();
+  return (
+    layerOrigin &&
+    felt && { layerOrigin, feltCenter: { x: felt.x - layerOrigin.x, y: felt.y - layerOrigin.y } }
+  );
+}
+
+/** Measures before the board is drawn with the tile: right after it the whole page would be laid out for that. */
 export function awaitPlace(plays: TilePlays, key: string, takeOff: TakeOff): void {
   stopTile(plays, key);
-  plays.waiting.set(key, takeOff);
+  const tile = { takeOff, ground: measureGround(plays) };
+  plays.waiting.set(key, tile);
   plays.after(DRAWING_MAX_MS, () => {
-    if (plays.waiting.get(key) === takeOff) abandonTile(plays, key);
+    if (plays.waiting.get(key) === tile) abandonTile(plays, key);
   });
 }
 

@@ -88,17 +88,23 @@ export type TilePlaySyncReason = 'ack-without-state' | 'landed-timeout' | 'mask-
 
 type Timer = ReturnType<typeof setTimeout>;
 
+/** The board as it was last drawn. */
+export interface PresentedBoard {
+  tiles: readonly BoardPresentedTile[];
+  /** Its top left corner, seen from the middle of the felt. */
+  origin: Point;
+}
+
 /** What the tile plays need of the screen. */
 export interface TilePlayEnvironment {
   /** Monotonic ms. */
   now: () => number;
   setTimer: (callback: () => void, ms: number) => Timer;
   reducedMotion: () => boolean;
-  /** As the board was last drawn. */
-  getBoardTiles: () => readonly BoardPresentedTile[];
+  getBoard: () => PresentedBoard;
   /** Places in the window; null for what is not there. */
   measureOverlayOrigin: () => Point | null;
-  measureBoardOrigin: () => Point | null;
+  measureFeltCenter: () => Point | null;
   measureHandTile: (key: string) => Rect | null;
   measureSeatAnchor: (playerIndex: number) => Point | null;
   playContact: () => void;

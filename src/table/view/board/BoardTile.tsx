@@ -1,7 +1,5 @@
 import { memo, useMemo } from 'react';
 import { useGameStore } from '../../../store/game.store';
-import type { BoardPresentedTile } from '../../board/presentedTiles';
-import type { Point } from '../../board/rects';
 import { hasReadyWinAnimation } from '../../motion/winAnimationCache';
 import { RoundEndConfettiBurst } from '../../results/RoundEndConfettiBurst';
 import { WinningBoardTilePulse } from '../../results/WinningBoardTilePulse';
@@ -11,9 +9,13 @@ import { DominoTile } from '../tiles/DominoTile';
 import { AnimatedBoardTile } from './AnimatedBoardTile';
 
 interface BoardTileProps {
-  tile: BoardPresentedTile;
-  originX: number;
-  originY: number;
+  tileKey: string;
+  first: number;
+  second: number;
+  horizontal: boolean;
+  /** From the opening tile's corner. */
+  left: number;
+  top: number;
   scale: number;
   /** The tile that has just won the round. */
   isWinning: boolean;
@@ -21,39 +23,24 @@ interface BoardTileProps {
 
 const WINNING_Z = 70;
 
-function isSameTile(before: BoardTileProps, after: BoardTileProps): boolean {
-  const a = before.tile;
-  const b = after.tile;
-  return (
-    a.key === b.key &&
-    a.rect.x + before.originX === b.rect.x + after.originX &&
-    a.rect.y + before.originY === b.rect.y + after.originY &&
-    a.rect.x === b.rect.x &&
-    a.rect.y === b.rect.y &&
-    a.rotationDeg === b.rotationDeg &&
-    before.scale === after.scale &&
-    before.isWinning === after.isWinning
-  );
-}
-
 /** The winner's own animation takes its place. */
 function WinConfetti() {
   const animation = useGameStore(({ roundBanner }) => roundBanner?.winAnimation);
   return hasReadyWinAnimation(animation) ? null : <RoundEndConfettiBurst />;
 }
 
-/** Drawn again only when it has moved: a new state leaves most tiles where they are. */
+/** Drawn again only when it has moved in the line: a new state leaves most tiles where they are. */
 export const BoardTile = memo(function BoardTile({
-  tile,
-  originX,
-  originY,
+  tileKey,
+  first,
+  second,
+  horizontal,
+  left,
+  top,
   scale,
   isWinning,
 }: BoardTileProps) {
-  const origin: Point = { x: originX, y: originY };
-  const isHidden = useTilePlayState(({ hiddenBoardKeys }) => hiddenBoardKeys.has(tile.key));
-  const { horizontal } = tile;
-  const [first, second] = tile.displayTile;
+  const isHidden = useTilePlayState(({ hiddenBoardKeys }) => hiddenBoardKeys.has(tileKey));
   // A tile that only moves keeps its face.
   const face = useMemo(
     () => (
@@ -68,13 +55,7 @@ export const BoardTile = memo(function BoardTile({
     [first, second, horizontal, scale, isWinning],
   );
   return (
-    <AnimatedBoardTile
-      left={tile.rect.x}
-      top={tile.rect.y}
-      origin={origin}
-      zIndex={isWinning ? WINNING_Z : 1}
-      isHidden={isHidden}
-    >
+    <AnimatedBoardTile left={left} top={top} zIndex={isWinning ? WINNING_Z : 1} isHidden={isHidden}>
       {isWinning ? (
         <TableVisualBoundary fallback={face}>
           <WinConfetti />
@@ -85,4 +66,4 @@ export const BoardTile = memo(function BoardTile({
       )}
     </AnimatedBoardTile>
   );
-}, isSameTile);
+});

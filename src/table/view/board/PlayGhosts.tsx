@@ -61,7 +61,6 @@ const styles = StyleSheet.create({
   ghost: {
     position: 'absolute',
     alignItems: 'center',
-    zIndex: 50,
     borderWidth: 2,
     borderStyle: 'dashed',
     borderRadius: 4,

@@ -4,70 +4,65 @@ import { useGameStore } from '../../../store/game.store';
 import { isBoardTileWinHighlight } from '../../results/isBoardTileWinHighlight';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
 import { presentTiles } from '../../session/tilePresentation';
+import { BoardLine } from './BoardLine';
 import { BoardTile } from './BoardTile';
 import { PlayGhosts } from './PlayGhosts';
 import { useTableBoard } from './useTableBoard';
 
+/** How far the dark layer behind a winning tile reaches beyond the board. */
+const DIM_MARGIN = 8;
+
 /** The played tiles, in the middle of the felt that the seats and the hand leave free. */
 export function TableBoard() {
   const table = useGameTable();
-  const { tiles, ghosts, padding, origin, scale } = useTableBoard();
+  const { tiles, opening, origin, width, height, ghosts, scale } = useTableBoard();
   const banner = useGameStore(({ roundBanner }) => roundBanner);
   const phase = useGameTableState(({ roundPhase }) => roundPhase);
 
   // After every drawing, so that a flight starts in the very frame in which its tile would show.
   useLayoutEffect(() => {
-    table.presentation.boardTiles = tiles;
+    table.presentation.board = { tiles, origin };
     presentTiles(table, (plays) => plays.afterCommit());
   });
 
-  if (tiles.length === 0) return null;
   const isWon = banner !== null && !banner.blocked && phase === 'batida-impact';
-  const frame = {
-    paddingTop: padding.top,
-    paddingBottom: padding.bottom,
-    paddingHorizontal: padding.horizontal,
+  const { x, y } = opening;
+  const dim = {
+    left: -x - DIM_MARGIN,
+    top: -y - DIM_MARGIN,
+    width: width + 2 * DIM_MARGIN,
+    height: height + 2 * DIM_MARGIN,
   };
 
   return (
-    <View style={[styles.frame, frame]}>
-      <View
-        ref={table.views.board}
-        collapsable={false}
-        style={[styles.board, { width: ghosts.extW, height: ghosts.extH }]}
-      >
-        {isWon && <View style={styles.dim} />}
-        {tiles.map((tile) => (
+    <View ref={table.views.felt} collapsable={false} style={styles.felt}>
+      <BoardLine key={opening.key} x={origin.x + x} y={origin.y + y}>
+        {isWon && <View style={[styles.dim, dim]} />}
+        {tiles.map(({ key, displayTile: [first, second], horizontal, rect, boardIndex }) => (
           <BoardTile
-            key={tile.key}
-            tile={tile}
-            originX={origin.x}
-            originY={origin.y}
+            key={key}
+            tileKey={key}
+            first={first}
+            second={second}
+            horizontal={horizontal}
+            left={rect.x - x}
+            top={rect.y - y}
             scale={scale}
-            isWinning={isBoardTileWinHighlight(banner, phase, tile.boardIndex, tiles.length)}
+            isWinning={isBoardTileWinHighlight(banner, phase, boardIndex, tiles.length)}
           />
         ))}
-        <PlayGhosts ghosts={ghosts.ghosts} />
-      </View>
+      </BoardLine>
+      {ghosts.length > 0 && (
+        <View style={[styles.places, { marginLeft: origin.x, marginTop: origin.y, width, height }]}>
+          <PlayGhosts ghosts={ghosts} />
+        </View>
+      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  frame: {
-    position: 'absolute',
-    inset: 0,
-    alignItems: 'center',
-    justifyContent: 'center',
-    pointerEvents: 'box-none',
-  },
-  board: { pointerEvents: 'box-none' },
-  dim: {
-    position: 'absolute',
-    inset: -8,
-    zIndex: 55,
-    borderRadius: 8,
-    backgroundColor: 'rgba(0,0,0,0.28)',
-    pointerEvents: 'none',
-  },
+  felt: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  places: { position: 'absolute', left: '50%', top: '50%', pointerEvents: 'box-none' },
+  dim: { position: 'absolute', zIndex: 55, borderRadius: 8, backgroundColor: 'rgba(0,0,0,0.28)' },
 });

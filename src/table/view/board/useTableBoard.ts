@@ -1,18 +1,14 @@
 import { useMemo } from 'react';
 import { useGameStore } from '../../../store/game.store';
-import { computeBoardGhostGeometry, type BoardGhostGeometry } from '../../board/boardGhosts';
-import {
-  boardOriginFromFeltCenter,
-  computeBoardLayout,
-  type BoardPadding,
-} from '../../board/computeBoardLayout';
+import { computeBoardGhostGeometry, type BoardGhostRect } from '../../board/boardGhosts';
+import { boardOriginFromFeltCenter, computeBoardLayout } from '../../board/computeBoardLayout';
 import { buildPresentedTiles, type BoardPresentedTile } from '../../board/presentedTiles';
 import type { Point } from '../../board/rects';
 import { tileKey } from '../../rules/legalPlays';
-import type { Tile } from '../../rules/types';
+import type { BoardEntry, Tile } from '../../rules/types';
 import { useGameTableState, useTilePlayState } from '../../session/GameTableProvider';
 import { useTileDragState } from '../drag/TileDragProvider';
-import { useTableLayout } from '../layout/TableLayoutProvider';
+import { useBoardRoom, useTableLayout } from '../layout/TableLayoutProvider';
 import { useTableNow } from '../TableNowProvider';
 import { TABLE_TILE_SIZES } from '../tiles/tableTileSizes';
 import { resolveActivePlayTile } from './feltRules';
@@ -32,19 +28,28 @@ function useActivePlayTile(): Tile | null {
 
 export interface TableBoardView {
   tiles: readonly BoardPresentedTile[];
-  ghosts: BoardGhostGeometry;
-  padding: BoardPadding;
+  /** The corner of the first tile that was played, and its key. */
+  opening: Point & { key: string };
   /** Where the board begins, seen from the middle of the felt. */
   origin: Point;
+  width: number;
+  height: number;
+  ghosts: readonly BoardGhostRect[];
   scale: number;
 }
+
+const NOTHING_PLAYED: readonly BoardEntry[] = [];
+const NO_OPENING = { key: '', rect: { x: 0, y: 0 } };
 
 /** Where each played tile lies, and where the player's next one may go. */
 export function useTableBoard(): TableBoardView {
   const { game, legalMoves, isFourPlayer, duo } = useTableNow();
-  const { width, height, feltWidth, tableHeight, dockExtraHeight } = useTableLayout();
+  const { width, height } = useTableLayout();
+  const { feltWidth, tableHeight, dockExtraHeight } = useBoardRoom();
   const { id: gameId, roundNumber } = game;
-  const board = useTilePlayState(({ previewBoard }) => previewBoard) ?? game.board;
+  const played = useTilePlayState(({ previewBoard }) => previewBoard) ?? game.board;
+  // Before their room is known, tiles would only be laid twice.
+  const board = feltWidth > 0 ? played : NOTHING_PLAYED;
   const hasTopHand = duo !== null;
   const activeTile = useActivePlayTile();
 
@@ -66,7 +71,7 @@ export function useTableBoard(): TableBoardView {
   const { layout, boardScale, padding } = fit;
 
   return useMemo(() => {
-    const ghosts = computeBoardGhostGeometry({
+    const { leftSlot, extW, extH, ghosts } = computeBoardGhostGeometry({
       layout,
       preset: PRESET,
       boardScale,
@@ -74,12 +79,15 @@ export function useTableBoard(): TableBoardView {
       plays: (activeTile && legalMoves.get(tileKey(activeTile))) ?? [],
       sideRoom: Math.max(0, (feltWidth - layout.width) / 2 - FELT_MARGIN),
     });
-    const { leftSlot, extW: frameWidth, extH: frameHeight } = ghosts;
+    const tiles = buildPresentedTiles({ gameId, roundNumber, board, layout, leftSlot });
+    const { key, rect } = tiles[layout.spinnerIndex] ?? NO_OPENING;
     return {
-      tiles: buildPresentedTiles({ gameId, roundNumber, board, layout, leftSlot }),
+      tiles,
+      opening: { key, x: rect.x, y: rect.y },
+      origin: boardOriginFromFeltCenter({ frameWidth: extW, frameHeight: extH, padding }),
+      width: extW,
+      height: extH,
       ghosts,
-      padding,
-      origin: boardOriginFromFeltCenter({ frameWidth, frameHeight, padding }),
       scale: boardScale,
     };
   }, [gameId, roundNumber, board, layout, boardScale, padding, feltWidth, activeTile, legalMoves]);

@@ -8,28 +8,34 @@ interface Size {
   height: number;
 }
 
+/** What is known before anything is drawn. */
 export interface TableLayout extends Size {
   isPortrait: boolean;
   topInset: number;
   bottomInset: number;
+  measureFelt: (size: Size) => void;
+  measureDock: (height: number) => void;
+}
+
+/** What the table leaves to its board. */
+export interface BoardRoom {
   /** Of the table, whether its felt has been measured or not. */
   tableHeight: number;
   /** 0 until it is measured. */
   feltWidth: number;
   /** By how much the upright dock is higher than usual. */
   dockExtraHeight: number;
-  measureFelt: (size: Size) => void;
-  measureDock: (height: number) => void;
 }
 
 const USUAL_DOCK_HEIGHT = 150;
 const NO_SIZE: Size = { width: 0, height: 0 };
 
 const LayoutContext = createContext<TableLayout | null>(null);
+const BoardRoomContext = createContext<BoardRoom | null>(null);
 
 const rounded = ({ width, height }: Size): Size => ({ width: Math.round(width), height: Math.round(height) });
 
-/** The sizes against which the whole table is laid out. */
+/** The sizes against which the whole table is laid out. A measure draws nothing anew but the board. */
 export function TableLayoutProvider({ children }: { children: ReactNode }) {
   const { width, height } = useLayoutViewportSize();
   const { top: topInset, bottom: bottomInset } = useSafeAreaInsets();
@@ -37,19 +43,13 @@ export function TableLayoutProvider({ children }: { children: ReactNode }) {
   const [felt, setFelt] = useState({ isPortrait, ...NO_SIZE });
   const [dockExtraHeight, setDockExtraHeight] = useState(0);
 
-  const layout = useMemo(() => {
-    const target = targetTableHeight({ width, height, topInset });
-    // A measure from before the phone was turned says nothing any more.
-    const measured = felt.isPortrait === isPortrait ? felt : NO_SIZE;
-    return {
+  const layout = useMemo(
+    () => ({
       width,
       height,
       isPortrait,
       topInset,
       bottomInset,
-      tableHeight: isPortrait && measured.height > target / 2 ? measured.height : target,
-      feltWidth: measured.width,
-      dockExtraHeight,
       measureFelt: (size: Size) =>
         setFelt((before) => {
           const next = { isPortrait, ...rounded(size) };
@@ -60,14 +60,32 @@ export function TableLayoutProvider({ children }: { children: ReactNode }) {
         }),
       measureDock: (dockHeight: number) =>
         setDockExtraHeight(Math.max(0, Math.round(dockHeight - USUAL_DOCK_HEIGHT))),
+    }),
+    [width, height, isPortrait, topInset, bottomInset],
+  );
+
+  const room = useMemo(() => {
+    const target = targetTableHeight({ width, height, topInset });
+    // A measure from before the phone was turned says nothing any more.
+    const measured = felt.isPortrait === isPortrait ? felt : NO_SIZE;
+    return {
+      tableHeight: isPortrait && measured.height > target / 2 ? measured.height : target,
+      feltWidth: measured.width,
+      dockExtraHeight,
     };
-  }, [width, height, isPortrait, topInset, bottomInset, felt, dockExtraHeight]);
+  }, [width, height, isPortrait, topInset, felt, dockExtraHeight]);
 
-  return <LayoutContext value={layout}>{children}</LayoutContext>;
+  return (
+    <LayoutContext value={layout}>
+      <BoardRoomContext value={room}>{children}</BoardRoomContext>
+    </LayoutContext>
+  );
 }
 
-export function useTableLayout(): TableLayout {
-  const layout = useContext(LayoutContext);
-  if (!layout) throw new Error('There is no table layout around this view');
-  return layout;
+function given<Value>(value: Value | null): Value {
+  if (!value) throw new Error('There is no table layout around this view');
+  return value;
 }
+
+export const useTableLayout = (): TableLayout => given(useContext(LayoutContext));
+export const useBoardRoom = (): BoardRoom => given(useContext(BoardRoomContext));

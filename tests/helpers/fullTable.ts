@@ -2,7 +2,7 @@ import { playTile } from '../../backend/match/round';
 import { tableView } from '../../backend/match/tableView';
 import type { Backend } from '../../backend/startBackend';
 import type { BoardEntry, Tile } from '../../src/table/rules/types';
-import { randomBoard } from '../helpers/randomBoard';
+import { randomBoard } from './randomBoard';
 
 const ALL_TILES = 28;
 const SEED = 5;
