@@ -1,4 +1,5 @@
 import { api, apiPathSegment } from '../services/api';
+import { deviceTimeOf } from '../store/serverTime';
 import { getApiErrorMessage } from '../utils/getApiErrorMessage';
 import { asFinite, asRecord, asText } from '../utils/readFields';
 
@@ -17,7 +18,7 @@ export interface FriendChallenge {
   gameId?: string;
   /** To share; null when the server gave none that leads to a web page. */
   inviteUrl: string | null;
-  /** Epoch ms; null when the server only told what was left. */
+  /** Device time, epoch ms; null when the server only told what was left. */
   expiresAt: number | null;
   remainingMs: number;
 }
@@ -40,7 +41,7 @@ export function readFriendChallenge(value: unknown): FriendChallenge | null {
     creatorNickname: asText(record.creatorNickname) ?? '',
     gameId: asText(record.gameId),
     inviteUrl: SHAREABLE.test(inviteUrl) ? inviteUrl : null,
-    expiresAt: asFinite(Date.parse(asText(record.expiresAt) ?? '')) ?? null,
+    expiresAt: asFinite(deviceTimeOf(Date.parse(asText(record.expiresAt) ?? ''))) ?? null,
     remainingMs: asFinite(record.remainingMs) ?? 0,
   };
 }

@@ -8,12 +8,15 @@ import {
   requestPath,
   type ApiRequestOptions,
 } from './http/httpClient';
+import { noteServerTime } from './http/noteServerTime';
 import { prepareRequest } from './http/prepareRequest';
 
 httpClient.interceptors.request.use(prepareRequest);
 httpClient.interceptors.response.use((response) => {
-  if (requestPath(response.config) !== SOCKET_DIAGNOSTIC_PATH && goesToOwnService(response.config))
+  if (requestPath(response.config) !== SOCKET_DIAGNOSTIC_PATH && goesToOwnService(response.config)) {
     noteHttpSuccess(response.config.baseURL ?? apiBaseAddress());
+    noteServerTime(response);
+  }
   return response;
 }, handleRequestFailure);
 

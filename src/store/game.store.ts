@@ -30,15 +30,19 @@ export interface MatchProposal {
 
 interface HeldGame {
   currentGame: GameState | null;
-  /** Server time minus device time. */
-  serverOffsetMs: number;
   queueStatus: QueueStatus;
   matchProposal: MatchProposal | null;
-  /** Outlives the table, so that play again knows the last stake. */
-  lastQueue: QueueParams | null;
   selectedTile: SelectedTile | null;
   roundBanner: RoundBanner | null;
   gameResult: GameResult | null;
+}
+
+/** What outlives the table. */
+interface HeldBeyond {
+  /** So that play again knows the last stake. */
+  lastQueue: QueueParams | null;
+  /** Server time minus device time. */
+  serverOffsetMs: number;
 }
 
 interface GameActions {
@@ -53,9 +57,8 @@ interface GameActions {
   clearGame: () => void;
 }
 
-const NO_GAME: Omit<HeldGame, 'lastQueue'> = {
+const NO_GAME: HeldGame = {
   currentGame: null,
-  serverOffsetMs: 0,
   queueStatus: 'idle',
   matchProposal: null,
   selectedTile: null,
@@ -63,9 +66,10 @@ const NO_GAME: Omit<HeldGame, 'lastQueue'> = {
   gameResult: null,
 };
 
-export const useGameStore = create<HeldGame & GameActions>((set) => ({
+export const useGameStore = create<HeldGame & HeldBeyond & GameActions>((set) => ({
   ...NO_GAME,
   lastQueue: null,
+  serverOffsetMs: 0,
   setGame: (currentGame) => set({ currentGame }),
   setServerOffsetMs: (serverOffsetMs) => set({ serverOffsetMs }),
   setQueueStatus: (queueStatus) => set({ queueStatus }),

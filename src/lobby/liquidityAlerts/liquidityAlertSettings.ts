@@ -1,3 +1,4 @@
+import { deviceTimeOf } from '../../store/serverTime';
 import { isSameStake } from '../../utils/isSameStake';
 import { asList, asRecord } from '../../utils/readFields';
 import type { LobbyRoom } from '../lobbyRooms';
@@ -29,7 +30,7 @@ export const NO_ALERTS: LiquidityAlertSettings = { endsAt: null, stakes: [], pus
 /** An end that cannot be read counts as none. */
 export function readLiquidityAlertSettings(reply: unknown): LiquidityAlertSettings {
   const { enabled, stakes, availableUntil, pushActive } = asRecord(reply);
-  const endsAt = typeof availableUntil === 'string' ? Date.parse(availableUntil) : NaN;
+  const endsAt = typeof availableUntil === 'string' ? deviceTimeOf(Date.parse(availableUntil)) : NaN;
   return {
     endsAt: enabled === true && Number.isFinite(endsAt) ? endsAt : null,
     stakes: asList(stakes).map(Number).filter(Number.isFinite),

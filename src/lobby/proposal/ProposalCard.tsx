@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { MatchProposal } from '../../store/game.store';
+import { deviceTimeOf } from '../../store/serverTime';
 import { DialogCard } from '../../theme/dialogs/DialogCard';
 import { useTapGuard } from '../../theme/dialogs/useTapGuard';
 import { FieldError } from '../../theme/fields/FieldError';
@@ -21,7 +22,7 @@ interface Props {
 
 /** Apart from the card, which is not drawn anew with every second. */
 function ProposalText({ proposal, userId }: Pick<Props, 'proposal' | 'userId'>) {
-  const secondsLeft = useSecondsUntil(Date.parse(proposal.deadlineAt ?? ''));
+  const secondsLeft = useSecondsUntil(deviceTimeOf(Date.parse(proposal.deadlineAt ?? '')));
   return <Text style={styles.text}>{proposalText(proposal, userId, secondsLeft)}</Text>;
 }
 

@@ -1,5 +1,6 @@
 import { signedInUserId } from '../../store/auth.store';
 import { useGameStore } from '../../store/game.store';
+import { deviceTimeOf } from '../../store/serverTime';
 import { finalizeQueueAndProposalSession } from '../finalizeQueueAndProposalSession';
 import { syncProposal } from './heldProposal';
 import { NOTHING_SAID, useProposalStore } from './proposal.store';
@@ -16,7 +17,7 @@ export function followDeadline(): () => void {
     clearTimeout(timer);
     const proposal = useGameStore.getState().matchProposal;
     if (!proposal) return;
-    const leftMs = Date.parse(proposal.deadlineAt ?? '') - Date.now();
+    const leftMs = deviceTimeOf(Date.parse(proposal.deadlineAt ?? '')) - Date.now();
     const isAnswered =
       useProposalStore.getState().answering?.kind === 'accept' || hasAccepted(proposal, signedInUserId());
     if (leftMs > 0) timer = setTimeout(watch, leftMs);

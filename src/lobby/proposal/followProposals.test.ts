@@ -215,7 +215,7 @@ test('the notice of a cancelled proposal stays until the next one, which it neve
 });
 
 test('the notice does not lie over a table that the player comes to in another way', async () => {
-  await propose();
+  await proposeAndAccept();
   await hear('match:cancelled');
   expect(dialog()).toBe('Oponente não respondeu a tempo.');
   useGameStore.setState({ currentGame: { id: 'game' } as never });

@@ -55,11 +55,12 @@ export function cancelProposal(gameId: unknown, reason: unknown): void {
   if (typeof gameId === 'string') markMatchProposalTerminal(gameId);
   if (!proposal) return;
   const { answering, error } = useProposalStore.getState();
+  const userId = signedInUserId();
   const isMine = answering?.kind === 'decline';
   finalizeQueueAndProposalSession({ gameId: proposal.gameId });
-  if (isShownByInvite(proposal, signedInUserId(), currentRouteName())) return;
+  if (isShownByInvite(proposal, userId, currentRouteName())) return;
   useProposalStore.setState({
-    notice: cancelledMatchNotice({ proposal, reason, isMine, objection: error }),
+    notice: cancelledMatchNotice({ proposal, userId, reason, isMine, objection: error }),
   });
 }
 

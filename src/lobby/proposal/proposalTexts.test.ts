@@ -34,13 +34,18 @@ test.each<[Partial<MatchProposal>, number, string, string]>([
   expect(proposalText(proposal, 'ana', secondsLeft).replaceAll('\u00a0', ' ')).toBe(text);
 });
 
+const YES = { acceptedUserIds: ['ana'] };
+
 test.each([
-  [PUBLIC, 'declined', true, '', 'Você desistiu do desafio.'],
+  [{ ...PUBLIC, ...YES }, 'declined', true, '', 'Você desistiu do desafio.'],
   [PUBLIC, 'declined', false, '', 'Oponente recusou a partida.'],
-  [PUBLIC, undefined, false, '', 'Oponente não respondeu a tempo.'],
+  [{ ...PUBLIC, ...YES }, undefined, false, '', 'Oponente não respondeu a tempo.'],
+  [{ ...PUBLIC, acceptedUserIds: ['bia'] }, 'expired', false, '', ''],
   [FOUR, 'declined', false, '', 'Nem todos confirmaram. A partida não começou.'],
-  [FOUR, 'expired', false, 'Tempo esgotado.', 'Nem todos confirmaram. A partida não começou.'],
+  [{ ...FOUR, ...YES }, 'expired', false, 'Tempo esgotado.', 'Nem todos confirmaram. A partida não começou.'],
+  [FOUR, 'expired', false, '', ''],
   [FOUR, 'entry_charge_failed', false, 'Saldo insuficiente.', 'Saldo insuficiente.'],
+  [{ ...PUBLIC, ...YES }, 'entry_charge_failed', false, '', 'Não foi possível iniciar a partida.'],
 ])('%# after a cancellation', (proposal, reason, isMine, objection, notice) => {
-  expect(cancelledMatchNotice({ proposal, reason, isMine, objection })).toBe(notice);
+  expect(cancelledMatchNotice({ proposal, userId: 'ana', reason, isMine, objection })).toBe(notice);
 });

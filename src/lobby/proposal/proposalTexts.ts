@@ -55,6 +55,7 @@ export function proposalTexts(proposal: MatchProposal, userId: string) {
 
 interface Cancellation {
   proposal: MatchProposal;
+  userId: string;
   reason: unknown;
   /** This player's own decline has led to it. */
   isMine: boolean;
@@ -62,10 +63,13 @@ interface Cancellation {
   objection: string;
 }
 
-export function cancelledMatchNotice({ proposal, reason, isMine, objection }: Cancellation): string {
+/** Empty when there is nothing to tell. */
+export function cancelledMatchNotice(cancellation: Cancellation): string {
+  const { proposal, userId, reason, isMine, objection } = cancellation;
   if (isMine) return 'Você desistiu do desafio.';
-  // Without such a reason nobody has failed to answer: the table could not be paid.
-  if (objection && reason !== 'declined' && reason !== 'expired') return objection;
+  // Nobody else has kept the table from forming: the player let the time pass, or was refused.
+  if (reason !== 'declined' && !hasAccepted(proposal, userId)) return objection;
+  if (reason === 'entry_charge_failed') return 'Não foi possível iniciar a partida.';
   if (isFfaMode(proposal.mode)) return 'Nem todos confirmaram. A partida não começou.';
   return reason === 'declined' ? 'Oponente recusou a partida.' : 'Oponente não respondeu a tempo.';
 }

@@ -5,14 +5,14 @@ import { applyActiveGameRecovery } from '../../services/activeGameNavigation';
 import { fetchActiveGame } from '../../services/activeGamePoll';
 import { observeSocketEvents } from '../../services/observeSocketEvents';
 import { toast } from '../../store/toast.store';
-import { asFinite, asText, type asRecord } from '../../utils/readFields';
+import { asText, type asRecord } from '../../utils/readFields';
 import { resumeAfterEmailConfirm } from '../play/handleSelectRoom';
 import { askEmailConfirmation } from '../play/emailConfirmation';
 import { ROOMS_LOCKED_CODE, useRoomsLockStore } from '../roomsLock.store';
 import { followBotFill } from './botFill';
 import { JOIN_FAILED_MESSAGE } from './joinQueue';
 import { changeSearch, currentSearch, endSearch, followSearch } from './searchControl';
-import { readOpenTable } from './serverQueue';
+import { readJoinedAt, readOpenTable } from './serverQueue';
 import { syncSearch } from './syncSearch';
 
 type Payload = ReturnType<typeof asRecord>;
@@ -39,7 +39,7 @@ function onJoined({ restored, joinedAt, openTable }: Payload): void {
     isAdmitted: true,
     error: null,
     openTable: readOpenTable(openTable, search.params.betAmount),
-    startedAt: (restored === true && asFinite(joinedAt)) || search.startedAt,
+    startedAt: (restored === true && readJoinedAt(joinedAt)) || search.startedAt,
   });
 }
 

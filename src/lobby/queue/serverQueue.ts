@@ -2,6 +2,7 @@ import { api } from '../../services/api';
 import { getSocket } from '../../services/socket';
 import { signedInUserId } from '../../store/auth.store';
 import type { QueueParams } from '../../store/game.store';
+import { deviceTimeOf } from '../../store/serverTime';
 import { normalizeGameMode } from '../../utils/gameModes';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
 
@@ -9,7 +10,7 @@ const PATH = '/game/queue/me';
 
 /** The player's place in the queue, as the server has it. */
 export interface ServerQueueEntry extends QueueParams {
-  /** Epoch ms. */
+  /** Device time, epoch ms. */
   joinedAt?: number;
   openTable: OpenTable | null;
 }
@@ -18,14 +19,19 @@ export interface ServerQueueEntry extends QueueParams {
 export interface OpenTable {
   /** Reais. */
   betAmount: number;
-  /** Epoch ms. */
+  /** Device time, epoch ms. */
   expiresAt: number;
 }
 
 export function readOpenTable(value: unknown, searchedStake: number): OpenTable | null {
   const { betAmount, expiresAt } = asRecord(value);
-  const time = Date.parse(asText(expiresAt) ?? '');
+  const time = deviceTimeOf(Date.parse(asText(expiresAt) ?? ''));
   return Number.isFinite(time) ? { betAmount: asFinite(betAmount) ?? searchedStake, expiresAt: time } : null;
+}
+
+export function readJoinedAt(value: unknown): number | undefined {
+  const time = asFinite(value);
+  return time && deviceTimeOf(time);
 }
 
 function readEntry(reply: unknown): ServerQueueEntry | null {
@@ -36,7 +42,7 @@ function readEntry(reply: unknown): ServerQueueEntry | null {
   return {
     mode: knownMode,
     betAmount: stake,
-    joinedAt: asFinite(joinedAt),
+    joinedAt: readJoinedAt(joinedAt),
     openTable: readOpenTable(openTable, stake),
   };
 }

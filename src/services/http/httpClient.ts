@@ -21,6 +21,8 @@ export interface ApiRequest extends InternalAxiosRequestConfig {
   silentTransport?: boolean;
   _retry?: boolean;
   _endpointFailover?: boolean;
+  /** Epoch ms. */
+  _sentAt?: number;
   /** The session that was signed in when the token was read. */
   _authGeneration?: number;
 }

@@ -25,6 +25,7 @@ async function findToken(): Promise<string | null> {
 
 /** Gives a request its credentials, or refuses it here when sending it would be of no use. */
 export async function prepareRequest(request: ApiRequest): Promise<ApiRequest> {
+  request._sentAt = Date.now();
   const path = requestPath(request);
   if (path === SOCKET_DIAGNOSTIC_PATH || isAborted(request)) return request;
   const isOwn = goesToOwnService(request);

@@ -27,7 +27,7 @@ const onDismiss = jest.fn();
 
 beforeEach(() => {
   jest.useFakeTimers();
-  useGameStore.getState().clearGame();
+  useGameStore.setState(useGameStore.getInitialState());
 });
 afterEach(() => jest.useRealTimers());
 

@@ -1,8 +1,7 @@
+import { deviceTimeOf } from '../../../store/serverTime';
 import { asFinite, asList, asRecord } from '../../../utils/readFields';
 import type { GameSnapshot } from '../../rules/types';
-
-/** User id to the epoch ms by which that player must be back. */
-export type DisconnectDeadlines = Readonly<Record<string, number>>;
+import type { DisconnectDeadlines } from '../gameTable.store';
 
 /** A snapshot lists everybody who is away, but not always with a deadline. */
 export function mergeOpponentDisconnectDeadlines(
@@ -14,7 +13,8 @@ export function mergeOpponentDisconnectDeadlines(
   const sent = asRecord(disconnectedGraceDeadlines);
   const merged: Record<string, number> = {};
   for (const userId of asList<unknown>(disconnectedUserIds).map(String)) {
-    const deadline = [sent[userId], previous[userId]].map(asFinite).find((known) => known && known > 0);
+    const news = asFinite(sent[userId]) ?? 0;
+    const deadline = news > 0 ? deviceTimeOf(news) : previous[userId];
     if (userId !== ownUserId && deadline) merged[userId] = deadline;
   }
   return merged;

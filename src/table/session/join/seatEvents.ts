@@ -1,3 +1,4 @@
+import { deviceTimeOf } from '../../../store/serverTime';
 import { asText } from '../../../utils/readFields';
 import { duoAutoPassMessage } from '../../rules/duoHands';
 import { tablePlayerName } from '../../rules/botPersonas';
@@ -39,10 +40,11 @@ export function onTimeout(table: GameTable, event: SeatEvent): void {
 
 export function onPlayerDisconnected({ state }: GameTable, { userId, deadlineAt }: SeatEvent): void {
   if (typeof deadlineAt !== 'number') return;
-  if (isOwn(userId)) state.setState({ ownDisconnectDeadline: deadlineAt });
+  const deadline = deviceTimeOf(deadlineAt);
+  if (isOwn(userId)) state.setState({ ownDisconnectDeadline: deadline });
   else
     state.setState(({ opponentDisconnectDeadlines }) => ({
-      opponentDisconnectDeadlines: { ...opponentDisconnectDeadlines, [String(userId)]: deadlineAt },
+      opponentDisconnectDeadlines: { ...opponentDisconnectDeadlines, [String(userId)]: deadline },
     }));
 }
 

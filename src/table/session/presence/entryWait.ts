@@ -1,9 +1,11 @@
+import { deviceTimeOf } from '../../../store/serverTime';
+
 const USUAL_WAIT_MS = 20_000;
 const LONGEST_WAIT_MS = 60_000;
 
 /** The device's epoch ms. Where the deadline cannot be right by the device's clock, that clock is wrong. */
 export function entryWaitEndsAt(deadlineAt: unknown, now: number): number {
-  const leftMs = Date.parse(String(deadlineAt)) - now;
+  const leftMs = deviceTimeOf(Date.parse(String(deadlineAt))) - now;
   return now + (leftMs > 0 && leftMs <= LONGEST_WAIT_MS ? leftMs : USUAL_WAIT_MS);
 }
 
