@@ -51,6 +51,8 @@ test('rooms close and open again as the server says', () => {
     ['INDIVIDUAL_1V1-5', true],
   ]);
   expect(applyRoomsStatePatch(closed, news('INDIVIDUAL_1V1', 5, 'open'))[1].isClosed).toBe(false);
+  const both = [...news('INDIVIDUAL_1V1', 5, 'closed_online'), ...news('INDIVIDUAL_1V1', 5, 'open')];
+  expect(applyRoomsStatePatch(rooms, both)[1].isClosed).toBe(false);
   expect(applyRoomsStatePatch(rooms, news('FFA_4P', 5, 'closed_online'))).toHaveLength(3);
   expect(applyRoomsStatePatch(rooms, news('FFA_4P', 5, 'open'))).toEqual(rooms);
   expect(isFree1v1TableOpen(applyRoomsStatePatch(rooms, news('INDIVIDUAL_1V1', 0, 'closed_online')))).toBe(

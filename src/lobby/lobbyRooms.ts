@@ -74,18 +74,18 @@ export const lobbyRoomsForMode = (rooms: readonly ServerRoom[], mode: GameMode, 
 const isSameRoom = (one: ServerRoom, other: ServerRoom) =>
   one.mode === other.mode && one.stake === other.stake;
 
-/** What the server says about rooms that close and open again. One that is not known can only close. */
-export function applyRoomsStatePatch(
+/** A room that is not known can only close. */
+function applyRoomNews(rooms: readonly ServerRoom[], news: ServerRoom): readonly ServerRoom[] {
+  if (rooms.some((room) => isSameRoom(room, news)))
+    return rooms.map((room) => (isSameRoom(room, news) ? { ...news, id: room.id } : room));
+  return news.isClosed ? [...rooms, news] : rooms;
+}
+
+/** What the server says, one after the other, about rooms that close and open again. */
+export const applyRoomsStatePatch = (
   rooms: readonly ServerRoom[],
   patch: readonly ServerRoom[],
-): ServerRoom[] {
-  const patched = rooms.map((room) => {
-    const news = patch.find((entry) => isSameRoom(entry, room));
-    return news ? { ...news, id: room.id } : room;
-  });
-  const added = patch.filter((entry) => entry.isClosed && !rooms.some((room) => isSameRoom(room, entry)));
-  return [...patched, ...added];
-}
+): readonly ServerRoom[] => patch.reduce(applyRoomNews, rooms);
 
 export const isFree1v1TableOpen = (rooms: readonly ServerRoom[]): boolean =>
   rooms.find(({ mode, stake }) => mode === 'INDIVIDUAL_1V1' && stake <= 0)?.isClosed === false;
