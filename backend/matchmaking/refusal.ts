@@ -54,6 +54,10 @@ export function refusalFor(service: Service, playerId: string, wish: Wish): Refu
   if (ledger.balanceCents(playerId, 'real') < betAmount * 100)
     return refusal('INSUFFICIENT_BALANCE', 'Seu saldo não cobre a entrada desta mesa.');
   if (isFourSeatMode(mode) && !hasPosition)
-    return refusal('LOCATION_REQUIRED', 'Permita o acesso à localização para jogar esta mesa por dinheiro.');
+    // Not allowed, or not found: the search does not say.
+    return refusal(
+      'LOCATION_REQUIRED',
+      'Não encontramos sua localização. Confira se o acesso está permitido e o GPS ligado, e tente de novo.',
+    );
   return null;
 }
