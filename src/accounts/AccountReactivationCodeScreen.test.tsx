@@ -17,6 +17,7 @@ jest.mock('@react-navigation/native', () => ({
 }));
 jest.mock('../navigation/navigationRef', () => ({
   replaceByRoute: (name: string, params?: object) => ({ replaceBy: name, params }),
+  resetToRoute: (name: string, params?: object) => ({ resetTo: name, params }),
 }));
 jest.mock('../services/api', () => ({ api: { post: jest.fn() } }));
 jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
@@ -57,13 +58,13 @@ beforeEach(() => {
 });
 
 test.each([
-  ['the lobby', {}, { replaceBy: 'Main' }],
+  ['the lobby', {}, { resetTo: 'Main' }],
   [
     'the rest of the profile',
     { profile_complete: false },
     { replaceBy: 'Register', params: { completeProfile: true } },
   ],
-  ['the missing e-mail and password', { credentials_required: true }, { type: 'RESET' }],
+  ['the missing e-mail and password', { credentials_required: true }, { resetTo: 'LegacyCredentialSetup' }],
 ])('a right code opens the account and leads to %s', async (_where, user, action) => {
   mockPost.mockResolvedValue(session(user));
   await open();

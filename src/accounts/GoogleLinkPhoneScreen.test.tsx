@@ -17,7 +17,7 @@ jest.mock('@react-navigation/native', () => ({
 }));
 jest.mock('../navigation/navigationRef', () => ({
   openRoute: jest.fn(),
-  replaceByRoute: (name: string) => ({ type: 'REPLACE', name }),
+  resetToRoute: (name: string) => ({ type: 'RESET', name }),
 }));
 jest.mock('../services/api', () => ({ api: { get: jest.fn(), post: jest.fn() } }));
 jest.mock('../referral/referralCapture', () => ({ getStoredReferralCode: jest.fn() }));
@@ -112,7 +112,7 @@ describe('without a phone', () => {
       ],
     ]);
     expect(useAuthStore.getState().user?.id).toBe('1');
-    expect(mockDispatch).toHaveBeenCalledWith({ type: 'REPLACE', name: 'Main' });
+    expect(mockDispatch).toHaveBeenCalledWith({ type: 'RESET', name: 'Main' });
   });
 
   test.each([

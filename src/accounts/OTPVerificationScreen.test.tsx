@@ -16,6 +16,7 @@ jest.mock('@react-navigation/native', () => ({
 jest.mock('../navigation/navigationRef', () => ({
   openRoute: jest.fn(),
   replaceByRoute: (name: string, params?: object) => ({ replaceBy: name, params }),
+  resetToRoute: (name: string, params?: object) => ({ resetTo: name, params }),
 }));
 jest.mock('../services/api', () => ({ api: { get: jest.fn(), post: jest.fn() } }));
 jest.mock('./captcha/authFeatures', () => ({ getAuthFeatures: jest.fn() }));
@@ -85,8 +86,8 @@ test('a code that is not whole is not sent', async () => {
   expect(screen.queryByText('Digite todos os 6 dígitos')).toBeNull();
 });
 
-const toMain = { replaceBy: 'Main' };
-const toCredentials = { type: 'RESET', payload: { routes: [{ name: 'LegacyCredentialSetup' }] } };
+const toMain = { resetTo: 'Main' };
+const toCredentials = { resetTo: 'LegacyCredentialSetup' };
 
 test.each([
   ['the lobby', {}, {}, toMain],

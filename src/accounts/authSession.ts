@@ -1,6 +1,6 @@
-import { CommonActions, type NavigationProp } from '@react-navigation/native';
+import type { NavigationProp } from '@react-navigation/native';
 import { userInSelfExclusionRestrictedMode } from '../navigation/accountRestrictions';
-import { replaceByRoute } from '../navigation/navigationRef';
+import { replaceByRoute, resetToRoute } from '../navigation/navigationRef';
 import type { RouteParams } from '../navigation/routes';
 import { peekPendingInviteToken } from '../referral/pendingInvite';
 import { useAuthStore } from '../store/auth.store';
@@ -27,12 +27,15 @@ export function openAuthSession(reply: AuthSession): void {
   setUser(reply.user);
 }
 
-/** From a sign-in to the first screen behind it: a friend's invite comes before the lobby. */
+/**
+ * From a sign-in to the first screen behind it: a friend's invite comes before the lobby. The screens of the sign-in
+ * are over, also for the way back.
+ */
 export async function navigateAfterAuth(navigation: AuthNavigation): Promise<void> {
   if (userInSelfExclusionRestrictedMode(useAuthStore.getState().user))
-    return navigation.dispatch(replaceByRoute('Wallet'));
+    return navigation.dispatch(resetToRoute('Wallet'));
   const token = await peekPendingInviteToken().catch(() => null);
-  navigation.dispatch(token ? replaceByRoute('ChallengeInvite', { token }) : replaceByRoute('Main'));
+  navigation.dispatch(token ? resetToRoute('ChallengeInvite', { token }) : resetToRoute('Main'));
 }
 
 export async function navigateAfterAuthOrCompleteProfile(
@@ -53,6 +56,6 @@ export async function finishVerifiedSession(
 ): Promise<void> {
   openAuthSession(reply);
   if (reply.credentialsRequired === true || reply.user.credentials_required === true)
-    navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'LegacyCredentialSetup' }] }));
+    navigation.dispatch(resetToRoute('LegacyCredentialSetup'));
   else await goOn(reply.user);
 }

@@ -1,4 +1,9 @@
-import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  StackActions,
+  type NavigationState,
+} from '@react-navigation/native';
 import { allowGameExitOnce } from './gameExitGuard';
 import type { RouteName, RouteParams } from './routes';
 
@@ -22,6 +27,17 @@ export function replaceByRoute(name: RouteName, params?: object) {
   return StackActions.replace(target.name, target.params);
 }
 
+/**
+ * Makes the screen the whole stack, so that there is no way back past it. What else the navigator's state holds stays
+ * the same: by that a browser's history takes its own steps back.
+ */
+export const resetToRoute =
+  (name: RouteName, params?: object, key?: string) =>
+  (state: NavigationState): CommonActions.Action => {
+    const route = { ...routeOrHome(name, params), ...(key && { key }) };
+    return CommonActions.reset({ ...state, index: 0, routes: [route] });
+  };
+
 /** Goes back to the screen when it is open below, else opens it on top. False while the navigator is not ready. */
 export function openRoute<Name extends RouteName>(name: Name, params?: RouteParams[Name]): boolean {
   if (!navigationRef.isReady()) return false;
@@ -30,7 +46,7 @@ export function openRoute<Name extends RouteName>(name: Name, params?: RoutePara
   return true;
 }
 
-/** Makes the screen the whole stack, so that there is no way back past it. */
+/** The same at once, from anywhere. False while the navigator is not ready. */
 export function resetStackTo(name: RouteName, options: { key?: string } = {}): boolean {
   if (!navigationRef.isReady()) return false;
   const target = routeOrHome(name).name;
@@ -38,7 +54,7 @@ export function resetStackTo(name: RouteName, options: { key?: string } = {}): b
   const alreadyThere = routes?.length === 1 && routes[0].name === target;
   if (alreadyThere && !options.key) return true;
   allowGameExitOnce();
-  navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name: target, key: options.key }] }));
+  navigationRef.dispatch(resetToRoute(name, undefined, options.key));
   return true;
 }
 

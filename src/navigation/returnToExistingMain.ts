@@ -1,6 +1,6 @@
 import { CommonActions, type NavigationState } from '@react-navigation/native';
 import { allowGameExitOnce } from './gameExitGuard';
-import { navigationRef } from './navigationRef';
+import { navigationRef, resetToRoute } from './navigationRef';
 import type { RouteParams } from './routes';
 
 /** Leaves a table or a tournament for the lobby, which is as the player left it. */
@@ -9,10 +9,7 @@ export function returnToExistingMain(params?: RouteParams['Main']): void {
   const state = navigationRef.getRootState() as NavigationState;
   const main = state.routes.findIndex(({ name }) => name === 'Main');
   allowGameExitOnce();
-  if (main < 0) {
-    navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'Main', params }] }));
-    return;
-  }
+  if (main < 0) return navigationRef.dispatch(resetToRoute('Main', params));
   const routes = state.routes
     .slice(0, main + 1)
     .map((route, index) =>

@@ -13,7 +13,7 @@ const STEPS_BACK = ['GO_BACK', 'POP', 'POP_TO_TOP'];
  * A browser's own buttons lead to what its history remembers, which the container puts in place by a reset that
  * names the navigator. The app's resets never name one.
  */
-const isBrowserStep = ({ type, target }: Action) => type === 'RESET' && target !== undefined;
+export const isBrowserStep = ({ type, target }: Action) => type === 'RESET' && target !== undefined;
 
 /** For a screen that must be finished first. Whatever leads elsewhere, and not back, still works. */
 export function useNoWayBack(): void {

@@ -4,12 +4,14 @@ import type { RouteName, RouteParams } from '../navigation/routes';
 import { dark } from '../theme/tokens';
 import { routeTable } from './routeTable';
 import { SplashScreen } from './splash/SplashScreen';
+import { refuseStepToSignIn } from './web/refuseStepToSignIn';
 
 const Stack = createNativeStackNavigator<RouteParams>();
 
 export const AppStack = () => (
   <Stack.Navigator
     initialRouteName="Splash"
+    screenListeners={{ beforeRemove: refuseStepToSignIn }}
     screenOptions={{ headerShown: false, animation: 'fade', contentStyle: styles.blank }}
   >
     <Stack.Screen name="Splash" component={SplashScreen} />

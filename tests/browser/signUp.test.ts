@@ -44,6 +44,12 @@ test('a newcomer signs up through two taps and two lost replies, and gets in wit
   await page.getByText('Joana Prado', { exact: true }).waitFor();
   // Every new account gets its link once.
   expect(app.backend.inbox('joana_p@jogo.example')).toHaveLength(1);
+
+  // The browser still knows the sign-up; nobody is led into it again.
+  await page.goForward();
+  await page.getByText('Joana Prado', { exact: true }).waitFor();
+  await page.goBack();
+  expect(page.url()).toBe('about:blank');
 });
 
 test('a taken nickname and a code that is wrong too often each have their own words', async () => {

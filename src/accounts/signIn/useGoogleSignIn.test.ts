@@ -13,7 +13,8 @@ jest.mock('@react-navigation/native', () => ({
   useNavigation: () => ({ dispatch: mockDispatch }),
 }));
 jest.mock('../../navigation/navigationRef', () => ({
-  replaceByRoute: (name: string, params?: object) => ({ type: 'REPLACE', payload: { name, params } }),
+  replaceByRoute: (name: string) => ({ replaceBy: name }),
+  resetToRoute: (name: string) => ({ resetTo: name }),
 }));
 // The phone's own module wants the device behind it.
 jest.mock('../../platform/googleSignIn', () => jest.createMockFromModule('../../platform/googleSignIn.web'));
@@ -56,12 +57,12 @@ test.each([
 });
 
 test.each([
-  ['Ana', 'Main'],
-  ['', 'Register'],
-])('a session of a player called "%s" opens %s', async (name, route) => {
+  ['Ana', { resetTo: 'Main' }],
+  ['', { replaceBy: 'Register' }],
+])('a session of a player called "%s" leads on by %j', async (name, action) => {
   mockPost.mockResolvedValue({ data: { accessToken: 'a', refreshToken: 'r', user: { id: '1', name } } });
   expect((await signIn()).error).toBe('');
-  expect(mockDispatch.mock.calls).toEqual([[{ type: 'REPLACE', payload: { name: route } }]]);
+  expect(mockDispatch.mock.calls).toEqual([[action]]);
 });
 
 test.each([
