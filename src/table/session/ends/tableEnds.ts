@@ -5,6 +5,8 @@ export interface TableEnds {
   stake: number | null;
   /** How long a player without a connection has to come back, by the last state. */
   graceSeconds: number | null;
+  /** The same at free-for-all tables and at others, where no state has told it. */
+  usualGraceSeconds: { ffa: number; others: number };
   /** Runs while the last tiles of a round are landing. */
   settleTimer: TimerSlot;
   bannerTimer: TimerSlot;
@@ -14,6 +16,7 @@ export interface TableEnds {
 export const createTableEnds = (): TableEnds => ({
   stake: null,
   graceSeconds: null,
+  usualGraceSeconds: { ffa: 0, others: 0 },
   settleTimer: createTimerSlot(),
   bannerTimer: createTimerSlot(),
   resultTimer: createTimerSlot(),

@@ -1,5 +1,7 @@
 import { openWire } from '../../../../tests/helpers/openWire';
 import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
+import { clearActiveGamePollSession, fetchActiveGame } from '../../../services/activeGamePoll';
+import { api } from '../../../services/api';
 import { useGameStore } from '../../../store/game.store';
 import { bindTableEvents } from './bindTableEvents';
 import { rejoin } from './rejoin';
@@ -10,7 +12,10 @@ const NOW = Date.parse('2027-01-01T12:00:00Z');
 const isoAfter = (ms: number) => new Date(NOW + ms).toISOString();
 
 beforeEach(() => jest.useFakeTimers({ now: NOW }));
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  clearActiveGamePollSession();
+  jest.useRealTimers();
+});
 
 function joinPaidTable() {
   const wire = openWire();
@@ -42,6 +47,18 @@ test.each([
     entryWaitEndsAt: null,
     cancelNotice: 'Um jogador não entrou a tempo. A partida foi cancelada.',
   });
+});
+
+test.each([
+  ['a paid table', { betAmount: 5 }, true],
+  ['a free table', { betAmount: 0 }, false],
+  ['a tournament', { betAmount: 5, tournamentId: 't1' }, false],
+])('%s waits for its players: %j, %s', async (_, game, waits) => {
+  const { say, state } = joinPaidTable();
+  jest.spyOn(api, 'get').mockResolvedValueOnce({ data: { game: { id: 'g1', ...game } } } as never);
+  await fetchActiveGame();
+  say('game:waiting_for_players', { gameId: 'g1', deadlineAt: isoAfter(20_000) });
+  expect(state().entryWaitEndsAt !== null).toBe(waits);
 });
 
 test('the match ends the wait, and takes back what was only guessed', () => {

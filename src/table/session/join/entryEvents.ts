@@ -1,3 +1,4 @@
+import { getLastActiveGameSnapshot } from '../../../services/activeGamePoll';
 import { markGameLocallyFinished } from '../../../store/finishedGames';
 import type { GameTable } from '../gameTable';
 import { entryWaitEndsAt, matchCancelledNotice } from '../presence/entryWait';
@@ -7,9 +8,16 @@ type EntryEvent = Partial<Record<'gameId' | 'deadlineAt' | 'reason' | 'refunded'
 /** How much later than the deadline the server's word may come. */
 const WORD_ON_ITS_WAY_MS = 8000;
 
+/** Others wait for nobody. What the server has not told yet may be one. */
+function isPaidCasualTable({ gameId }: GameTable): boolean {
+  const game = getLastActiveGameSnapshot()?.game;
+  return game?.id !== gameId || (!game.tournamentId && Number(game.betAmount) > 0);
+}
+
 /** No state comes before all players have entered: nothing is wrong with the line. */
-function awaitPlayers({ link, state }: GameTable, deadlineAt?: unknown): void {
-  if (link.hasSeenState) return;
+function awaitPlayers(table: GameTable, deadlineAt?: unknown): void {
+  const { link, state } = table;
+  if (link.hasSeenState || !isPaidCasualTable(table)) return;
   const endsAt = entryWaitEndsAt(deadlineAt, Date.now());
   link.disconnectTimer.cancel();
   link.fullSync?.clearWatch();

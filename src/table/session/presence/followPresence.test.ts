@@ -1,7 +1,10 @@
 import { openWire } from '../../../../tests/helpers/openWire';
 import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
 import type { AppStateStatus } from '../../../platform/appState';
+import { api } from '../../../services/api';
 import { setActiveMatchGameId } from '../../../store/gameIdSignals';
+import type { GameSnapshot } from '../../rules/types';
+import { loadTableConfig } from '../clock/loadTableConfig';
 import { followPresence } from './followPresence';
 
 const mockApp = { state: 'active', change: (_state: AppStateStatus) => undefined as void };
@@ -40,14 +43,14 @@ afterEach(() => {
   setActiveMatchGameId(null);
 });
 
-function playMatch(stake: number) {
-  const table = tableOnTurn([]);
+function playMatch(stake: number, graceSeconds: number | null = 60, snapshot?: GameSnapshot) {
+  const table = tableOnTurn([], snapshot);
   const { socket, sent } = openWire();
-  Object.assign(table.ends, { stake, graceSeconds: 60 });
+  Object.assign(table.ends, { stake, graceSeconds });
   table.link.socket = socket;
   end = followPresence(table);
   setActiveMatchGameId(table.gameId);
-  return { events: () => sent.map(({ name }) => name.replace('game:client_', '')) };
+  return { table, events: () => sent.map(({ name }) => name.replace('game:client_', '')) };
 }
 
 test('who turns away from a paid match is called back, and heard of once each way', async () => {
@@ -63,6 +66,19 @@ test('who turns away from a paid match is called back, and heard of once each wa
   await settled();
   expect(events()).toEqual(['background', 'foreground']);
   expect(reminders()).toEqual([]);
+});
+
+test.each([
+  ['INDIVIDUAL_1V1', '1 minuto'],
+  ['FFA_4P', '3 minutos'],
+])('where no state tells how long the player may be away, the settings do: %s', async (mode, time) => {
+  const config = { disconnectGraceSeconds: 60, ffaDisconnectGraceSeconds: 180 };
+  jest.spyOn(api, 'get').mockResolvedValueOnce({ data: config } as never);
+  const { table } = playMatch(5, null, { mode });
+  await loadTableConfig(table);
+  mockApp.change('background');
+  await settled();
+  expect(reminders()).toEqual([expect.stringContaining(`Volte em até ${time} pra`)]);
 });
 
 test.each([

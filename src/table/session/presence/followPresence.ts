@@ -2,15 +2,24 @@ import { currentAppState, subscribeAppState, type AppStateStatus } from '../../.
 import { getLastActiveGameSnapshot } from '../../../services/activeGamePoll';
 import { useGameStore } from '../../../store/game.store';
 import { subscribeActiveMatch } from '../../../store/gameIdSignals';
+import { isFfaTable } from '../../rules/tableMode';
 import type { GameTable } from '../gameTable';
+import { readTable } from '../readTable';
 import { cancelGameBackgroundReminder, scheduleGameBackgroundReminder } from './backgroundReminder';
 
-function remindLater({ gameId, ends }: GameTable): void {
+function graceSecondsAt(table: GameTable): number {
+  const { graceSeconds, usualGraceSeconds } = table.ends;
+  const { game } = readTable(table);
+  return graceSeconds ?? (game && isFfaTable(game) ? usualGraceSeconds.ffa : usualGraceSeconds.others);
+}
+
+function remindLater(table: GameTable): void {
+  const { gameId, ends } = table;
   const stake = ends.stake ?? useGameStore.getState().lastQueue?.betAmount ?? 0;
   const game = getLastActiveGameSnapshot()?.game;
   const isTournament = game?.id === gameId && Boolean(game.tournamentId);
-  if (ends.graceSeconds && (stake > 0 || isTournament))
-    scheduleGameBackgroundReminder(ends.graceSeconds, stake);
+  const graceSeconds = graceSecondsAt(table);
+  if (graceSeconds > 0 && (stake > 0 || isTournament)) scheduleGameBackgroundReminder(graceSeconds, stake);
 }
 
 /** While the match runs: tells the server when the player turns to another app, and calls the player back. */
