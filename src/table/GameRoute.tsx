@@ -15,7 +15,7 @@ interface Mount {
   recoveringState: boolean;
 }
 
-/** While a table is open, nothing moves to the other deployment. */
+/** While a table is open, nothing moves to the other deployment. One that is held on would keep the next match away. */
 function useOpenTable(gameId: string): void {
   useEffect(() => {
     setMatchTransportLocked(true);
@@ -23,6 +23,8 @@ function useOpenTable(gameId: string): void {
     return () => {
       setMatchTransportLocked(false);
       if (getOpenTableGameId() === gameId) setOpenTableGameId(null);
+      const { currentGame, clearGame } = useGameStore.getState();
+      if (currentGame?.id === gameId) clearGame();
     };
   }, [gameId]);
 }

@@ -13,6 +13,7 @@ const STORED_KEYS = [
   'music_volume',
   'tile_placement_fx_enabled',
   'active_tournament',
+  'unseen_match',
   '@pedravox_pending_invite',
   '@pedravox_consent_v1',
   'announcements_hidden_forever',

@@ -13,6 +13,7 @@ import { useAuthStore } from '../../store/auth.store';
 import { useGameStore } from '../../store/game.store';
 import { useTournamentStore } from '../../store/tournament.store';
 import { writeUserCache } from '../../store/userCache';
+import { forgetMatch, rememberMatch } from '../../store/unseenMatch';
 import { AppStack } from '../AppStack';
 
 jest.mock('../../services/api', () => ({ api: { get: jest.fn(), post: jest.fn(async () => ({})) } }));
@@ -29,6 +30,8 @@ jest.mock('../routeTable', () => {
   const routes = names.split(' ').map((name) => [name, { component: NoScreen }]);
   return { routeTable: Object.fromEntries(routes), preloadRoute: jest.fn() };
 });
+
+type Target = [RouteName, object?];
 
 const NO_LINE = new Error('Network Error');
 const NO_ANSWER = new Promise(() => undefined);
@@ -63,6 +66,8 @@ function serve({ me, game = null, enrollment = null }: Server): void {
   });
 }
 
+/** Below a table lies the lobby. */
+const onWayTo = (target: Target): Target[] => (target[0] === 'Game' ? [['Main'], target] : [target]);
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const stack = () =>
   navigationRef.getRootState()?.routes.map(({ name, params }) => (params ? [name, params] : [name]));
@@ -87,8 +92,6 @@ beforeEach(async () => {
 
 afterEach(() => jest.restoreAllMocks());
 
-type Target = [RouteName, object?];
-
 test.each<[string, Server, Target]>([
   ['nobody is signed in', {}, ['Login']],
   ['the server is out of reach and the device remembers no player', { me: NO_LINE }, ['Main']],
@@ -108,7 +111,22 @@ test.each<[string, Server, Target]>([
   await pass(DECISION_MS - 1);
   expect(stack()).toEqual([['Splash']]);
   await pass(1);
-  expect(stack()).toEqual([target]);
+  expect(stack()).toEqual(onWayTo(target));
+});
+
+test.each<[string, string, Server, Target]>([
+  ['it has ended meanwhile', 'ana', {}, ['Game', { gameId: 'left' }]],
+  ['the server says nothing of games', 'ana', { game: NO_LINE }, ['Game', { gameId: 'left' }]],
+  ['another one runs', 'ana', { game: { id: 'g1', status: 'PLAYING' } }, ['Game', { gameId: 'g1' }]],
+  ['another player was in it', 'bia', {}, ['Main']],
+])('a match whose end the player has not seen, when %s', async (_, playerId, server, target) => {
+  useAuthStore.setState({ user: { id: playerId } });
+  await rememberMatch('left');
+  useAuthStore.setState({ user: null });
+  await start({ me: ANA, ...server });
+  await pass(DECISION_MS);
+  expect(stack()).toEqual(onWayTo(target));
+  await forgetMatch();
 });
 
 test('a line that answers nothing leads the remembered player on after 8 seconds', async () => {
@@ -154,7 +172,7 @@ test.each<[string, Server, (token: string) => Target]>([
   launchedBy(token);
   await start(server);
   await pass(DECISION_MS);
-  expect(stack()).toEqual([target(token)]);
+  expect(stack()).toEqual(onWayTo(target(token)));
   expect(await peekPendingInviteToken()).toBe(token);
   expect(await getStoredReferralCode()).toBe('DUDU');
 });

@@ -20,6 +20,7 @@ import {
   useTournamentStore,
   type ActiveTournament,
 } from '../../store/tournament.store';
+import { readUnseenMatch } from '../../store/unseenMatch';
 import { TEST_ACCOUNT_PHONE } from '../../utils/buildSettings';
 import { asRecord } from '../../utils/readFields';
 import { decideWebEntry } from '../web/webEntry';
@@ -137,6 +138,8 @@ export async function chooseFirstRoute(
     return game.isPrivate ? routeOfInvite(invite) : { name: 'Main' };
   }
   const isWaitingForTournament = game?.status === 'WAITING' && Boolean(game.tournamentId);
-  if (game?.id && !isWaitingForTournament) return { name: 'Game', params: { gameId: game.id } };
+  // One that has ended meanwhile tells at its table how.
+  const gameId = isWaitingForTournament ? null : (game?.id ?? (await readUnseenMatch()));
+  if (gameId) return { name: 'Game', params: { gameId } };
   return (await routeOfTournament(signal, deadline)) ?? (await routeOfInvite(invite));
 }

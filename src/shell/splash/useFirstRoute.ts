@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { replaceByRoute } from '../../navigation/navigationRef';
+import { openRoute, replaceByRoute } from '../../navigation/navigationRef';
 import { loadFirstRoute } from '../lazyParts';
 import { preloadRoute } from '../routeTable';
 import type { FirstRoute } from './firstRoute';
@@ -45,11 +45,12 @@ export function useFirstRoute(): void {
     const { signal } = controller;
     const open = (route: FirstRoute | null) => {
       if (!route || signal.aborted) return;
+      // The lobby lies below a table, as on any other way there: a step back has to lead somewhere.
+      const isOnTop = route.name === 'Game' && navigation.isFocused();
+      const { name, params } = isOnTop ? { name: 'Main' as const } : route;
       // A tapped notification may have opened a screen on top, which stays there.
-      navigation.dispatch({
-        ...replaceByRoute(route.name, route.params),
-        target: navigation.getState()?.key,
-      });
+      navigation.dispatch({ ...replaceByRoute(name, params), target: navigation.getState()?.key });
+      if (isOnTop) openRoute(route.name, route.params);
       preloadRoute('Main');
     };
     decide(signal)

@@ -11,7 +11,7 @@ import { useGameTable, useGameTableState } from '../session/GameTableProvider';
 import { tableTimeout } from '../tableGuards';
 import { JoinCard } from './JoinCard';
 import { useTableLayout } from './layout/TableLayoutProvider';
-import { CancelledNotice } from './modals/TableNotices';
+import { CancelledNotice, FfaLeftNotice } from './modals/TableNotices';
 import { useJoinProblem } from './useJoinProblem';
 
 function JoinProblem() {
@@ -56,6 +56,7 @@ export function JoiningFace() {
         )}
       </ScrollView>
       <CancelledNotice />
+      <FfaLeftNotice />
     </>
   );
 }

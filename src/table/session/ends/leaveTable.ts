@@ -5,6 +5,7 @@ import { normalizeGameMode } from '../../../utils/gameModes';
 import type { GameResult } from '../../rules/resultTypes';
 import { isFfaTable } from '../../rules/tableMode';
 import type { GameTable } from '../gameTable';
+import { endSearch } from '../playAgain/playAgainSearch';
 import { readTable } from '../readTable';
 import { tellUntilHeard } from '../tellUntilHeard';
 
@@ -15,10 +16,21 @@ export function exitToLobby(table: GameTable): void {
   void useAuthStore.getState().refreshUser();
 }
 
-/** The way out that the player asks for: during a match it first asks back. */
+/** The player reads how the match went, or why it is none of theirs. */
+export function isOutcomeTold({ state }: GameTable): boolean {
+  const { resultOpen, cancelNotice, ffaLeftNoticeOpen, matchOverNoticeOpen } = state.getState();
+  return resultOpen || cancelNotice !== null || ffaLeftNoticeOpen || matchOverNoticeOpen;
+}
+
+/** The way out that the player asks for: first out of a search, and during a match it asks back. */
 export function handleLeaveGame(table: GameTable): void {
-  if (useGameStore.getState().gameResult) exitToLobby(table);
-  else table.state.setState({ leaveConfirmOpen: true, settingsOpen: false });
+  const { currentGame, gameResult } = useGameStore.getState();
+  const { isSearching, connectionLost, error } = table.state.getState();
+  // On the way in there is nothing to leave yet, unless it leads nowhere.
+  const isStuck = !currentGame && (connectionLost || error !== null);
+  if (isSearching) endSearch(table);
+  else if (gameResult || isOutcomeTold(table) || isStuck) exitToLobby(table);
+  else if (currentGame) table.state.setState({ leaveConfirmOpen: true, settingsOpen: false });
 }
 
 function abandonedResult(table: GameTable): GameResult {

@@ -7,6 +7,7 @@ import { startAutomaticPlay } from '../clock/automaticPlay';
 import { loadTableConfig } from '../clock/loadTableConfig';
 import { followActiveMatch } from '../ends/followActiveMatch';
 import { followClubRebate } from '../ends/followClubRebate';
+import { followUnseenResult } from '../ends/followUnseenResult';
 import type { GameTable } from '../gameTable';
 import { releaseMove } from '../moves/overtakenMove';
 import { loadOwnReactions } from '../reactions/loadOwnReactions';
@@ -34,6 +35,7 @@ function joinTable(table: GameTable): () => void {
     followActiveMatch(table),
     followAgreement(table),
     followPresence(table),
+    followUnseenResult(table),
     startSocketSession(table),
   ];
   finalizeQueueAndProposalSession({ gameId });

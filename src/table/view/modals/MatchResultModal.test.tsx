@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openWire } from '../../../../tests/helpers/openWire';
 import { showAtTable } from '../../../../tests/helpers/showAtTable';
 import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
@@ -16,14 +16,15 @@ jest.mock('../../../services/realtime/socketDiagnostics', () => ({ reportSocketD
 
 const USER = { id: 'me', phone_verified: true, cpf_verified: true, kyc_document_status: 'APPROVED' };
 
+beforeEach(() => void jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] }));
 afterEach(disconnectSocket);
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 /** No finger is quicker to press what has come up. */
-const takeAim = () => act(() => new Promise((resolve) => setTimeout(resolve, 400)));
+const takeAim = () => act(() => jest.advanceTimersByTimeAsync(400));
 const settle = () => act(() => new Promise((resolve) => setImmediate(resolve)));
 
-test('a paid match is played again once the balance is known, and the search can be given up', async () => {
+test('a paid match is played again once the balance is known, and the search can be given up for the result', async () => {
   await storeConsent();
   const wire = openWire();
   assignSocket(wire.socket);
@@ -36,6 +37,7 @@ test('a paid match is played again once the balance is known, and the search can
   useGameStore.setState({
     gameResult: { mode: 'INDIVIDUAL_1V1', betAmount: 5, players: [{ userId: 'me' }, { userId: 'other' }] },
   });
+  const leave = jest.spyOn(table.route, 'leave');
   showAtTable(table, <MatchResultModal />);
   await settle();
   expect(screen.queryByRole('button', { name: 'Jogar novamente' })).toBeNull();
@@ -47,15 +49,13 @@ test('a paid match is played again once the balance is known, and the search can
   // The second tap of a hasty finger gives nothing up.
   press('Cancelar busca');
   expect(screen.getByText('Procurando partida...')).toBeTruthy();
-  // On a busy machine the guard's rest takes longer than the usual wait.
-  await waitFor(
-    () => {
-      press('Cancelar busca');
-      expect(screen.queryByText('Procurando partida...')).toBeNull();
-    },
-    { timeout: 10_000 },
-  );
+  await takeAim();
+  press('Cancelar busca');
+  expect(screen.queryByText('Procurando partida...')).toBeNull();
+  press('Voltar ao menu');
+  expect(leave).not.toHaveBeenCalled();
 
+  await takeAim();
   press('Jogar novamente');
   await settle();
   act(close);

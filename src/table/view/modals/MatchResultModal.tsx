@@ -5,9 +5,10 @@ import { SearchingOverlay } from '../../../lobby/SearchingOverlay';
 import { useAuthStore } from '../../../store/auth.store';
 import { useGameStore } from '../../../store/game.store';
 import { BlurModal } from '../../../theme/dialogs/BlurModal';
+import { useTapGuard } from '../../../theme/dialogs/useTapGuard';
 import { nameOfUser } from '../../rules/nameOfUser';
 import type { GameResult } from '../../rules/resultTypes';
-import { exitToLobby } from '../../session/ends/leaveTable';
+import { exitToLobby, handleLeaveGame } from '../../session/ends/leaveTable';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
 import { playAgain, playAgainWithEmail } from '../../session/playAgain/playAgain';
 import { canOfferCasualPaidPlayAgain } from '../../session/playAgain/playAgainRules';
@@ -73,12 +74,21 @@ function PlayAgainLayers() {
 }
 
 export function MatchResultModal() {
+  const table = useGameTable();
   const result = useGameStore(({ gameResult }) => gameResult);
   const isOpen = useGameTableState(({ resultOpen, viewingBoard }) => resultOpen && !viewingBoard);
   const isOffered = usePlayAgainOffer(result);
+  // The card takes no tap that was meant for the search over it.
+  const tapGuard = useTapGuard(String(useGameTableState(({ isSearching }) => isSearching)));
   return (
-    <BlurModal visible={isOpen && result !== null} animationType="fade">
-      <View style={styles.layer}>{result && <MatchResult result={result} isOffered={isOffered} />}</View>
+    <BlurModal
+      visible={isOpen && result !== null}
+      animationType="fade"
+      onRequestClose={() => handleLeaveGame(table)}
+    >
+      <View style={[styles.layer, tapGuard]}>
+        {result && <MatchResult result={result} isOffered={isOffered} />}
+      </View>
       <PlayAgainLayers />
     </BlurModal>
   );

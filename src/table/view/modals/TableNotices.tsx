@@ -10,12 +10,13 @@ interface TableNoticeProps {
   wayOut?: string;
 }
 
-/** Only its button leads on, out of the table. */
+/** It leads out of the table alone. */
 function TableNotice({ visible, title, text, wayOut = 'Voltar ao menu' }: TableNoticeProps) {
   const table = useGameTable();
+  const leave = () => exitToLobby(table);
   return (
-    <BlurModal visible={visible} animationType="fade">
-      <DialogCard title={title} text={text} main={{ title: wayOut, onPress: () => exitToLobby(table) }} />
+    <BlurModal visible={visible} animationType="fade" onRequestClose={leave}>
+      <DialogCard title={title} text={text} main={{ title: wayOut, onPress: leave }} />
     </BlurModal>
   );
 }

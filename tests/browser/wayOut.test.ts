@@ -1,0 +1,88 @@
+import type { Page } from 'playwright-core';
+import type { Match } from '../../backend/match/match';
+import type { NewMatch } from '../../backend/match/seating';
+import { hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
+import { button, isAtTable, shown } from './playMatch';
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await runApp({ pauses: 0 });
+  // Whoever searches waits.
+  app.backend.sendHouse(false);
+});
+afterAll(() => app.close());
+
+const isInLobby = (page: Page) => button(page, 'Jogar: sala grátis').waitFor();
+
+/** A player at a table with company of the house. */
+async function playWithHouse(name: string, table: Pick<NewMatch, 'mode' | 'betAmount'>) {
+  const { page, playerId } = await app.visitAs(name, 5000);
+  const { match } = app.backend.startMatch({ ...table, players: [playerId], fill: 'house' });
+  await hurryUntil(page, () => isAtTable(page, match.people().length - 1));
+  return { page, playerId, match };
+}
+
+function winByWalkover(match: Match, playerId: string): void {
+  match.people().forEach(({ id }) => id !== playerId && match.leave(id));
+}
+
+test("the browser's way back from a result leads to the lobby, and on to the next match", async () => {
+  const [host, friend] = await Promise.all([app.visitAs('Ana'), app.visitAs('Bia')]);
+  const pages = [host.page, friend.page];
+  const players = [host.playerId, friend.playerId];
+  const { match } = app.backend.startMatch({ mode: 'INDIVIDUAL_1V1', players });
+  for (const page of pages) await hurryUntil(page, () => isAtTable(page, 1));
+  match.leave(host.playerId);
+  for (const page of pages) {
+    await button(page, 'Voltar ao menu').waitFor();
+    await page.goBack();
+    await isInLobby(page);
+  }
+
+  await button(host.page, /^Desafiar amigo/).click();
+  await button(host.page, 'Criar convite').click();
+  const link = (await shown(host.page.getByText('/convite/')).textContent()) ?? '';
+  await friend.page.goto(new URL(link).pathname);
+  await passSplash(friend.page);
+  await button(friend.page, 'Aceitar desafio').click();
+  await button(host.page, 'Aceitar partida').click();
+  for (const page of pages) await hurryUntil(page, () => isAtTable(page, 1));
+});
+
+test('a match that ends while the page reloads shows its result once, and a way back', async () => {
+  const { page, playerId, match } = await playWithHouse('Caio', { mode: 'INDIVIDUAL_1V1', betAmount: 5 });
+  await page.reload();
+  winByWalkover(match, playerId);
+  await passSplash(page);
+  await shown(page.getByText('VITÓRIA')).waitFor();
+  await page.goBack();
+  await isInLobby(page);
+  await page.reload();
+  await passSplash(page);
+  await isInLobby(page);
+});
+
+test('whoever gives a search up with two taps keeps the result', async () => {
+  const { page, playerId, match } = await playWithHouse('Davi', { mode: 'INDIVIDUAL_1V1', betAmount: 5 });
+  app.backend.changePlayer(playerId, { phoneVerified: true, cpfVerified: true, kycStatus: 'APPROVED' });
+  winByWalkover(match, playerId);
+  await button(page, 'Jogar novamente').click();
+  const cancel = button(page, 'Cancelar busca');
+  const { x, y, width, height } = (await cancel.boundingBox())!;
+  // The search takes no hasty tap itself, so that the first of the two may fall too early.
+  await hurryUntil(page, async () => {
+    await page.mouse.dblclick(x + width / 2, y + height / 2);
+    return cancel.isHidden();
+  });
+  expect(await button(page, 'Voltar ao menu').isVisible()).toBe(true);
+});
+
+test('whoever has left a table of four is not asked again on the way back', async () => {
+  const { page } = await playWithHouse('Eva', { mode: 'FFA_4P' });
+  await button(page, 'Configurações').click();
+  await button(page, 'Abandonar partida').click();
+  await button(page, 'Sair').click();
+  await shown(page.getByText('Você saiu da partida')).waitFor();
+  await page.goBack();
+  await isInLobby(page);
+});
