@@ -1,5 +1,5 @@
 /** The sizes of text with their line heights. Nothing is smaller than the first. */
-export const type = {
+export const typeset = {
   /** Seats, badges. */
   tiny: { fontSize: 11, lineHeight: 13 },
   /** Labels, lines below a title. */
