@@ -53,6 +53,12 @@ test('the way back leads through the hub, and keeps what was typed', async () =>
   expect(openRoutes()).toEqual(['Main']);
 });
 
+test('from a reloaded page, which knows no screen below, the way back leads home', async () => {
+  await openScreen('AccountSecurity', AccountSecurityScreen);
+  await press('Voltar');
+  expect(openRoutes()).toEqual(['Main']);
+});
+
 test('whoever came for a new PIN goes back to where they were', async () => {
   await open({}, undefined, { panel: 'pinReset' });
   expect(title()).toBe('Redefinir PIN de saque');

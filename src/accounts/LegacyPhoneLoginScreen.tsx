@@ -1,8 +1,7 @@
-import { useNavigation } from '@react-navigation/native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { PhoneField } from '../forms/PhoneField';
-import { replaceByRoute } from '../navigation/navigationRef';
+import { useGoBack } from '../navigation/useGoBack';
 import { Icon, IconSmartphone, type IconProps } from '../theme/icons';
 import { sfx } from '../theme/sound/sfx';
 import { Text } from '../theme/Text';
@@ -20,7 +19,7 @@ const BrazilianPhone = (icon: IconProps) => (
 );
 
 function BackLink() {
-  const navigation = useNavigation();
+  const goBack = useGoBack('Login');
   return (
     <Pressable
       accessibilityRole="link"
@@ -28,9 +27,7 @@ function BackLink() {
       style={({ pressed }) => [styles.back, pressed && styles.pressed]}
       onPress={() => {
         sfx.buttonClick();
-        // A reloaded page knows no screen below.
-        if (navigation.canGoBack()) navigation.goBack();
-        else navigation.dispatch(replaceByRoute('Login'));
+        goBack();
       }}
     >
       <Icon icon={ArrowLeft} size={20} color={ivory.link} />

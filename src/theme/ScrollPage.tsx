@@ -1,12 +1,14 @@
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, type RefreshControlProps } from 'react-native';
+import { useGoBack } from '../navigation/useGoBack';
 import { BackBar } from './BackBar';
 import { desktopColumn, screenColumnStyle } from './layout';
 import { NightGround } from './NightGround';
 
 interface ScrollPageProps {
   title: string;
-  onBack: () => void;
+  /** Else the way back leads to the screen below. */
+  onBack?: () => void;
   /** Between the parts of the page. */
   gap?: number;
   refreshControl?: React.ReactElement<RefreshControlProps>;
@@ -14,22 +16,25 @@ interface ScrollPageProps {
 }
 
 /** A screen behind another one: a bar that leads back, and a column that scrolls above the keyboard. */
-export const ScrollPage = ({ title, onBack, gap = 12, refreshControl, children }: ScrollPageProps) => (
-  <NightGround>
-    <BackBar title={title} onBack={onBack} />
-    <KeyboardAvoidingView style={screenColumnStyle} behavior="padding">
-      <ScrollView
-        // Each title is a page of its own and starts at its top.
-        key={title}
-        style={screenColumnStyle}
-        contentContainerStyle={[desktopColumn, styles.column, { gap }]}
-        keyboardShouldPersistTaps="handled"
-        refreshControl={refreshControl}
-      >
-        {children}
-      </ScrollView>
-    </KeyboardAvoidingView>
-  </NightGround>
-);
+export const ScrollPage = ({ title, onBack, gap = 12, refreshControl, children }: ScrollPageProps) => {
+  const goBack = useGoBack();
+  return (
+    <NightGround>
+      <BackBar title={title} onBack={onBack ?? goBack} />
+      <KeyboardAvoidingView style={screenColumnStyle} behavior="padding">
+        <ScrollView
+          // Each title is a page of its own and starts at its top.
+          key={title}
+          style={screenColumnStyle}
+          contentContainerStyle={[desktopColumn, styles.column, { gap }]}
+          keyboardShouldPersistTaps="handled"
+          refreshControl={refreshControl}
+        >
+          {children}
+        </ScrollView>
+      </KeyboardAvoidingView>
+    </NightGround>
+  );
+};
 
 const styles = StyleSheet.create({ column: { paddingVertical: 16, paddingHorizontal: 12 } });

@@ -1,8 +1,9 @@
-import { useFocusEffect, useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
+import { useFocusEffect, useRoute, type RouteProp } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { BackHandler, Platform } from 'react-native';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import type { RouteParams } from '../../navigation/routes';
+import { useGoBack } from '../../navigation/useGoBack';
 import { api } from '../../services/api';
 import { useServerData } from '../../services/useServerData';
 import { useAuthStore } from '../../store/auth.store';
@@ -22,7 +23,6 @@ export async function requestCurrentPhoneOtp(): Promise<void> {
 
 /** What the panels share: the account, the way between them, and one request at a time. */
 export function useAccountSecurity() {
-  const navigation = useNavigation();
   const opensPinReset = useRoute<RouteProp<RouteParams, 'AccountSecurity'>>().params?.panel === 'pinReset';
   const [chosen, setChosen] = useState({ panel: 'hub' as SecurityPanel, opensPinReset: false });
   // Once the screen is opened for the PIN, what was chosen before counts no more.
@@ -51,10 +51,7 @@ export function useAccountSecurity() {
     }, [hubIsBehind, openPanel]),
   );
 
-  const leave = () => {
-    // A second tap or a late reply would close the screen that is open by then.
-    if (navigation.isFocused()) navigation.goBack();
-  };
+  const leave = useGoBack();
 
   return {
     /** One at a time for all panels. */
@@ -67,11 +64,11 @@ export function useAccountSecurity() {
     openPanel,
     goBack: () => {
       if (hubIsBehind) openPanel('hub');
-      else if (navigation.canGoBack()) leave();
+      else leave();
     },
     /** Back to whoever asked for the new PIN. */
     leavePinReset: () => {
-      if (opensPinReset && navigation.canGoBack()) leave();
+      if (opensPinReset) leave();
       else openPanel('hub');
     },
   };
