@@ -34,7 +34,6 @@ export function EmailFreePlayModal({ visible, email, onClose, onConfirmed }: Ema
 
   return (
     <BlurModal visible={visible} animationType="fade" onRequestClose={onClose}>
-      <DialogBackdrop onPress={onClose} />
       <DialogCard
         title="Confirme seu e-mail para jogar partidas grátis"
         text="Abra o link que enviamos. Quando confirmar, toque em já confirmei para entrar na partida."
@@ -46,6 +45,7 @@ export function EmailFreePlayModal({ visible, email, onClose, onConfirmed }: Ema
           style={styles.failure}
         />
       </DialogCard>
+      <DialogBackdrop onPress={onClose} />
     </BlurModal>
   );
 }

@@ -32,7 +32,6 @@ export function SettingsDialog({ visible, onClose, children }: SettingsDialogPro
   return (
     <BlurModal visible={visible} animationType="fade" onRequestClose={closeByBrowser}>
       <View style={styles.layer}>
-        <DialogBackdrop color="rgba(0,0,0,0.65)" onPress={onClose} />
         <View style={styles.card}>
           <CachedImage
             source={require('../../assets/images/modal-bg-soft.png')}
@@ -61,6 +60,7 @@ export function SettingsDialog({ visible, onClose, children }: SettingsDialogPro
             {children}
           </FadingScroll>
         </View>
+        <DialogBackdrop color="rgba(0,0,0,0.65)" onPress={onClose} />
       </View>
     </BlurModal>
   );

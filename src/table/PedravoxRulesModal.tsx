@@ -131,7 +131,6 @@ export function PedravoxRulesModal({ visible, onClose, focus = '1v1' }: Pedravox
   const { lead, Rules } = CONTENTS[focus];
   return (
     <BlurModal visible={visible} animationType="fade" onRequestClose={onClose}>
-      <DialogBackdrop onPress={onClose} />
       <DialogCard
         title="Como jogar"
         text={lead}
@@ -147,6 +146,7 @@ export function PedravoxRulesModal({ visible, onClose, focus = '1v1' }: Pedravox
           <Rules />
         </FadingScroll>
       </DialogCard>
+      <DialogBackdrop onPress={onClose} />
     </BlurModal>
   );
 }

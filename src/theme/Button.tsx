@@ -81,6 +81,7 @@ interface ButtonProps {
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
   testID?: string;
+  id?: string;
 }
 
 export function Button({
@@ -97,6 +98,7 @@ export function Button({
   style,
   textStyle,
   testID,
+  id,
 }: ButtonProps) {
   const look: ButtonLook | undefined = LOOKS[variant];
   const { padding, fontSize } = SIZES[size];
@@ -111,6 +113,7 @@ export function Button({
       aria-busy={loading}
       accessibilityLabel={accessibilityLabel}
       testID={testID}
+      id={id}
       style={[styles.button, padding, look?.surface, style]}
     >
       {loading ? (

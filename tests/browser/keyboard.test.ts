@@ -1,6 +1,8 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { settings } from '../../backend/settings';
-import { runApp, type RunningApp } from './openApp';
+import { openTab, runApp, signIn, type RunningApp } from './openApp';
+
+const RENATA = 'renata@pedravox.example';
 
 let app: RunningApp;
 beforeAll(async () => {
@@ -22,6 +24,9 @@ async function tabThrough(page: Page, count: number): Promise<string[]> {
   return names;
 }
 
+/** A dialog takes the keys once it has faded in. */
+const hasFocus = (control: Locator) => control.and(control.page().locator(':focus')).waitFor();
+
 test('keys alone lead into the game, through its dialogs and out again', async () => {
   const page = await app.visit();
   const { keyboard } = page;
@@ -36,7 +41,7 @@ test('keys alone lead into the game, through its dialogs and out again', async (
   ]);
 
   await page.getByPlaceholder('E-mail').focus();
-  await keyboard.type('renata@pedravox.example');
+  await keyboard.type(RENATA);
   await keyboard.press('Enter');
   await keyboard.type(settings.demoPassword);
   await keyboard.press('Enter');
@@ -46,8 +51,8 @@ test('keys alone lead into the game, through its dialogs and out again', async (
   const menuButton = page.getByRole('button', { name: 'Menu', exact: true });
   await menuButton.press('Enter');
   const menu = page.getByRole('dialog', { name: 'Menu' });
-  await menu.waitFor();
-  expect(await tabThrough(page, 4)).toEqual(['Configurações', 'Sair', 'Fechar menu', 'Configurações']);
+  await hasFocus(menu.getByRole('menuitem', { name: 'Configurações' }));
+  expect(await tabThrough(page, 3)).toEqual(['Sair', 'Fechar menu', 'Configurações']);
 
   await keyboard.press('Enter');
   const settingsDialog = page.getByRole('dialog', { name: 'Configurações' });
@@ -76,4 +81,32 @@ test('keys alone lead into the game, through its dialogs and out again', async (
   await keyboard.press('Escape');
   await farewell.waitFor({ state: 'detached' });
   await page.getByText('R$ 64,25').waitFor();
+});
+
+test('a second Enter confirms a match, and never closes what the first has opened', async () => {
+  const page = await app.visit();
+  const { keyboard } = page;
+  await signIn(page, RENATA);
+  await page.getByRole('link', { name: 'Como jogar' }).press('Enter');
+  const rules = page.getByRole('dialog', { name: 'Como jogar' });
+  await hasFocus(rules.getByRole('heading', { name: 'Como jogar' }));
+  await keyboard.press('Enter');
+  await keyboard.press('Escape');
+  await rules.waitFor({ state: 'detached' });
+
+  await page.getByRole('button', { name: 'Jogar: entrada R$ 5,00' }).press('Enter');
+  await hasFocus(page.getByRole('button', { name: 'Confirmar' }));
+  await keyboard.press('Enter');
+  await page.getByText('Procurando partida...').waitFor();
+});
+
+test('the keys stay in the consent through its steps', async () => {
+  const context = await app.newVisitor();
+  await context.clock.install();
+  const page = await openTab(context);
+  await signIn(page, RENATA);
+  await hasFocus(page.getByRole('heading', { name: 'Verificação de Idade' }));
+  expect(await tabThrough(page, 1)).toEqual(['Tenho 18 anos ou mais']);
+  await page.keyboard.press('Enter');
+  await hasFocus(page.getByRole('heading', { name: 'Termos de Uso' }));
 });

@@ -66,10 +66,10 @@ function UfList({ value, onChoose }: Pick<BrazilUfDialogProps, 'value' | 'onChoo
 
 export const BrazilUfDialog = ({ visible, value, onChoose, onClose }: BrazilUfDialogProps) => (
   <BlurModal visible={visible} animationType="fade" onRequestClose={onClose}>
-    <DialogBackdrop onPress={onClose} />
     <DialogCard title="Estado (UF)">
       <UfList value={value} onChoose={onChoose} />
     </DialogCard>
+    <DialogBackdrop onPress={onClose} />
   </BlurModal>
 );
 

@@ -18,7 +18,6 @@ const FACTS: readonly Fact[] = [
 
 export const ChallengeCreateModal = ({ visible, busy, onClose, onCreate }: ChallengeCreateModalProps) => (
   <BlurModal visible={visible} animationType="fade" onRequestClose={onClose}>
-    <DialogBackdrop onPress={onClose} />
     <DialogCard
       title="Desafiar amigo"
       text="Crie uma partida privada e convide alguém para jogar dominó com você."
@@ -27,5 +26,6 @@ export const ChallengeCreateModal = ({ visible, busy, onClose, onCreate }: Chall
     >
       <FactsList facts={FACTS} />
     </DialogCard>
+    <DialogBackdrop onPress={onClose} />
   </BlurModal>
 );

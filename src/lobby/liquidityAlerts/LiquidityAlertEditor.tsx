@@ -92,7 +92,6 @@ export function LiquidityAlertEditor(editor: LiquidityAlertEditorProps) {
 
   return (
     <BlurModal visible={choice !== null} animationType="fade">
-      <DialogBackdrop onPress={onClose} />
       {shown && (
         <DialogCard
           title="Me avise quando alguém quiser jogar"
@@ -138,6 +137,7 @@ export function LiquidityAlertEditor(editor: LiquidityAlertEditorProps) {
           )}
         </DialogCard>
       )}
+      <DialogBackdrop onPress={onClose} />
     </BlurModal>
   );
 }

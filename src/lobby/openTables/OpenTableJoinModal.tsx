@@ -62,8 +62,8 @@ export function OpenTableJoinModal({
   const asked = useLastShown(intent);
   return (
     <BlurModal visible={intent !== null} animationType="fade" onRequestClose={actions.onClose}>
-      <DialogBackdrop onPress={actions.onClose} />
       {asked && <OpenTableDialog key={asked.openTableId} intent={asked} {...actions} />}
+      <DialogBackdrop onPress={actions.onClose} />
     </BlurModal>
   );
 }

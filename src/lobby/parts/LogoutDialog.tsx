@@ -11,12 +11,12 @@ interface Props {
 
 export const LogoutDialog = ({ visible, isLeaving, onConfirm, onCancel }: Props) => (
   <BlurModal visible={visible} animationType="fade" onRequestClose={onCancel}>
-    <DialogBackdrop onPress={onCancel} />
     <DialogCard
       title="Sair da conta?"
       text="Você precisará entrar novamente para jogar."
       main={{ title: 'Sair', variant: 'danger', loading: isLeaving, onPress: onConfirm }}
       second={{ title: 'Cancelar', disabled: isLeaving, onPress: onCancel }}
     />
+    <DialogBackdrop onPress={onCancel} />
   </BlurModal>
 );

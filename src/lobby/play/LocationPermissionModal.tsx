@@ -49,7 +49,6 @@ export function LocationPermissionModal({
   const leadsToSettings = variant === 'blocked' && canOpenAppSettings;
   return (
     <BlurModal visible={variant !== null} animationType="fade" onRequestClose={onClose}>
-      <DialogBackdrop onPress={onClose} />
       {variant && (
         <DialogCard
           title="Localização necessária"
@@ -65,6 +64,7 @@ export function LocationPermissionModal({
           {leadsToSettings && <Button {...retry} variant="quiet" style={styles.retry} />}
         </DialogCard>
       )}
+      <DialogBackdrop onPress={onClose} />
     </BlurModal>
   );
 }

@@ -53,7 +53,6 @@ export function StakeConfirmationModal({
 
   return (
     <BlurModal visible={confirmation !== null} animationType="fade" onRequestClose={onCancel}>
-      <DialogBackdrop onPress={onCancel} />
       {asked && (
         <DialogCard
           title="Confirmar partida"
@@ -63,6 +62,7 @@ export function StakeConfirmationModal({
           <StakeFacts {...asked} balance={balance} />
         </DialogCard>
       )}
+      <DialogBackdrop onPress={onCancel} />
     </BlurModal>
   );
 }

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { pressWithSpace } from './pressWithSpace';
+import { pressByKey } from './pressByKey';
 import { pinWebDocumentScroll } from './webScrollShell';
 import { applyWebViewportHeight } from './webShell';
 
@@ -8,12 +8,13 @@ export function useWebShell(): void {
   useEffect(() => {
     const pin = () => pinWebDocumentScroll(window);
     const stopMeasuring = applyWebViewportHeight(window, document);
-    document.addEventListener('keydown', pressWithSpace);
+    // The components keep some keys from coming up to the document.
+    document.addEventListener('keydown', pressByKey, true);
     document.addEventListener('focusout', pin);
     window.addEventListener('scroll', pin);
     return () => {
       stopMeasuring();
-      document.removeEventListener('keydown', pressWithSpace);
+      document.removeEventListener('keydown', pressByKey, true);
       document.removeEventListener('focusout', pin);
       window.removeEventListener('scroll', pin);
     };

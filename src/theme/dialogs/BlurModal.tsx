@@ -2,8 +2,9 @@ import { useId, useState } from 'react';
 import { Modal, View, type ModalProps } from 'react-native';
 import { ToastContainer } from '../toasts/ToastContainer';
 import { DialogTitleId } from './DialogTitle';
-import { useIsOpenDialog } from './openDialogs';
+import { useIsOpenDialog, useTopmostDialog } from './openDialogs';
 import { useDialogExit, type DialogExit } from './useDialogExit';
+import { useDialogFocus } from './useDialogFocus';
 import { useTapGuard } from './useTapGuard';
 
 type BlurModalProps = Omit<ModalProps, keyof DialogExit> & DialogExit & { intensity?: number };
@@ -12,8 +13,16 @@ function OpenedModal({ children, intensity = 22, ...modal }: BlurModalProps) {
   const titleId = useId();
   const tapGuard = useTapGuard(String(modal.visible));
   useIsOpenDialog(titleId, modal.visible === true);
+  const isTopmost = useTopmostDialog() === titleId;
   return (
-    <Modal aria-labelledby={titleId} {...modal} {...useDialogExit(modal)} transparent statusBarTranslucent>
+    <Modal
+      aria-labelledby={titleId}
+      {...modal}
+      {...useDialogExit(modal)}
+      {...useDialogFocus(titleId, isTopmost)}
+      transparent
+      statusBarTranslucent
+    >
       <View
         style={[
           { flex: 1, backgroundColor: `rgba(0,0,0,${Math.min(0.85, intensity / 100 + 0.6)})` },

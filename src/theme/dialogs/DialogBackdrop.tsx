@@ -7,12 +7,16 @@ interface DialogBackdropProps {
   color?: string;
 }
 
-/** First in a `BlurModal` that closes with a tap beside its card. */
+/** Last in a `BlurModal` that closes with a tap beside its card: keys and screen readers begin with the card. */
 export const DialogBackdrop = ({ onPress, accessibilityLabel = 'Fechar', color }: DialogBackdropProps) => (
   <Pressable
     accessibilityRole="button"
     accessibilityLabel={accessibilityLabel}
-    style={[StyleSheet.absoluteFill, { backgroundColor: color }]}
+    // Android's reader begins with what is largest, wherever it stands; it has the back key.
+    importantForAccessibility="no"
+    style={[styles.behind, { backgroundColor: color }]}
     onPress={onPress}
   />
 );
+
+const styles = StyleSheet.create({ behind: { ...StyleSheet.absoluteFill, zIndex: -1 } });

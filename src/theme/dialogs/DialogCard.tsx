@@ -1,10 +1,10 @@
-import type { ReactNode } from 'react';
+import { use, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Button } from '../Button';
 import { Text } from '../Text';
 import { colors, dark } from '../tokens';
 import { DialogSurface } from './DialogSurface';
-import { DialogTitle } from './DialogTitle';
+import { DialogTitle, DialogTitleId, mainButtonId } from './DialogTitle';
 
 interface DialogAction {
   title: string;
@@ -27,6 +27,15 @@ interface DialogCardProps {
   children?: ReactNode;
 }
 
+type MainAction = NonNullable<DialogCardProps['main']>;
+
+/** The keys start at it, unless it is a dangerous one. */
+function MainButton(action: MainAction) {
+  const titleId = use(DialogTitleId);
+  const isStart = titleId && action.variant !== 'danger';
+  return <Button {...action} id={isStart ? mainButtonId(titleId) : undefined} style={styles.main} />;
+}
+
 /** Stands in the middle of a `BlurModal`. What does not fit scrolls; the buttons stay. */
 export const DialogCard = ({ head, title, text, main, second, style, children }: DialogCardProps) => (
   <DialogSurface style={style}>
@@ -43,7 +52,7 @@ export const DialogCard = ({ head, title, text, main, second, style, children }:
     </ScrollView>
     {(main || second) && (
       <View style={[styles.actions, !children && styles.actionsAfterText]}>
-        {main && <Button {...main} style={styles.main} />}
+        {main && <MainButton {...main} />}
         {second && <Button variant="quiet" {...second} />}
       </View>
     )}

@@ -20,7 +20,6 @@ export function AgreementQuoteModal() {
   };
   return (
     <BlurModal visible={quote !== null} animationType="fade" onRequestClose={dismiss}>
-      <DialogBackdrop onPress={dismiss} />
       {quote && (
         <DialogCard
           title="Propor acordo"
@@ -31,6 +30,7 @@ export function AgreementQuoteModal() {
           <LiveText text={error} style={styles.error} />
         </DialogCard>
       )}
+      <DialogBackdrop onPress={dismiss} />
     </BlurModal>
   );
 }

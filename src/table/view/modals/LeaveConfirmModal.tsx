@@ -38,7 +38,6 @@ export function LeaveConfirmModal() {
   const stay = () => table.state.setState({ leaveConfirmOpen: false });
   return (
     <BlurModal visible={isOpen} animationType="fade" onRequestClose={stay}>
-      <DialogBackdrop onPress={stay} />
       <DialogCard
         title="Abandonar partida"
         text="Tem certeza que deseja sair?"
@@ -48,6 +47,7 @@ export function LeaveConfirmModal() {
         <OthersPlayOn />
         <EntryCost />
       </DialogCard>
+      <DialogBackdrop onPress={stay} />
     </BlurModal>
   );
 }
