@@ -281,7 +281,8 @@ export class Match {
     const { mode } = this.rules;
     if (mode !== 'FFA_4P') return this.end(3 - teamOfSeat(mode, seat));
 
-    this.events.send(playerId, 'game:error', { code: 'FFA_FORFEITED', message: 'Você saiu da partida' });
+    const gone = { gameId: this.id, code: 'FFA_FORFEITED', message: 'Você saiu da partida' };
+    this.events.send(playerId, 'game:error', gone);
     this.tell('game:player_forfeited', { userId: playerId });
     const left = this.seats.flatMap(({ id }, other) => (this.isIn(id) ? other : []));
     if (left.length === 1) return this.end(teamOfSeat(mode, left[0]));

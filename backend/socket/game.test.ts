@@ -71,7 +71,7 @@ test('tells why there is no table', async () => {
   strangerHere.socket.emit('game:leave', { gameId });
   strangerHere.socket.emit('game:join', { gameId });
   await until(() => strangerHere.of('game:error').length === 1);
-  expect(strangerHere.of('game:error')).toEqual([{ message: 'Game not found' }]);
+  expect(strangerHere.of('game:error')).toEqual([{ gameId, message: 'Game not found' }]);
   expect(await strangerHere.ask('game:move', { gameId })).toEqual({ ok: false, code: 'GAME_NOT_ACTIVE' });
 
   anaHere.socket.emit('game:leave', { gameId });
@@ -153,7 +153,7 @@ test('money has moved when the end is told, and the table is gone', async () => 
 
   biaHere.socket.emit('game:join', { gameId });
   await until(() => biaHere.of('game:error').length === 1);
-  expect(biaHere.of('game:error')).toEqual([{ message: 'Game not active' }]);
+  expect(biaHere.of('game:error')).toEqual([{ gameId, message: 'Game not active' }]);
   // For who has missed it.
   const [first, again] = biaHere.of('game:ended');
   expect(again).toEqual(first);

@@ -14,17 +14,19 @@ export function gameEvents(connection: Connection, { matches, players, clock }: 
   /** To this connection alone: the player's other ones have seen the table. */
   const showTable = (payload: Payload, fullSync: boolean): void => {
     const match = matchOf(payload);
-    if (!match) return connection.send('game:error', { message: 'Game not found' });
+    // Named, for it can arrive when the player sits at the next table.
+    const refuse = (reason: object) => connection.send('game:error', { gameId: payload.gameId, ...reason });
+    if (!match) return refuse({ message: 'Game not found' });
     if (players.isConnected(playerId)) match.enter(playerId);
     if (!match.hasBegun) return connection.send(...entryNews(match));
     const isOver = match.stage === 'over';
     if (!isOver && !match.isIn(playerId))
-      return connection.send('game:error', { code: 'FFA_FORFEITED', message: 'Você saiu da partida' });
+      return refuse({ code: 'FFA_FORFEITED', message: 'Você saiu da partida' });
     connection.send('game:state', { ...tableView(match, playerId), ...(fullSync && { fullSync }) });
     if (!isOver) return;
     // The player may have missed the last tile, and how the match ended.
     connection.send('game:ended', matchResult(match, playerId));
-    connection.send('game:error', { message: 'Game not active' });
+    refuse({ message: 'Game not active' });
   };
 
   matches.welcome(playerId);

@@ -101,10 +101,14 @@ test('what comes after the end, or once more, changes nothing on screen', () => 
 });
 
 test('a late word about the game before does not end this one', () => {
+  const isOn = { matchOverNoticeOpen: false, error: null };
   table.link.lastJoinAt = NOW;
   wire.say('game:error', { message: 'Game not active' });
   showTurn(0);
-  expect(table.state.getState()).toMatchObject({ matchOverNoticeOpen: false, error: null });
+  expect(table.state.getState()).toMatchObject(isOn);
+  // One that names its game does not even wait for the next state.
+  wire.say('game:error', { gameId: 'g0', message: 'Game not active' });
+  expect(table.state.getState()).toMatchObject(isOn);
 });
 
 test('who gives up says so again on every new connection, until the server has answered on one', () => {

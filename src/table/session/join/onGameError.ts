@@ -33,8 +33,10 @@ function closeFinishedTable(table: GameTable): void {
   if (!gameResult && !currentGame) keepTableError(table, 'Esta partida já terminou.');
 }
 
-export function onGameError(table: GameTable, payload: { message?: unknown; code?: unknown }): void {
-  const { message, code } = payload;
+type GameError = Partial<Record<'gameId' | 'message' | 'code', unknown>>;
+
+export function onGameError(table: GameTable, { gameId, message, code }: GameError): void {
+  if (gameId !== undefined && gameId !== table.gameId) return;
   presentTiles(table, (plays) => plays.rejectPending());
   releaseMove(table);
   if (code === 'FFA_FORFEITED') table.state.setState({ ffaLeftNoticeOpen: true });
