@@ -94,7 +94,7 @@ export class Service {
     return this.matches.activeGame(playerId) ?? this.proposals.pendingFor(playerId);
   }
 
-  /** Of its own for each match: whatever else happens in the service, the same tiles are dealt. */
+  /** Chance for one match, or another part of the service. Where it is given, none changes what the others get. */
   newRandom(): () => number {
     return this.random ? seededRandom(this.random() * 2 ** 32) : secureRandom;
   }
