@@ -81,6 +81,7 @@ export function createTilePlayScreen(game: ShownGame, answers: Partial<TilePlayE
       key: screen.keyOf(tile),
       boardIndex,
       displayTile: tile,
+      isReversed: false,
       horizontal: true,
       rect: { x: 50 * boardIndex + screen.boardX, y: 0, width: 40, height: 20 },
       rotationDeg: dominoImageRotationDeg(tile, true),

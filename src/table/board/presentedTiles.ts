@@ -1,3 +1,4 @@
+import { orientedPips } from '../rules/legalPlays';
 import type { BoardEntry, Tile } from '../rules/types';
 import type { BoardLayout } from './boardTile';
 import type { Rect } from './rects';
@@ -10,6 +11,8 @@ export interface BoardPresentedTile {
   /** Its place in the board in play order. */
   boardIndex: number;
   displayTile: Tile;
+  /** The line passes it from the second count to the first. */
+  isReversed: boolean;
   horizontal: boolean;
   rect: Rect;
   rotationDeg: number;
@@ -29,12 +32,16 @@ export function buildPresentedTiles({
   leftSlot: number;
 }): BoardPresentedTile[] {
   const indexes = new Map(board.map(({ tile }, index) => [canonicalTileKey(tile), index]));
-  return layout.placed.map(({ tile, horizontal, x, y, width, height }) => ({
-    key: roundTileKey(gameId, roundNumber, tile),
-    boardIndex: indexes.get(canonicalTileKey(tile)) ?? -1,
-    displayTile: tile,
-    horizontal,
-    rect: { x: x + leftSlot, y, width, height },
-    rotationDeg: dominoImageRotationDeg(tile, horizontal),
-  }));
+  return layout.placed.map(({ tile, horizontal, x, y, width, height }) => {
+    const boardIndex = indexes.get(canonicalTileKey(tile)) ?? -1;
+    return {
+      key: roundTileKey(gameId, roundNumber, tile),
+      boardIndex,
+      displayTile: tile,
+      isReversed: orientedPips(board[boardIndex])[0] !== tile[0],
+      horizontal,
+      rect: { x: x + leftSlot, y, width, height },
+      rotationDeg: dominoImageRotationDeg(tile, horizontal),
+    };
+  });
 }

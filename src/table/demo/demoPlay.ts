@@ -45,12 +45,12 @@ export function drawDemoTile(table: DemoTable): DemoTable {
 /** When all have passed in a row, the round is blocked. */
 export function passDemoTurn(table: DemoTable): DemoTable {
   const consecutivePasses = table.consecutivePasses + 1;
-  if (consecutivePasses >= table.players.length) return { ...table, consecutivePasses, status: 'finished' };
   return {
     ...table,
     consecutivePasses,
     currentPlayerIndex: nextSeat(table),
     turnCount: table.turnCount + 1,
+    status: consecutivePasses >= table.players.length ? 'finished' : table.status,
   };
 }
 

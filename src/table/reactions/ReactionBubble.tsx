@@ -4,12 +4,12 @@ import { Text } from '../../theme/Text';
 import { between, upright, type Course } from '../motion/passingMotion';
 import { usePassingMotion } from '../motion/usePassingMotion';
 import { isEmojiLikeReactionLabel } from '../rules/gameReactions';
+import { useGameTable } from '../session/GameTableProvider';
 import { reactionBubbleAnchor, type SeatLayout, type SeatPlacement } from './reactionBubbleAnchor';
 
 const SPRING_MS = 480;
-const HOLD_MS = 1650;
 const FADE_MS = 380;
-const DURATION_MS = SPRING_MS + HOLD_MS + FADE_MS;
+const DURATION_MS = SPRING_MS + 1650 + FADE_MS;
 const SPRING_STEPS = 16;
 
 /** A spring on its way from 0 to 1, which it passes by a quarter. */
@@ -18,36 +18,47 @@ function springAt(ms: number): number {
   return 1 - Math.exp(-decay) * (Math.cos(turn) + (decay / (turn || 1)) * Math.sin(turn));
 }
 
-const PRESENCE: Course = [
+const presenceFor = (durationMs: number): Course => [
   ...Array.from({ length: SPRING_STEPS }, (_, step) => {
     const ms = (step / SPRING_STEPS) * SPRING_MS;
-    return [ms / DURATION_MS, springAt(ms)] as const;
+    return [ms / durationMs, springAt(ms)] as const;
   }),
-  [SPRING_MS / DURATION_MS, 1],
-  [1 - FADE_MS / DURATION_MS, 1],
+  [SPRING_MS / durationMs, 1],
+  [1 - FADE_MS / durationMs, 1],
   [1, 0],
 ];
-const OPACITY = PRESENCE.map(([share, value]) => [share, Math.min(1, value)] as const);
 
 interface ReactionBubbleProps {
   label: string;
   /** Another one starts it again. */
   nonce: number;
+  durationMs?: number;
   placement: SeatPlacement;
   seatLayout?: SeatLayout;
   onDone?: () => void;
 }
 
 /** What a player says, beside the seat. */
-export function ReactionBubble({ label, nonce, placement, seatLayout, onDone }: ReactionBubbleProps) {
+export function ReactionBubble({
+  label,
+  nonce,
+  durationMs = DURATION_MS,
+  placement,
+  seatLayout,
+  onDone,
+}: ReactionBubbleProps) {
   const isEmoji = isEmojiLikeReactionLabel(label);
   const isBelow = placement === 'top';
+  const { isStill } = useGameTable().presentation;
+  const presence = presenceFor(durationMs);
   const passing = usePassingMotion(
     {
-      durationMs: DURATION_MS,
-      opacity: OPACITY,
-      scale: isEmoji ? between(PRESENCE, 0.78, 1.22) : between(PRESENCE, 0.72, 1.05),
-      offset: upright(between(PRESENCE, 8, isBelow ? 0 : -4)),
+      durationMs,
+      opacity: presence.map(([share, value]) => [share, Math.min(1, value)]),
+      ...(!isStill && {
+        scale: isEmoji ? between(presence, 0.78, 1.22) : between(presence, 0.72, 1.05),
+        offset: upright(between(presence, 8, isBelow ? 0 : -4)),
+      }),
     },
     nonce,
     onDone,

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import type { GamePlayer } from '../rules/types';
 import { useGameTable, useReactionsState } from '../session/GameTableProvider';
 import { forgetBubble, forgetDrawMarker } from '../session/reactions/reactions';
 import { useTableLayout } from '../view/layout/TableLayoutProvider';
@@ -7,14 +8,16 @@ import { ReactionBubble } from './ReactionBubble';
 import type { SeatPlacement } from './reactionBubbleAnchor';
 
 interface PlayerFxProps {
-  userId: string;
+  player: GamePlayer;
   placement: SeatPlacement;
 }
 
-function PlayerFx({ userId, placement }: PlayerFxProps) {
+function PlayerFx({ player: { userId, seat }, placement }: PlayerFxProps) {
   const table = useGameTable();
   const { isPortrait } = useTableLayout();
-  const bubble = useReactionsState(({ bubbles }) => bubbles[userId]);
+  const bubble = useReactionsState(({ bubbles: { [userId]: said } }) =>
+    said?.seat === undefined || said.seat === seat ? said : undefined,
+  );
   const drawMarker = useReactionsState(({ drawMarkers }) => drawMarkers[userId]);
   if (!bubble && !drawMarker) return null;
   const place = { placement, seatLayout: isPortrait ? 'vertical' : 'horizontal' } as const;
@@ -29,8 +32,8 @@ function PlayerFx({ userId, placement }: PlayerFxProps) {
 }
 
 /** What the player of a seat says and draws. It lies over the seat, and reaches out of it. */
-export const renderPlayerFx = (userId: string, placement: SeatPlacement) => (
-  <PlayerFx userId={userId} placement={placement} />
+export const renderPlayerFx = (player: GamePlayer, placement: SeatPlacement) => (
+  <PlayerFx player={player} placement={placement} />
 );
 
 const styles = StyleSheet.create({

@@ -55,7 +55,7 @@ export function RoundResultBanner({ banner, onPhaseChange, onDismiss, ...viewer 
   return (
     <View style={styles.table}>
       {isShown && <View style={[styles.scrim, cosmetic && styles.deep]} />}
-      <View accessibilityLiveRegion="polite" collapsable={false} style={!cosmetic && places.plate}>
+      <View style={!cosmetic && places.plate}>
         {cosmetic ? (
           <TableVisualBoundary onFailure={dropCosmetic}>
             <BatidaCosmeticStage

@@ -52,9 +52,7 @@ export function TrancaCard({ banner, viewer, phase, serverOffsetMs }: TrancaCard
         </Text>
         {isOpen && viewer.isDuo && <Text style={styles.rule}>vence a menor soma</Text>}
         {showsHands && !isWide && <RevealedHandsGrid banner={banner} viewer={viewer} />}
-        <View accessibilityLiveRegion="polite" collapsable={false}>
-          {isFinale && <TrancaVerdict banner={banner} viewer={viewer} />}
-        </View>
+        {isFinale && <TrancaVerdict banner={banner} viewer={viewer} />}
         {isFinale && (
           <NextRoundCountdown banner={banner} serverOffsetMs={serverOffsetMs} style={styles.countdown} />
         )}

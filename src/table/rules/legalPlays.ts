@@ -52,17 +52,18 @@ export function computeOpenEndsFromBoard(
 
 const isOpening = ({ firstPlayMade, board }: PlayableTable): boolean => !firstPlayMade && !board?.length;
 
-function openEnds(table: PlayableTable): [BoardSide, number | undefined][] {
+/** The counts to which a tile can be added now. */
+export function openEnds(table: PlayableTable): ReadonlyMap<BoardSide, number> {
   const { leftOpen, rightOpen, topOpen, bottomOpen, board, variant } = table;
   const isUnknown = (leftOpen === -1 || rightOpen === -1) && board.length > 0;
   const computed = isUnknown ? computeOpenEndsFromBoard(board, variant) : null;
-  const ends: [BoardSide, number | undefined][] = [
+  const sides: [BoardSide, number | undefined][] = [
     ['left', computed?.left ?? leftOpen],
     ['right', computed?.right ?? rightOpen],
   ];
   if (variant === CROSS_VARIANT)
-    ends.push(['top', computed?.top ?? topOpen], ['bottom', computed?.bottom ?? bottomOpen]);
-  return ends;
+    sides.push(['top', computed?.top ?? topOpen], ['bottom', computed?.bottom ?? bottomOpen]);
+  return new Map(sides.filter((end): end is [BoardSide, number] => end[1] !== undefined && end[1] !== -1));
 }
 
 /** The ways to place one held tile: at most one for each side. */
@@ -74,7 +75,6 @@ export function canPlayTile([a, b]: Tile, table: PlayableTable): LegalPlay[] {
   }
   const plays: LegalPlay[] = [];
   for (const [side, end] of openEnds(table)) {
-    if (end === undefined || end === -1) continue;
     const [inner, outer] = side === 'left' || side === 'top' ? [b, a] : [a, b];
     if (inner === end) plays.push({ side, flipped: false });
     else if (outer === end) plays.push({ side, flipped: true });

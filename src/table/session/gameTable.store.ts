@@ -15,6 +15,8 @@ export interface GameTableState {
   /** A passing text fades by itself; any other stays until the connection works again. */
   error: { text: string; isPassing: boolean } | null;
   notice: string | null;
+  /** What has happened last, for who cannot see it. The same words can be news again. */
+  news: { id: number; text: string } | null;
   /** The device's epoch ms until which the other players of a paid table may enter; null when none is awaited. */
   entryWaitEndsAt: number | null;
   /** Why the match did not begin. */
@@ -60,6 +62,7 @@ export const createGameTableStore = (start: Partial<GameTableState>): GameTableS
     sessionExpired: false,
     error: null,
     notice: null,
+    news: null,
     entryWaitEndsAt: null,
     cancelNotice: null,
     isRequeued: false,

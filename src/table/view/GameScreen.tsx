@@ -8,6 +8,7 @@ import { createGameTable, type GameTable } from '../session/gameTable';
 import { GameTableProvider } from '../session/GameTableProvider';
 import { openTable } from '../session/join/openTable';
 import { JoiningFace } from './JoiningFace';
+import { SpokenNews } from './SpokenNews';
 import { TableFace } from './TableFace';
 import { TableLayoutProvider } from './layout/TableLayoutProvider';
 import { TableNowProvider } from './TableNowProvider';
@@ -61,6 +62,8 @@ export function GameScreen(props: GameScreenProps) {
     <GameTableProvider table={table}>
       <TableLayoutProvider>
         <ScreenBackground>
+          {/* Before there is a table: screen readers announce only regions they know. */}
+          <SpokenNews />
           <Face gameId={props.gameId} />
         </ScreenBackground>
       </TableLayoutProvider>

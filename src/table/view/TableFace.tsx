@@ -11,17 +11,16 @@ import { RoundBannerLayer } from './layers/RoundBannerLayer';
 import { TileFlightLayer } from './layers/TileFlightLayer';
 import { TomatoLayer } from './layers/TomatoLayer';
 import { useTableLayout } from './layout/TableLayoutProvider';
+import { uprightTableTop } from './layout/tableSize';
 import { TableModals } from './modals/TableModals';
 import { TableFrame } from './TableFrame';
 import { followingNow } from './TableNowProvider';
 import { TableTopBar } from './TableTopBar';
 import { DominoImagePreloader } from './tiles/DominoImagePreloader';
-import { TurnAnnouncer } from './TurnAnnouncer';
 
 const Messages = followingNow(
   () => (
     <>
-      <TurnAnnouncer />
       <ConnectionBanners />
       <DuoIntroCard />
       <ErrorLine />
@@ -45,7 +44,7 @@ const Results = followingNow(
 /** The table while there is one: what lies later in the tree lies on top. */
 export function TableFace() {
   const { isPortrait, topInset, bottomInset } = useTableLayout();
-  const upright = { paddingTop: Math.max(52, topInset + 48), paddingBottom: Math.max(bottomInset, 12) };
+  const upright = { paddingTop: uprightTableTop(topInset), paddingBottom: Math.max(bottomInset, 12) };
   return (
     <TileDragProvider>
       <DominoImagePreloader />

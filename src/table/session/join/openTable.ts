@@ -10,6 +10,7 @@ import { followClubRebate } from '../ends/followClubRebate';
 import { followUnseenResult } from '../ends/followUnseenResult';
 import type { GameTable } from '../gameTable';
 import { releaseMove } from '../moves/overtakenMove';
+import { followNews } from '../news/followNews';
 import { loadOwnReactions } from '../reactions/loadOwnReactions';
 import { followPresence } from '../presence/followPresence';
 import { closePlayAgain } from '../playAgain/playAgain';
@@ -34,6 +35,7 @@ function joinTable(table: GameTable): () => void {
     startAutomaticPlay(table),
     followActiveMatch(table),
     followAgreement(table),
+    followNews(table),
     followPresence(table),
     followUnseenResult(table),
     startSocketSession(table),

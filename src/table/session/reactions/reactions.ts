@@ -1,8 +1,10 @@
 import { GAME_EMOJI_COOLDOWN_MS, gameReactionLabel } from '../../rules/gameReactions';
+import type { GamePlayer } from '../../rules/types';
 import type { GameTable } from '../gameTable';
 import { connectedTableSocket } from '../moves/turnActions';
 import { readTable } from '../readTable';
 import { errorMessage, showTableError } from '../tableMessages';
+import type { Bubble } from './tableReactions';
 
 /** Stands among the reactions, but first asks who is to get it. */
 export const TOMATO_ID = 'consumable:tomato';
@@ -10,19 +12,32 @@ export const TOMATO_ID = 'consumable:tomato';
 /** Far more than a bubble shows. */
 const MAX_LABEL_LENGTH = 80;
 
-/** What a player says, at that player's seat. It takes the place of what was said before. */
+const PASS_MS = 1500;
+
+/** It takes the place of what was said before. */
+function showBubble({ reactions }: GameTable, userId: string, bubble: Omit<Bubble, 'nonce'>): void {
+  reactions.lastNonce += 1;
+  const { bubbles } = reactions.state.getState();
+  const nonce = reactions.lastNonce;
+  reactions.state.setState({ bubbles: { ...bubbles, [userId]: { ...bubble, nonce } } });
+}
+
+/** The most telling move of all would leave no trace otherwise. */
+export const showPass = (table: GameTable, { userId, seat }: GamePlayer): void =>
+  showBubble(table, userId, { label: 'Passou', durationMs: PASS_MS, seat });
+
+/** What a player says, at that player's seat. */
 export function showReactionBubble(
-  { reactions }: GameTable,
+  table: GameTable,
   userId: string,
   reactionId: string,
   label?: string,
 ): void {
-  const { ownReactions, bubbles } = reactions.state.getState();
+  const { ownReactions } = table.reactions.state.getState();
   const known = label || ownReactions.find(({ id }) => id === reactionId)?.label;
-  const text = (known ?? gameReactionLabel(reactionId)).slice(0, MAX_LABEL_LENGTH);
-  reactions.lastNonce += 1;
-  const bubble = { label: text, nonce: reactions.lastNonce };
-  reactions.state.setState({ bubbles: { ...bubbles, [userId]: bubble } });
+  showBubble(table, userId, {
+    label: (known ?? gameReactionLabel(reactionId)).slice(0, MAX_LABEL_LENGTH),
+  });
 }
 
 /** The "+1" at the seat of a player who has drawn a tile. */

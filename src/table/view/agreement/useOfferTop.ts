@@ -1,5 +1,6 @@
 import { portraitTopHandReserve } from '../../board/portraitSeatGeometry';
 import { useTableLayout } from '../layout/TableLayoutProvider';
+import { uprightTableTop } from '../layout/tableSize';
 import { useTableNow } from '../TableNowProvider';
 
 const BELOW_BAR = 72;
@@ -9,7 +10,7 @@ const BELOW_LYING_HAND = 84;
 export function useOfferTop(): number {
   const { duo } = useTableNow();
   const { isPortrait, topInset, width, height } = useTableLayout();
-  const tableTop = Math.max(52, topInset + 48);
+  const tableTop = uprightTableTop(topInset);
   if (!duo) return Math.max(BELOW_BAR, tableTop);
   return isPortrait ? tableTop + portraitTopHandReserve(Math.min(width, height)) : BELOW_LYING_HAND;
 }

@@ -4,7 +4,6 @@ import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
 import { useGameStore } from '../../../store/game.store';
 import { keepTableError, showTableError } from '../../session/tableMessages';
 import { TileDragProvider } from '../drag/TileDragProvider';
-import { TurnAnnouncer } from '../TurnAnnouncer';
 import { ConnectionBanners } from './ConnectionBanners';
 import { DuoIntroCard } from './DuoIntroCard';
 import { ErrorLine } from './ErrorLine';
@@ -79,23 +78,4 @@ test('the card of a duo table goes after a while, with a tap, or when the player
   open();
   act(() => useGameStore.getState().setSelectedTile({ tile: [6, 4], handIndex: 0 }));
   expect(screen.queryByText('DUPLAS SOLO')).toBeNull();
-});
-
-test('each own turn is announced once', () => {
-  showAtTable(tableOnTurn([]), <TurnAnnouncer />);
-  const turn = (next: object) =>
-    act(() => useGameStore.setState(({ currentGame }) => ({ currentGame: { ...currentGame!, ...next } })));
-  const isSpoken = () => screen.queryByText('Sua vez') !== null;
-  expect(isSpoken()).toBe(true);
-  pass(1000);
-  turn({ turnClockPhase: 'reserve' });
-  expect(isSpoken()).toBe(false);
-  turn({ currentPlayerIndex: 1, turnCount: 1 });
-  expect(isSpoken()).toBe(false);
-  turn({ currentPlayerIndex: 0, turnCount: 2 });
-  expect(isSpoken()).toBe(true);
-  // The opponent passed between two states.
-  pass(1000);
-  turn({ turnCount: 4 });
-  expect(isSpoken()).toBe(true);
 });

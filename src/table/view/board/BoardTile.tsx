@@ -12,6 +12,8 @@ interface BoardTileProps {
   tileKey: string;
   first: number;
   second: number;
+  /** Drawn against the line, in a row that runs back. */
+  isReversed: boolean;
   horizontal: boolean;
   /** From the opening tile's corner. */
   left: number;
@@ -34,6 +36,7 @@ export const BoardTile = memo(function BoardTile({
   tileKey,
   first,
   second,
+  isReversed,
   horizontal,
   left,
   top,
@@ -46,13 +49,14 @@ export const BoardTile = memo(function BoardTile({
     () => (
       <DominoTile
         tile={[first, second]}
+        spokenTile={isReversed ? [second, first] : [first, second]}
         horizontal={horizontal}
         size="board"
         tileScale={scale}
         roundWinGlow={isWinning}
       />
     ),
-    [first, second, horizontal, scale, isWinning],
+    [first, second, isReversed, horizontal, scale, isWinning],
   );
   return (
     <AnimatedBoardTile left={left} top={top} zIndex={isWinning ? WINNING_Z : 1} isHidden={isHidden}>

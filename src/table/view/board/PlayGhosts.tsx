@@ -2,17 +2,13 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { colors } from '../../../theme/tokens';
 import type { BoardGhostRect } from '../../board/boardGhosts';
-import type { BoardSide } from '../../rules/types';
+import { openEnds } from '../../rules/legalPlays';
 import { useGameTable } from '../../session/GameTableProvider';
 import { useTileDrag, useTileDragState } from '../drag/TileDragProvider';
 import { playOnSide } from '../drag/tileSelection';
+import { useTableNow } from '../TableNowProvider';
+import { placeName } from './placeName';
 
-const PLACE_NAMES: Record<BoardSide, string> = {
-  left: 'Jogar na ponta esquerda',
-  right: 'Jogar na ponta direita',
-  top: 'Jogar em cima',
-  bottom: 'Jogar embaixo',
-};
 /** What a finger needs. */
 const TOUCH_SIZE = 44;
 
@@ -28,6 +24,7 @@ function Tip({ isAbove, color }: { isAbove: boolean; color: string }) {
 
 function PlayGhost({ side, x, y, width, height, isBelow }: BoardGhostRect) {
   const table = useGameTable();
+  const { game } = useTableNow();
   const { views } = useTileDrag();
   const isChosen = useTileDragState(({ highlightedSide }) => highlightedSide === side);
   const slopX = Math.max(0, (TOUCH_SIZE - width) / 2);
@@ -36,7 +33,7 @@ function PlayGhost({ side, x, y, width, height, isBelow }: BoardGhostRect) {
     <Pressable
       ref={views.targets[side]}
       accessibilityRole="button"
-      accessibilityLabel={PLACE_NAMES[side]}
+      accessibilityLabel={placeName(side, openEnds(game))}
       hitSlop={{ left: slopX, right: slopX, top: slopY, bottom: slopY }}
       onPress={() => playOnSide(table, side)}
       style={({ pressed }) => [

@@ -38,12 +38,13 @@ export function TableBoard() {
     <View ref={table.views.felt} collapsable={false} style={styles.felt}>
       <BoardLine key={opening.key} x={origin.x + x} y={origin.y + y}>
         {isWon && <View style={[styles.dim, dim]} />}
-        {tiles.map(({ key, displayTile: [first, second], horizontal, rect, boardIndex }) => (
+        {tiles.map(({ key, displayTile: [first, second], isReversed, horizontal, rect, boardIndex }) => (
           <BoardTile
             key={key}
             tileKey={key}
             first={first}
             second={second}
+            isReversed={isReversed}
             horizontal={horizontal}
             left={rect.x - x}
             top={rect.y - y}

@@ -49,14 +49,15 @@ function HandTile(slot: HandTileSlotProps) {
           tile={[first, second]}
           box={{ short, long }}
           isSelected={isSelected}
-          isPlayable={!isDimmed}
+          canPlay={canPlay}
+          isDimmed={isDimmed}
           dragAxis={axis}
           strip={strip}
           onPress={select}
         />
       </View>
     ),
-    [table, roundKey, first, second, short, long, isSelected, isDimmed, axis, strip, select],
+    [table, roundKey, first, second, short, long, isSelected, canPlay, isDimmed, axis, strip, select],
   );
 
   return useMemo(

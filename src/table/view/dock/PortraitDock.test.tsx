@@ -45,6 +45,28 @@ test('a state that leaves the hand as it was draws none of its tiles anew', () =
   expect(TileHandImage).toHaveBeenCalledTimes(drawn);
 });
 
+const DUO = ['me', 'other', 'me', 'other'].map((userId, seat) => ({
+  userId,
+  seat,
+  hand: seat ? [null] : HAND,
+}));
+
+test.each<[string, GameSnapshot, string[]]>([
+  ['on turn', {}, ['Peça 1 e 1', 'Peça 2 e 0']],
+  ['between two turns', { currentPlayerIndex: 1 }, ['Peça 3 e 1', 'Peça 1 e 1', 'Peça 2 e 0']],
+  [
+    'while the other hand of a duo player is to play',
+    { mode: 'DOUBLES_SOLO', players: DUO, currentPlayerIndex: 2 },
+    ['Peça 3 e 1', 'Peça 1 e 1', 'Peça 2 e 0'],
+  ],
+])('%s, each tile that cannot be played says so', (_, snapshot, names) => {
+  showDock(snapshot);
+  const said = screen.getAllByRole('button', { name: /não pode ser jogada agora$/ });
+  expect(said.map(({ props }) => props.accessibilityLabel)).toEqual(
+    names.map((name) => `${name}, não pode ser jogada agora`),
+  );
+});
+
 test('a tile is chosen, and played with the button or kept', () => {
   showDock();
   expect(tile('Jogar')).toBeNull();

@@ -65,7 +65,7 @@ function GhostTile({ tile, box }: Pick<TileDragSession, 'tile' | 'box'>) {
   const isReturning = useTileDragState((drag) => drag.isReturning);
   return (
     <View style={{ opacity: isReturning ? 0.62 : 0.88 }}>
-      <TileHandImage tile={tile} box={box} selected playable />
+      <TileHandImage tile={tile} box={box} selected />
     </View>
   );
 }

@@ -11,8 +11,8 @@ interface DraggableTileProps {
   tile: Tile;
   box: TileBox;
   isSelected: boolean;
-  /** Not dimmed, and free to be taken. */
-  isPlayable: boolean;
+  canPlay: boolean;
+  isDimmed: boolean;
   dragAxis?: DragAxis;
   /** The hand that holds the tile, when it scrolls sideways. */
   strip?: RefObject<ScrollView | null>;
@@ -24,16 +24,17 @@ export function DraggableTile({
   tile,
   box,
   isSelected,
-  isPlayable,
+  canPlay,
+  isDimmed,
   dragAxis: axis = 'up',
   strip,
   onPress,
 }: DraggableTileProps) {
   const held = useHeldTile({ tile, box, axis });
-  const gesture = useTileGesture({ held, axis, isPlayable, strip, onPress });
+  const gesture = useTileGesture({ held, axis, isPlayable: !isDimmed, strip, onPress });
   return (
     <View {...gesture} style={[gesture.style, held.isHeld && { opacity: 0.2 }]}>
-      <TileHandImage tile={tile} box={box} selected={isSelected} playable={isPlayable} onPress={onPress} />
+      <TileHandImage {...{ tile, box, canPlay, isDimmed, onPress }} selected={isSelected} />
     </View>
   );
 }

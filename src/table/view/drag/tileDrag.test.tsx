@@ -127,7 +127,8 @@ describe('on screen', () => {
               key={`${tile}`}
               {...{ tile, box: BOX }}
               isSelected={false}
-              isPlayable
+              canPlay
+              isDimmed={false}
               onPress={jest.fn()}
             />
           ))}

@@ -8,6 +8,9 @@ export const isSmallPhone = ({ width, height }: { width: number; height: number 
 /** There the hand and the seats take what the board leaves. */
 export const isLowScreen = (height: number): boolean => height < 640;
 
+/** Below the bar with the score. */
+export const uprightTableTop = (topInset: number): number => Math.max(52, topInset + 48);
+
 interface Screen {
   width: number;
   height: number;

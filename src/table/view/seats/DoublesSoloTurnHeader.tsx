@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { LiveText } from '../../../theme/LiveText';
+import { Text } from '../../../theme/Text';
 import { duoTurnMessage } from '../../rules/duoHands';
 import { useGameTableState } from '../../session/GameTableProvider';
 import { useTableLayout } from '../layout/TableLayoutProvider';
@@ -14,8 +14,8 @@ export const DoublesSoloTurnHeader = followingNow(() => {
   const turn = duoTurnMessage(game.players, game.currentPlayerIndex, own.userId);
   return (
     <View style={[styles.plate, isPortrait && styles.floating, !turn && !notice && styles.empty]}>
-      <LiveText text={turn} style={[styles.turn, own.isMyTurn && styles.ownTurn]} />
-      <LiveText text={notice} style={styles.notice} />
+      <Text style={[styles.turn, own.isMyTurn && styles.ownTurn]}>{turn}</Text>
+      {notice && <Text style={styles.notice}>{notice}</Text>}
     </View>
   );
 });

@@ -25,7 +25,7 @@ export const OwnSeatView = followingNow(() => {
   // The two hands share one reserve: it stands with the hand that has the turn.
   const reserve = (!now.duo || seat.isTurn) && <OwnReserveBadge />;
   const seatRef = views.seats.refOf(now.game.players.indexOf(now.dockPlayer));
-  const fx = renderPlayerFx(now.dockPlayer.userId, 'bottom');
+  const fx = renderPlayerFx(now.dockPlayer, 'bottom');
   return isPortrait ? (
     <View ref={seatRef} collapsable={false}>
       <PortraitSeat seat={seat} timerBadge={timer} reserveBadge={reserve} />

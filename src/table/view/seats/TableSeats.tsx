@@ -42,7 +42,7 @@ function Seat({ place, player }: SeatProps) {
       <View style={[upright[place], place === 'top' && { top: partnerTop }, isHeard && ABOVE_BOARD]}>
         <View ref={seatRef} collapsable={false}>
           <PortraitSeat seat={seat} isNarrow={place !== 'top'} timerBadge={timerBadge} />
-          {renderPlayerFx(player.userId, place)}
+          {renderPlayerFx(player, place)}
         </View>
       </View>
     );
@@ -56,7 +56,7 @@ function Seat({ place, player }: SeatProps) {
         <View style={place === 'top' ? lying.besideCard : lying.belowCard}>
           <OpponentTurnTimerStack {...clock} />
         </View>
-        {renderPlayerFx(player.userId, place)}
+        {renderPlayerFx(player, place)}
       </View>
     </View>
   );

@@ -13,6 +13,8 @@ export interface TileLook {
   horizontal?: boolean;
   selected?: boolean;
   onPress?: () => void;
+  /** As it is spoken, where it is drawn the other way round. */
+  spokenTile?: Tile;
   /** Spoken after the name of the tile. */
   spokenState?: string;
   style?: StyleProp<ViewStyle>;
@@ -31,6 +33,7 @@ export function TileBody({
   horizontal = false,
   selected,
   onPress,
+  spokenTile = tile,
   spokenState,
   style,
   children,
@@ -38,7 +41,7 @@ export function TileBody({
   const { short, long } = box;
   const [width, height] = horizontal ? [long, short] : [short, long];
   const body = [styles.body, { width, height, borderRadius: short * 0.15 }];
-  const label = [`Peça ${tile[0]} e ${tile[1]}`, spokenState].filter(Boolean).join(', ');
+  const label = [`Peça ${spokenTile[0]} e ${spokenTile[1]}`, spokenState].filter(Boolean).join(', ');
   const content = (
     <>
       <TilePicture
@@ -60,7 +63,9 @@ export function TileBody({
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      aria-selected={selected}
+      accessibilityState={{ selected }}
+      // What browsers know of a button.
+      aria-pressed={selected}
       onPress={onPress}
       style={({ pressed }) => [body, pressed && styles.pressed, style]}
     >

@@ -3,16 +3,17 @@ import type { TileBox } from './tableTileSizes';
 
 interface TileHandImageProps extends Pick<DominoTileProps, 'tile' | 'selected' | 'onPress'> {
   box: TileBox;
-  /** Only dims: what a tap does is for its owner to say. */
-  playable: boolean;
+  /** Only spoken, as the dimming only shows: what a tap does is for its owner to say. */
+  canPlay?: boolean;
+  isDimmed?: boolean;
 }
 
 const UNPLAYABLE_OPACITY = 0.65;
 
-export const TileHandImage = ({ playable, ...tile }: TileHandImageProps) => (
+export const TileHandImage = ({ canPlay = true, isDimmed = false, ...tile }: TileHandImageProps) => (
   <DominoTile
     {...tile}
-    spokenState={playable ? undefined : 'não pode ser jogada agora'}
-    style={!playable && { opacity: UNPLAYABLE_OPACITY }}
+    spokenState={canPlay ? undefined : 'não pode ser jogada agora'}
+    style={isDimmed && { opacity: UNPLAYABLE_OPACITY }}
   />
 );
