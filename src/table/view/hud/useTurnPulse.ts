@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useNativeDriver } from '../../../theme/motion/animateTo';
-import { useReducedMotion } from '../../../theme/motion/reducedMotion';
+import { useGameTable } from '../../session/GameTableProvider';
 import { guardTableAnimation } from '../../tableGuards';
 import { CALM_PULSE, type PulsingProps } from './pulse';
 
@@ -10,11 +10,11 @@ const SUDDEN = Easing.out(Easing.quad);
 /** Moves a view that waits for a player, unless the device is set to less motion. */
 export function useTurnPulse(active: boolean, { of, beats } = CALM_PULSE): PulsingProps {
   const [value] = useState(() => new Animated.Value(1));
-  const isStill = useReducedMotion();
+  const { presentation } = useGameTable();
   useEffect(
     () =>
       guardTableAnimation(() => {
-        if (!active || isStill) return undefined;
+        if (!active || presentation.isStill) return undefined;
         const steps = beats.map(({ isSudden, ...beat }) =>
           Animated.timing(value, { ...beat, easing: isSudden ? SUDDEN : undefined, useNativeDriver }),
         );
@@ -25,7 +25,7 @@ export function useTurnPulse(active: boolean, { of, beats } = CALM_PULSE): Pulsi
           value.setValue(1);
         };
       }),
-    [active, isStill, beats, value],
+    [active, presentation, beats, value],
   );
   return { style: of === 'opacity' ? { opacity: value } : { transform: [{ scale: value }] } };
 }

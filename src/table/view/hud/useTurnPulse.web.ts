@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { View } from 'react-native';
-import { useReducedMotion } from '../../../theme/motion/reducedMotion';
+import { useGameTable } from '../../session/GameTableProvider';
 import { guardTableAnimation } from '../../tableGuards';
 import { CALM_PULSE, type Pulse, type PulsingProps } from './pulse';
 
@@ -19,15 +19,15 @@ function startPulse(element: Element, { of, beats }: Pulse): Animation {
 /** The browser moves the view by itself. With `Animated` each frame would draw it anew. */
 export function useTurnPulse(active: boolean, pulse = CALM_PULSE): PulsingProps {
   const ref = useRef<View>(null);
-  const isStill = useReducedMotion();
+  const { presentation } = useGameTable();
   useEffect(
     () =>
       guardTableAnimation(() => {
-        if (!active || isStill) return undefined;
+        if (!active || presentation.isStill) return undefined;
         const motion = startPulse(ref.current as unknown as Element, pulse);
         return () => motion.cancel();
       }),
-    [active, isStill, pulse],
+    [active, presentation, pulse],
   );
   return { ref };
 }
