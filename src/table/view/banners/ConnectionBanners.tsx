@@ -1,14 +1,14 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { useShallow } from 'zustand/react/shallow';
 import { useReconnectWatchdog } from '../../../services/realtime/useReconnectWatchdog';
-import { IconAlert } from '../../../theme/icons';
-import { LiveText } from '../../../theme/LiveText';
 import { Text } from '../../../theme/Text';
 import { TextLink } from '../../../theme/TextLink';
 import { colors } from '../../../theme/tokens';
 import { useSecondsUntil } from '../../../theme/useSecondsUntil';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
 import { retryTableConnection } from '../../session/join/retryTableConnection';
+import { useTableLayout } from '../layout/TableLayoutProvider';
+import { uprightTableTop } from '../layout/tableSize';
 import { TABLE_LAYERS } from '../tableLayers';
 import { useTableNow } from '../TableNowProvider';
 import { connectionBanner } from './connectionBanner';
@@ -18,13 +18,21 @@ import { fmtCountdown } from './fmtCountdown';
 function Countdown({ deadline, color }: { deadline: number; color: string }) {
   useSecondsUntil(deadline);
   return (
-    <Text accessibilityRole="timer" style={[styles.text, styles.countdown, { color }]}>
+    <Text accessibilityRole="timer" style={[styles.text, styles.whole, { color }]}>
       {fmtCountdown(deadline)}
     </Text>
   );
 }
 
-/** Along the upper edge of the screen: somebody's connection is gone. */
+/** On the table's upper rim, or below what lies on that of a lying table: score, rules and settings stay free. */
+function usePlace(): ViewStyle {
+  const { duo } = useTableNow();
+  const { isPortrait, topInset } = useTableLayout();
+  if (isPortrait) return { ...styles.upright, top: uprightTableTop(topInset) - 1 };
+  return duo ? styles.besideButtons : styles.besideClock;
+}
+
+/** Somebody's connection is gone. */
 export function ConnectionBanners() {
   const table = useGameTable();
   const { game, isFfa } = useTableNow();
@@ -42,45 +50,58 @@ export function ConnectionBanners() {
   const color = banner?.isOwn ? '#000000' : '#ffffff';
 
   return (
-    <View style={[styles.place, banner && (banner.isOwn ? styles.own : styles.opponent)]}>
-      {banner && <IconAlert size={16} color={color} style={styles.icon} />}
-      <View style={styles.message}>
-        <LiveText text={banner?.text} style={[styles.text, { color }]} />
+    <View style={[styles.place, usePlace()]}>
+      <View style={banner && [styles.banner, banner.isOwn ? styles.own : styles.opponent]}>
+        <View accessibilityLiveRegion="polite" collapsable={false} style={styles.sentence}>
+          {banner?.name && (
+            <Text numberOfLines={1} style={[styles.text, styles.name, { color }]}>
+              {banner.name}
+            </Text>
+          )}
+          {banner && <Text style={[styles.text, banner.name && styles.whole, { color }]}>{banner.text}</Text>}
+        </View>
+        {banner?.deadline !== undefined && <Countdown deadline={banner.deadline} color={color} />}
+        {banner?.link === 'rebuild' && (
+          <TextLink style={styles.link} onPress={table.route.onRetryTable}>
+            Reconectar à partida
+          </TextLink>
+        )}
+        {banner?.link === 'reconnect' && (
+          <TextLink style={styles.link} onPress={() => void retryTableConnection(table)}>
+            Tentar reconectar
+          </TextLink>
+        )}
       </View>
-      {banner?.deadline !== undefined && <Countdown deadline={banner.deadline} color={color} />}
-      {banner?.link === 'rebuild' && (
-        <TextLink style={styles.link} onPress={table.route.onRetryTable}>
-          Reconectar à partida
-        </TextLink>
-      )}
-      {banner?.link === 'reconnect' && (
-        <TextLink style={styles.link} onPress={() => void retryTableConnection(table)}>
-          Tentar reconectar
-        </TextLink>
-      )}
     </View>
   );
 }
 
-const ground = { paddingHorizontal: 12, paddingVertical: 8 } as const;
-
 const styles = StyleSheet.create({
   place: {
     position: 'absolute',
-    left: 0,
-    right: 0,
-    top: 0,
+    left: 12,
     zIndex: TABLE_LAYERS.connection,
+    pointerEvents: 'box-none',
+  },
+  upright: { right: 12, alignItems: 'center' },
+  besideClock: { top: 63, right: '50%', marginRight: -80, alignItems: 'flex-end' },
+  besideButtons: { top: 80, right: '50%', marginRight: 30, alignItems: 'flex-end' },
+  banner: {
+    maxWidth: '100%',
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
+    paddingHorizontal: 10,
+    paddingVertical: 2,
+    borderRadius: 10,
   },
-  icon: { flexShrink: 0 },
-  message: { flexShrink: 1, marginLeft: 6 },
-  own: { ...ground, backgroundColor: colors.warning },
-  opponent: { ...ground, backgroundColor: 'rgba(127,29,29,0.94)' },
-  text: { fontSize: 13, lineHeight: 18, fontWeight: '600' },
-  countdown: { fontWeight: '800', fontVariant: ['tabular-nums'] },
+  sentence: { flexDirection: 'row', flexShrink: 1 },
+  // What has to give a link its room.
+  own: { flexWrap: 'wrap', backgroundColor: colors.warning },
+  opponent: { backgroundColor: '#7F1D1D' },
+  text: { fontSize: 12, lineHeight: 16, fontWeight: '600', fontVariant: ['tabular-nums'] },
+  name: { flexShrink: 1 },
+  whole: { flexShrink: 0 },
   link: {
     flexShrink: 0,
     marginLeft: 8,

@@ -12,9 +12,13 @@ import { useTableLayout } from '../layout/TableLayoutProvider';
 import { TABLE_LAYERS } from '../tableLayers';
 import { useTableNow } from '../TableNowProvider';
 
+/** At a lying table, where news of the connection may stand above it. */
+const BELOW_SEAT = 86;
+const BELOW_HAND = 124;
+
 /** The last of the reserve runs. Moves nothing: the player may be dragging a tile. */
 export function ReserveUrgencyBanner() {
-  const { game, own } = useTableNow();
+  const { game, own, duo } = useTableNow();
   const { isPortrait, bottomInset } = useTableLayout();
   const isOver = useGameStore(({ gameResult }) => gameResult !== null);
   const hasReserve = sharedOwnReserveSeconds(game.players, own.userId) !== null;
@@ -30,7 +34,10 @@ export function ReserveUrgencyBanner() {
 
   return (
     <View
-      style={[styles.place, isPortrait ? { bottom: Math.max(bottomInset, 12) + 5 } : styles.belowTopSeat]}
+      style={[
+        styles.place,
+        isPortrait ? { bottom: Math.max(bottomInset, 12) + 5 } : { top: duo ? BELOW_HAND : BELOW_SEAT },
+      ]}
     >
       <LiveText text={isUrgent ? reserveUrgencyMessage() : null} style={styles.text} />
     </View>
@@ -46,7 +53,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     pointerEvents: 'none',
   },
-  belowTopSeat: { top: 66 },
   text: {
     overflow: 'hidden',
     paddingHorizontal: 12,

@@ -1,5 +1,5 @@
 import type { GamePlayer } from '../../rules/types';
-import { connectionBanner, TABLE_STATE_ERROR } from './connectionBanner';
+import { connectionBanner, TABLE_STATE_ERROR, type ConnectionBanner } from './connectionBanner';
 
 const PLAYERS = [{ userId: 'leo', name: 'Léo' } as GamePlayer];
 const ALL_WELL = {
@@ -10,6 +10,8 @@ const ALL_WELL = {
   opponentDisconnectDeadlines: {},
 };
 const LOST = { connectionLost: true, ownDisconnectDeadline: 9, opponentDisconnectDeadlines: { leo: 5 } };
+
+const sentence = (banner: ConnectionBanner | null) => banner && `${banner.name ?? ''}${banner.text}`;
 
 test.each([
   ['nothing wrong', {}, null],
@@ -35,13 +37,13 @@ test.each([
   const banner = connectionBanner({ ...ALL_WELL, ...connection }, PLAYERS, false);
   if (!expected) expect(banner).toBeNull();
   else
-    expect([banner?.text, banner?.link, banner?.deadline]).toEqual(
+    expect([sentence(banner), banner?.link, banner?.deadline]).toEqual(
       Object.assign(Array(3).fill(undefined), expected),
     );
 });
 
 test('the others of a free-for-all play on', () => {
   const away = { ...ALL_WELL, opponentDisconnectDeadlines: { leo: 5 } };
-  expect(connectionBanner(away, PLAYERS, true)?.text).toBe('Léo desconectado — sai da partida em ');
+  expect(sentence(connectionBanner(away, PLAYERS, true))).toBe('Léo desconectado — sai da partida em ');
   expect(connectionBanner({ ...ALL_WELL, ...LOST }, PLAYERS, true)?.text).toMatch(/Você sai da partida em $/);
 });

@@ -7,6 +7,8 @@ export const TABLE_STATE_ERROR = 'Erro da mesa. Não foi possível atualizar a p
 export interface ConnectionBanner {
   /** Of the viewer's own connection, or of an opponent's. */
   isOwn: boolean;
+  /** Begins the sentence; a long one is cut short. */
+  name?: string;
   /** Ends where the time left follows. */
   text: string;
   /** Epoch ms at which the match goes on without the player. */
@@ -40,5 +42,5 @@ export function connectionBanner(
   const [userId, deadline] = latest;
   const name = nameOfUser(players, userId, 'Adversário');
   const outcome = isFfa ? 'sai da partida em ' : 'derrota por W.O. em ';
-  return { isOwn: false, text: `${name} desconectado — ${outcome}`, deadline };
+  return { isOwn: false, name, text: ` desconectado — ${outcome}`, deadline };
 }
