@@ -35,11 +35,11 @@ function HandTile(slot: HandTileSlotProps) {
   const isMoving = useGameTableState((state) => canPlay && state.isMoving);
   const isFlying = useTilePlayState(({ hiddenHandKeys }) => hiddenHandKeys.has(roundKey));
   const look = useMemo(
-    () => handTileLook({ hasTurn, canPlay, isSelected, isMoving }),
+    () => ({ isPlayable: canPlay, ...handTileLook({ hasTurn, canPlay, isSelected, isMoving }) }),
     [hasTurn, canPlay, isSelected, isMoving],
   );
   // With the turn all tiles change, and a new state is drawn on the board first.
-  const { isDimmed, isLifted, isGlowing } = useDeferredValue(look);
+  const { isPlayable, isDimmed, isLifted, isGlowing } = useDeferredValue(look);
   const select = useCallback(() => handleTileSelect(table, [first, second]), [table, first, second]);
   // A tile that only rises or sinks keeps its face.
   const face = useMemo(
@@ -49,7 +49,7 @@ function HandTile(slot: HandTileSlotProps) {
           tile={[first, second]}
           box={{ short, long }}
           isSelected={isSelected}
-          canPlay={canPlay}
+          canPlay={isPlayable}
           isDimmed={isDimmed}
           dragAxis={axis}
           strip={strip}
@@ -57,7 +57,7 @@ function HandTile(slot: HandTileSlotProps) {
         />
       </View>
     ),
-    [table, roundKey, first, second, short, long, isSelected, canPlay, isDimmed, axis, strip, select],
+    [table, roundKey, first, second, short, long, isSelected, isPlayable, isDimmed, axis, strip, select],
   );
 
   return useMemo(
