@@ -204,9 +204,10 @@ test('a screen that is led back to for another code begins anew', async () => {
   expect(screen.getByText('Reenviar em 60s')).toBeTruthy();
 });
 
-test('a reloaded page leads back to the sign-in', async () => {
+test('a reloaded page leads on for another code', async () => {
   mockParams = undefined;
   render(<OTPVerificationScreen />);
-  await press('Voltar ao login');
-  expect(mockNavigation.dispatch).toHaveBeenCalledWith({ replaceBy: 'Login' });
+  await press('Criar conta');
+  await press('Entrar');
+  expect(mockNavigation.dispatch.mock.calls).toEqual([[{ replaceBy: 'Register' }], [{ replaceBy: 'Login' }]]);
 });

@@ -2,7 +2,6 @@ import { useNavigation, useRoute, type RouteProp } from '@react-navigation/nativ
 import { StyleSheet, View } from 'react-native';
 import { openRoute, replaceByRoute } from '../navigation/navigationRef';
 import type { OtpVerificationParams, RouteParams } from '../navigation/routes';
-import { SESSION_EXPIRED_MESSAGE } from '../services/apiErrors';
 import { IconSmartphone } from '../theme/icons';
 import { TurnstileChallenge } from './captcha/TurnstileChallenge';
 import { CodeCells } from './codes/CodeCells';
@@ -60,12 +59,15 @@ function CodeForm({ params }: { params: OtpVerificationParams }) {
 /** A reloaded page no longer knows where its code went. */
 function LostCodePage() {
   const navigation = useNavigation();
+  const goTo = (route: 'Register' | 'Login') => navigation.dispatch(replaceByRoute(route));
   return (
-    <AuthPage icon={IconSmartphone} title="Verificar SMS" subtitle={SESSION_EXPIRED_MESSAGE}>
-      <AuthSubmitButton
-        title="Voltar ao login"
-        onPress={() => navigation.dispatch(replaceByRoute('Login'))}
-      />
+    <AuthPage
+      icon={IconSmartphone}
+      title="Verificar SMS"
+      subtitle="Esta página foi recarregada. Peça um novo código."
+    >
+      <AuthSubmitButton title="Criar conta" onPress={() => goTo('Register')} />
+      <AuthLink lead="Já tem conta?" title="Entrar" onPress={() => goTo('Login')} />
     </AuthPage>
   );
 }

@@ -1,5 +1,8 @@
 import { isRunningInExpoGo } from 'expo';
 
+/** Whether calls of the service can arrive here while the app is closed. */
+export const receivesPush = true;
+
 type NotificationData = Record<string, unknown>;
 
 /** The development host app has no push module: there nothing is ever heard. */

@@ -55,6 +55,14 @@ test('tells each trouble in its own words, loses nothing typed and asks once for
   expect(asked.filter((url) => url.endsWith('/auth/login'))).toHaveLength(1);
 });
 
+test('the eye shows the password, also to whoever clicks beside it', async () => {
+  const page = await app.visit();
+  const eye = (await page.getByRole('button', { name: 'Mostrar senha' }).boundingBox())!;
+  expect(Math.min(eye.width, eye.height)).toBeGreaterThanOrEqual(44);
+  await page.mouse.click(eye.x + 2, eye.y + 2);
+  await page.getByRole('button', { name: 'Ocultar senha' }).waitFor();
+});
+
 test('an answer that opens no session leaves the player at the sign-in, with a word', async () => {
   const page = await app.visit();
   app.backend.replyNext('/auth/login', { status: 200, body: { accessToken: 5, user: 'Renata' } });

@@ -1,7 +1,7 @@
 import type { Route } from 'playwright-core';
 import { settings } from '../../backend/settings';
 import { startStandIn } from '../../backend/testing/standIn';
-import { fillIn, PHONE, runApp, type RunningApp } from './openApp';
+import { fillIn, passSplash, PHONE, runApp, type RunningApp } from './openApp';
 import { CODE, fillSignUp, send, typeCode } from './signUpForm';
 
 let app: RunningApp;
@@ -73,6 +73,25 @@ test('a taken nickname and a code that is wrong too often each have their own wo
   }
   await typeCode(page, right);
   await page.getByText('Código bloqueado após muitas tentativas. Peça outro.').waitFor();
+});
+
+test('a newcomer whose page is loaded anew at the code signs up again with the same data', async () => {
+  const page = await app.visit();
+  const signUp = async () => {
+    await fillSignUp(page, 'nara_p', '71966665555');
+    await page.clock.runFor(500);
+    await send(page).click();
+    await page.getByText('Confirme seu telefone').waitFor();
+  };
+  await signUp();
+  await page.reload();
+  await passSplash(page);
+  await page.getByText('Esta página foi recarregada. Peça um novo código.').waitFor();
+  await page.getByRole('button', { name: 'Criar conta' }).click();
+
+  await signUp();
+  await typeCode(page, CODE.exec(app.backend.inbox('+5571966665555')[0].text)![0]);
+  await page.getByText('Joana Prado', { exact: true }).waitFor();
 });
 
 test('the service may ask for a captcha, and do without the phone', async () => {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { bottomNavTotalHeight } from '../../frame/bottomNavRoutes';
+import { receivesPush } from '../../platform/pushNotifications';
 import { PedravoxRulesModal } from '../../table/PedravoxRulesModal';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { desktopColumn, screenColumnStyle } from '../../theme/layout';
@@ -76,10 +77,11 @@ function Promo() {
   return promo && <HomeLobbyPromoBanner promo={promo} />;
 }
 
+/** Where no call can arrive, none is offered. */
 function TableAlerts() {
   const isSolo = useLobbyStore((state) => state.section === '1v1');
   const rooms = useSectionRooms('1v1');
-  return isSolo && <LiquidityAlertBar rooms={rooms} />;
+  return receivesPush && isSolo && <LiquidityAlertBar rooms={rooms} />;
 }
 
 /** The tables, and all that leads to them. */

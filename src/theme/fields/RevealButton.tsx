@@ -14,7 +14,6 @@ export const RevealButton = ({ revealed, onReveal, icon: EyeIcon, color }: Revea
   <Pressable
     accessibilityRole="button"
     accessibilityLabel={revealed ? 'Ocultar senha' : 'Mostrar senha'}
-    hitSlop={12}
     style={styles.button}
     onPress={() => {
       sfx.buttonClick();
@@ -25,4 +24,7 @@ export const RevealButton = ({ revealed, onReveal, icon: EyeIcon, color }: Revea
   </Pressable>
 );
 
-const styles = StyleSheet.create({ button: { flexShrink: 0 } });
+const styles = StyleSheet.create({
+  // Reaches out of its place in the row, which is as large as the eye.
+  button: { flexShrink: 0, padding: 12, margin: -12 },
+});
