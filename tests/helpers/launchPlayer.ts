@@ -41,8 +41,8 @@ export async function launchPlayer(
   const app = launchApp(backend, phone);
   const { createGameTable } =
     require('../../src/table/session/gameTable') as typeof import('../../src/table/session/gameTable');
-  const { openTable } =
-    require('../../src/table/session/join/openTable') as typeof import('../../src/table/session/join/openTable');
+  const { runTable } =
+    require('../../src/table/session/join/runTable') as typeof import('../../src/table/session/join/runTable');
   const { useGameStore } =
     require('../../src/store/game.store') as typeof import('../../src/store/game.store');
   const { useSettingsStore } =
@@ -59,7 +59,7 @@ export async function launchPlayer(
     gameStore: useGameStore,
     comeToTable(gameId: string): { table: GameTable; close: () => void } {
       const table = createGameTable({ gameId, route });
-      return { table, close: openTable(table) };
+      return { table, close: runTable(table) };
     },
     balance: async () => {
       await app.auth.getState().refreshUser();

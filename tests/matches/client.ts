@@ -9,7 +9,7 @@ import { useSettingsStore } from '../../src/store/settings.store';
 import type { AuthSession } from '../../src/store/userRecord';
 import { doLeave, exitToLobby } from '../../src/table/session/ends/leaveTable';
 import { createGameTable } from '../../src/table/session/gameTable';
-import { openTable } from '../../src/table/session/join/openTable';
+import { runTable } from '../../src/table/session/join/runTable';
 import { tableText, turnText, type News, type Order } from './messages';
 import { sitAtTable } from './sitAtTable';
 
@@ -47,7 +47,7 @@ function play({ gameId, seed, givesUpAfter }: Extract<Order, { play: unknown }>[
 
   setMatchTransportLocked(true);
   setOpenTableGameId(gameId);
-  const close = openTable(table);
+  const close = runTable(table);
   const standUp = sitAtTable(table, seededRandom(seed), (played) => tell({ played }));
   goHome = () => {
     standUp();

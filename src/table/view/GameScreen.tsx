@@ -6,11 +6,11 @@ import { setAmbientGameplay } from '../../theme/sound/ambientMusic';
 import { sfx } from '../../theme/sound/sfx';
 import { createGameTable, type GameTable } from '../session/gameTable';
 import { GameTableProvider } from '../session/GameTableProvider';
-import { openTable } from '../session/join/openTable';
+import { runTable } from '../session/join/runTable';
 import { JoiningFace } from './JoiningFace';
+import { TableLayoutProvider } from './layout/TableLayoutProvider';
 import { SpokenNews } from './SpokenNews';
 import { TableFace } from './TableFace';
-import { TableLayoutProvider } from './layout/TableLayoutProvider';
 import { TableNowProvider } from './TableNowProvider';
 import { useTableWayOut } from './useTableWayOut';
 
@@ -40,7 +40,7 @@ function useOpenedTable(props: GameScreenProps): GameTable {
     const route = { onRetryTable, onStateRecovery, onStateApplied, leave: () => returnToExistingMain() };
     return createGameTable({ gameId, restoreResult, recoveringState, route });
   });
-  useEffect(() => openTable(table), [table]);
+  useEffect(() => runTable(table), [table]);
   return table;
 }
 

@@ -7,7 +7,7 @@ import { assignSocket } from '../../../services/realtime/socketState';
 import { disconnectSocket } from '../../../services/socket';
 import { useAuthStore } from '../../../store/auth.store';
 import { useGameStore } from '../../../store/game.store';
-import { openTable } from '../../session/join/openTable';
+import { runTable } from '../../session/join/runTable';
 import { MatchResultModal } from './MatchResultModal';
 
 jest.unmock('../../../theme/dialogs/useTapGuard');
@@ -29,7 +29,7 @@ test('a paid match is played again once the balance is known, and the search can
   const wire = openWire();
   assignSocket(wire.socket);
   const table = tableOnTurn([], { rules: { mode: 'INDIVIDUAL_1V1', canDraw: false } });
-  const close = openTable(table);
+  const close = runTable(table);
   table.state.setState({ resultOpen: true });
   let settleBalance = () => undefined as void;
   const balance = new Promise<void>((resolve) => (settleBalance = resolve));

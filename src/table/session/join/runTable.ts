@@ -48,7 +48,7 @@ function joinTable(table: GameTable): () => void {
 }
 
 /** Takes the player to the table, and keeps them there until the returned action ends it. */
-export function openTable(table: GameTable): () => void {
+export function runTable(table: GameTable): () => void {
   table.isOpen = true;
   const endPresentation = startTilePresentation(table);
   const endRebate = followClubRebate(table);
