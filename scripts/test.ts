@@ -15,5 +15,5 @@ else {
   runJest('--selectProjects', 'unit', 'backend', 'integration');
   buildWebApp();
   process.env.CHROMIUM = browser;
-  runJest('--selectProjects', 'browser', '--runInBand');
+  runJest('--selectProjects', 'browser', '--maxWorkers=50%');
 }

@@ -12,7 +12,9 @@ afterAll(() => app.close());
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 async function typeCode(page: Page, phone: string): Promise<void> {
-  await page.getByLabel('Dígito 1 de 6').fill(sentCode(app.backend, phone));
+  const firstDigit = page.getByLabel('Dígito 1 de 6');
+  await firstDigit.waitFor();
+  await firstDigit.fill(sentCode(app.backend, phone));
   await press(page, 'Verificar');
 }
 
@@ -37,7 +39,7 @@ test('a player closes the account, and opens it again by the way in and a code',
   await signIn(security, email);
   await security.getByText('Esta conta foi encerrada. Confirme o código SMS para reativá-la.').waitFor();
   const loseReply = async (route: Route) => {
-    await route.fetch();
+    await app.fetch(route);
     await route.abort();
   };
   await security.route('**/account/reactivate', loseReply, { times: 1 });

@@ -63,19 +63,19 @@ test('a player whose browser has no room left plays until the page is closed', a
 });
 
 test('a broken or foreign address opens the app, and no secret stays in the address bar', async () => {
-  const { url } = app.backend;
   const page = await app.visit();
+  const { origin } = new URL(page.url());
   await signIn(page, RENATA);
   await page.getByText('R$ 64,25').waitFor();
   const storageState = await page.context().storageState();
 
   const addresses = ['/%E0%A4%A', '/convite/', '/?gameId=x', '/carteira?token=abc', '//evil.example'];
   const open = async (address: string) => {
-    const player = await app.visit(url + address, { storageState });
+    const player = await app.visit(origin + address, { storageState });
     await player.getByText('R$ 64,25').waitFor();
     return player.url();
   };
-  expect(await Promise.all(addresses.map(open))).toEqual(addresses.map(() => `${url}/`));
+  expect(await Promise.all(addresses.map(open))).toEqual(addresses.map(() => `${origin}/`));
 });
 
 test('a player of whom the server tells nonsense can still play and leave', async () => {

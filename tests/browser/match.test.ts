@@ -1,7 +1,15 @@
 import type { Locator, Page } from 'playwright-core';
 import { seededRandom } from '../../backend/seededRandom';
 import { hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
-import { button, isAtTable, playableTile, playByTaps, playToTheEnd, shown } from './playMatch';
+import {
+  button,
+  IF_STILL_ON_TURN,
+  isAtTable,
+  playableTile,
+  playByTaps,
+  playToTheEnd,
+  shown,
+} from './playMatch';
 
 /** Deals a short match. */
 const SEED = 2;
@@ -29,7 +37,6 @@ test('two players play a paid match against each other, and both see how it ende
     targetScore: 2,
     players: [ana.playerId, bia.playerId],
   });
-  pages.forEach((page) => page.setDefaultTimeout(2000));
   await Promise.all(pages.map((page) => hurryUntil(page, () => isAtTable(page, 1))));
   const opener = match.isTurnOf(ana.playerId) ? ana.page : bia.page;
   await dragToTable(opener, playableTile(opener));
@@ -75,14 +82,13 @@ test('a page that asks for it plays without a server', async () => {
   await hurryUntil(page, () => isAtTable(page, 1));
   app.backend.line(playerId).cut(60 * 60_000);
 
-  page.setDefaultTimeout(2000);
   const tilesPlayed = page.getByRole('img', { name: /^Peça/ });
   await hurryUntil(page, async () => {
     if ((await tilesPlayed.count()) >= 4) return true;
     const draw = button(page, '+ Comprar');
-    if (await draw.isVisible()) await draw.click().catch(() => undefined);
+    if (await draw.isVisible()) await draw.click(IF_STILL_ON_TURN).catch(() => undefined);
     else if (await playableTile(page).isVisible())
-      await playByTaps(page, playableTile(page)).catch(() => undefined);
+      await playByTaps(page, playableTile(page), IF_STILL_ON_TURN).catch(() => undefined);
     return false;
   });
 });

@@ -28,7 +28,7 @@ async function holdProfile(page: Page): Promise<() => void> {
     release = resolve;
   });
   const holdReply = async (route: Parameters<Parameters<Page['route']>[1]>[0]) => {
-    const response = await route.fetch();
+    const response = await app.fetch(route);
     await released;
     await route.fulfill({ response });
   };

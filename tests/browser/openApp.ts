@@ -1,10 +1,22 @@
-import type { BrowserContext, BrowserContextOptions, Page, Response } from 'playwright-core';
+import type {
+  APIResponse,
+  BrowserContext,
+  BrowserContextOptions,
+  Page,
+  Response,
+  Route,
+} from 'playwright-core';
 import { settings } from '../../backend/settings';
 import { startBackend, type Backend, type BackendOptions } from '../../backend/startBackend';
 import { LOCAL_SETTINGS } from '../../scripts/buildWeb';
-import { waitForAppPort } from '../helpers/appPort';
-import { launchBrowser } from '../helpers/chromium';
+import { APP_URL, launchBrowser } from '../helpers/chromium';
 import { watchDiscretion } from './discretion';
+import { hurryUntil, isWaiting, WAIT_LIMIT_MS, watchAnswers } from './hurry';
+
+export { hurryUntil };
+
+// On a busy machine only the waits inside a test say what is wrong.
+jest.setTimeout(4 * WAIT_LIMIT_MS);
 
 export const PHONE = { viewport: { width: 360, height: 740 }, deviceScaleFactor: 2, hasTouch: true };
 
@@ -18,30 +30,39 @@ export interface RunningApp {
   visit: (path?: string, options?: BrowserContextOptions) => Promise<Page>;
   /** A new visitor who plays under a new account. */
   visitAs: (name: string, realCents?: number) => Promise<{ page: Page; playerId: string }>;
+  /** What `route.fetch` does, which looks for the backend on the app's own port. */
+  fetch: (route: Route) => Promise<APIResponse>;
   /** Fails when a page has told what is nobody's business, whatever the tests did with it. */
   close: () => Promise<void>;
 }
 
-async function startOnFreePort(options: BackendOptions): Promise<Backend> {
-  await waitForAppPort();
-  try {
-    return await startBackend(options);
-  } catch (error) {
-    // Another run was faster.
-    if ((error as NodeJS.ErrnoException).code === 'EADDRINUSE') return startOnFreePort(options);
-    throw error;
-  }
+/** Runs in the page: a machine without a network calls its browsers offline, though the service runs beside them. */
+function startOnline(): void {
+  let isOnline = true;
+  addEventListener('online', () => (isOnline = true));
+  addEventListener('offline', () => (isOnline = false));
+  Object.defineProperty(Navigator.prototype, 'onLine', { get: () => isOnline });
 }
+
+/** Their pages would go on working through all later tests. */
+const visitors: BrowserContext[] = [];
+afterEach(async () => {
+  await Promise.all(visitors.splice(0).map((context) => context.close()));
+});
 
 /** The built web app in Chromium, with a backend of its own. */
 export async function runApp(options: BackendOptions = {}): Promise<RunningApp> {
-  const backend = await startOnFreePort(options);
-  const browser = await launchBrowser();
+  const backend = await startBackend({ port: 0, ...options });
+  const browser = await launchBrowser(backend);
   const discretion = watchDiscretion(API_BASES);
 
   const newVisitor = async (options: BrowserContextOptions = {}) => {
-    const context = await browser.newContext({ baseURL: backend.url, ...PHONE, ...options });
+    const context = await browser.newContext({ baseURL: APP_URL, ...PHONE, ...options });
+    context.setDefaultTimeout(WAIT_LIMIT_MS);
+    await context.addInitScript(startOnline);
     discretion.watch(context);
+    watchAnswers(context);
+    visitors.push(context);
     return context;
   };
 
@@ -69,6 +90,7 @@ export async function runApp(options: BackendOptions = {}): Promise<RunningApp> 
       await page.getByText(name, { exact: true }).waitFor();
       return { page, playerId: id };
     },
+    fetch: (route) => route.fetch({ url: route.request().url().replace(APP_URL, backend.url) }),
     close: async () => {
       await browser.close();
       await backend.close();
@@ -87,16 +109,6 @@ export async function openTab(context: BrowserContext, path = '/'): Promise<Page
 /** The player was in another app or tab: the page then asks for much at once. */
 export const comeBackTo = (page: Page) =>
   page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')));
-
-export const STEP_MS = 100;
-
-/** Hurries a page's clock until something has come about. Small steps leave the requests their time. */
-export async function hurryUntil(page: Page, isSo: () => Promise<boolean>, limitMs = 60_000): Promise<void> {
-  for (let passedMs = 0; !(await isSo()); passedMs += STEP_MS) {
-    if (passedMs > limitMs) throw new Error('Waited in vain');
-    await page.clock.fastForward(STEP_MS);
-  }
-}
 
 /** The splash stands for seconds, to be seen. */
 export async function passSplash(page: Page): Promise<void> {
@@ -123,14 +135,17 @@ export async function signOut(page: Page): Promise<void> {
   await page.getByPlaceholder('E-mail').waitFor();
 }
 
-/** Hurries until the page has an answer to one of its requests, by default to what it asks now and then. */
+/**
+ * Hurries until the page has an answer to one of its requests, by default to what it asks now and then, and to
+ * all that it has asked at the same time.
+ */
 export async function nextStatus(page: Page, path = '/game/active'): Promise<number> {
   let status = 0;
   const hear = (response: Response) => {
-    if (response.url().endsWith(path)) status = response.status();
+    if (response.url().endsWith(path)) status ||= response.status();
   };
   page.on('response', hear);
-  await hurryUntil(page, async () => status > 0);
+  await hurryUntil(page, async () => status > 0 && !isWaiting(page));
   page.off('response', hear);
   return status;
 }

@@ -1,5 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
-import { hurryUntil, STEP_MS } from './openApp';
+import { hurry, WAIT_LIMIT_MS } from './hurry';
 
 export const shown = (locator: Locator) => locator.filter({ visible: true }).first();
 export const button = (page: Page, name: string | RegExp) => shown(page.getByRole('button', { name }));
@@ -12,24 +12,27 @@ export const isAtTable = async (page: Page, rivals: number) =>
 
 const isItsTurn = (page: Page) => shown(page.getByText('Sua vez', { exact: false })).isVisible();
 
+/** The turn can pass between a look and a tap, which then gives up soon: the next look finds another one. */
+export const IF_STILL_ON_TURN = { timeout: 2000 };
+
 /** As people do: choose a tile, then "Jogar", or one of the places where it fits. */
-export async function playByTaps(page: Page, tile: Locator): Promise<void> {
-  await tile.click();
-  await button(page, /^Jogar/).click();
+export async function playByTaps(page: Page, tile: Locator, options?: { timeout: number }): Promise<void> {
+  await tile.click(options);
+  await button(page, /^Jogar/).click(options);
 }
 
 /** Whoever sees that it is their turn plays, until all of them see how the match has ended. */
 export async function playToTheEnd(pages: readonly Page[]): Promise<void> {
-  const wayOut = (page: Page) => button(page, 'Voltar ao menu');
-  pages.forEach((page) => page.setDefaultTimeout(2000));
-  while (!(await Promise.all(pages.map((page) => wayOut(page).isVisible()))).every(Boolean))
+  const seesTheEnd = (page: Page) => button(page, 'Voltar ao menu').isVisible();
+  const until = Date.now() + 3 * WAIT_LIMIT_MS;
+  while (!(await Promise.all(pages.map(seesTheEnd))).every(Boolean)) {
+    if (Date.now() > until) throw new Error('The match does not end');
     for (const page of pages) {
       const tile = playableTile(page);
-      // The turn can pass in between: the next look finds another one.
       if ((await isItsTurn(page)) && (await tile.isVisible()))
-        await playByTaps(page, tile).catch(() => undefined);
+        await playByTaps(page, tile, IF_STILL_ON_TURN).catch(() => undefined);
       // Without a tile that fits the app passes, which takes its time.
-      await page.clock.fastForward(STEP_MS);
+      await hurry(page);
     }
-  for (const page of pages) await hurryUntil(page, () => wayOut(page).isVisible());
+  }
 }

@@ -5,9 +5,6 @@ import { hurryUntil, openTab, runApp, type RunningApp } from './openApp';
 import { button, isAtTable, playToTheEnd, shown } from './playMatch';
 import { CODE, fillSignUp, send, typeCode } from './signUpForm';
 
-/** Two whole matches are played. */
-const LIMIT_MS = 120_000;
-
 let app: RunningApp;
 beforeAll(async () => {
   app = await runApp({ pauses: 0, random: seededRandom(4) });
@@ -36,39 +33,34 @@ async function playAtTable(page: Page, room: string): Promise<void> {
   await playToTheEnd([page]);
 }
 
-test(
-  'from the first launch over a free match to one for money, and the balance is right to the cent',
-  async () => {
-    const context = await app.newVisitor();
-    await context.clock.install();
-    const page = await openTab(context);
-    await fillSignUp(page, 'lia_p', '71955554444');
-    await page.clock.runFor(500);
-    await send(page).click();
-    await page.getByText('Confirme seu telefone').waitFor();
-    await typeCode(page, CODE.exec(app.backend.inbox('+5571955554444')[0].text)![0]);
-    await agreeToTerms(page);
+test('from the first launch over a free match to one for money, and the balance is right to the cent', async () => {
+  const context = await app.newVisitor();
+  await context.clock.install();
+  const page = await openTab(context);
+  await fillSignUp(page, 'lia_p', '71955554444');
+  await page.clock.runFor(500);
+  await send(page).click();
+  await page.getByText('Confirme seu telefone').waitFor();
+  await typeCode(page, CODE.exec(app.backend.inbox('+5571955554444')[0].text)![0]);
+  await agreeToTerms(page);
 
-    await playAtTable(page, 'sala grátis');
-    await button(page, 'Voltar ao menu').click();
-    await shown(page.getByText('R$ 0', { exact: true })).waitFor();
+  await playAtTable(page, 'sala grátis');
+  await button(page, 'Voltar ao menu').click();
+  await shown(page.getByText('R$ 0', { exact: true })).waitFor();
 
-    await button(page, 'Jogar: entrada R$ 2,00').click();
-    await shown(
-      page.getByText('Para jogar valendo dinheiro, conclua sua verificação de identidade.'),
-    ).waitFor();
+  await button(page, 'Jogar: entrada R$ 2,00').click();
+  await shown(
+    page.getByText('Para jogar valendo dinheiro, conclua sua verificação de identidade.'),
+  ).waitFor();
 
-    const inbox = await context.newPage();
-    await inbox.goto(INBOX_PATH);
-    const player = inbox.locator('form', { hasText: 'lia_p@jogo.example' });
-    await player.getByRole('button', { name: 'Aprovar identidade' }).click();
-    await player.getByRole('button', { name: 'Creditar R$ 50' }).click();
-    await inbox.close();
+  const inbox = await (await app.newVisitor()).newPage();
+  await inbox.goto(INBOX_PATH);
+  const player = inbox.locator('form', { hasText: 'lia_p@jogo.example' });
+  await player.getByRole('button', { name: 'Aprovar identidade' }).click();
+  await player.getByRole('button', { name: 'Creditar R$ 50' }).click();
 
-    await playAtTable(page, 'entrada R$ 2,00');
-    const hasWon = await shown(page.getByText('VITÓRIA')).isVisible();
-    await button(page, 'Voltar ao menu').click();
-    await shown(page.getByText(hasWon ? 'R$ 51,60' : 'R$ 48', { exact: true })).waitFor();
-  },
-  LIMIT_MS,
-);
+  await playAtTable(page, 'entrada R$ 2,00');
+  const hasWon = await shown(page.getByText('VITÓRIA')).isVisible();
+  await button(page, 'Voltar ao menu').click();
+  await shown(page.getByText(hasWon ? 'R$ 51,60' : 'R$ 48', { exact: true })).waitFor();
+});

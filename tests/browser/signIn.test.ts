@@ -12,17 +12,17 @@ beforeAll(async () => {
 afterAll(() => app.close());
 
 /** The browser itself keeps the limit of a request: the page's clock does not hurry it. */
-const shortenRequestLimit = (page: Page) =>
-  page.evaluate(() => {
+const scaleRequestLimits = (page: Page, factor: number) =>
+  page.evaluate((factor) => {
     const prototype = XMLHttpRequest.prototype;
     const limit = Object.getOwnPropertyDescriptor(prototype, 'timeout');
     Object.defineProperty(prototype, 'timeout', {
       ...limit,
       set(ms: number) {
-        limit?.set?.call(this, ms / 100);
+        limit?.set?.call(this, ms * factor);
       },
     });
-  });
+  }, factor);
 
 test('tells each trouble in its own words, loses nothing typed and asks once for two taps', async () => {
   const page = await app.visit();
@@ -38,11 +38,12 @@ test('tells each trouble in its own words, loses nothing typed and asks once for
   await page.getByText('Sem conexão com o servidor. Verifique sua internet e tente novamente.').waitFor();
   await page.context().setOffline(false);
 
-  await shortenRequestLimit(page);
+  await scaleRequestLimits(page, 1 / 100);
   await page.route('**/auth/login', () => undefined);
   await enter.click();
   await page.getByText('A conexão está lenta e o servidor não respondeu a tempo.').waitFor();
   await page.unroute('**/auth/login');
+  await scaleRequestLimits(page, 100);
 
   expect(await page.getByPlaceholder('E-mail').inputValue()).toBe(RENATA);
   expect(await page.getByPlaceholder('Senha').inputValue()).toBe(WRONG_PASSWORD);

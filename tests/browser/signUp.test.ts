@@ -12,7 +12,7 @@ afterAll(() => app.close());
 
 /** The service does as it is told; its answer never arrives. */
 async function loseReply(route: Route): Promise<void> {
-  await route.fetch();
+  await app.fetch(route);
   await route.abort();
 }
 

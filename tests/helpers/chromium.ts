@@ -1,6 +1,7 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { chromium, type Browser } from 'playwright-core';
+import { settings } from '../../backend/settings';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
 const USUAL_PLACES = [
@@ -38,10 +39,15 @@ export function chromiumPath(): string {
   );
 }
 
-export const launchBrowser = (): Promise<Browser> =>
+/** Where the built app expects the service, and is itself. */
+export const APP_URL = `http://localhost:${settings.port}`;
+
+/** In this browser the app's port leads to the given backend, whatever port that has: many can run at once. */
+export const launchBrowser = (backend: { url: string }): Promise<Browser> =>
   chromium.launch({
     executablePath: chromiumPath(),
     args: [
+      `--host-resolver-rules=MAP *:${settings.port} 127.0.0.1:${new URL(backend.url).port}`,
       '--disable-quic',
       '--disable-background-networking',
       '--disable-component-update',

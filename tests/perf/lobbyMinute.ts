@@ -2,6 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { Browser } from 'playwright-core';
 import type { Backend } from '../../backend/startBackend';
 import { signedInPlayer } from '../../backend/testing/signedInPlayer';
+import { APP_URL } from '../helpers/chromium';
 import { runInPage } from './runInPage';
 import { signIn } from './signIn';
 
@@ -52,7 +53,7 @@ function countRenders(): void {
 /** What a player who only looks at the lobby costs. Nobody comes or goes meanwhile. */
 export async function watchLobbyMinute(browser: Browser, backend: Backend): Promise<LobbyMinute> {
   backend.sendHouse(false);
-  const context = await browser.newContext({ baseURL: backend.url, viewport: { width: 360, height: 740 } });
+  const context = await browser.newContext({ baseURL: APP_URL, viewport: { width: 360, height: 740 } });
   const page = await context.newPage();
   await runInPage(page, countRenders);
   await signIn(page, await signedInPlayer(backend, { name: 'Lia' }));

@@ -1,7 +1,6 @@
 import { startBackend } from '../../backend/startBackend';
 import { buildWebApp } from '../../scripts/buildWeb';
-import { waitForAppPort } from '../helpers/appPort';
-import { launchBrowser } from '../helpers/chromium';
+import { APP_URL, launchBrowser } from '../helpers/chromium';
 import { measureReunions } from '../matches/measureReunions';
 import { buildEmptyApp } from './buildEmptyApp';
 import { compareFirstTexts, type FirstText } from './firstText';
@@ -19,12 +18,11 @@ const percent = (share: number) => (100 * share).toFixed(1);
 async function run(): Promise<void> {
   buildWebApp();
   const emptyFolder = buildEmptyApp();
-  await waitForAppPort();
-  const backend = await startBackend();
+  const backend = await startBackend({ port: 0 });
   const empty = await serveFolder(emptyFolder);
-  const browser = await launchBrowser();
+  const browser = await launchBrowser(backend);
 
-  const [app, least] = await compareFirstTexts(browser, [backend.url, empty.url]);
+  const [app, least] = await compareFirstTexts(browser, [APP_URL, empty.url]);
   const ratio = app.ms / least.ms;
   console.log(`First text (360 × 740, processor 4 times slower, 1.6 Mbit/s, median of 5)
   Pedravox   ${describe(app)}

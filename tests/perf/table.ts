@@ -3,6 +3,7 @@ import type { Browser, CDPSession, Page } from 'playwright-core';
 import type { Backend } from '../../backend/startBackend';
 import { connectedSocket } from '../../backend/testing/connectPlayer';
 import { signedInPlayer } from '../../backend/testing/signedInPlayer';
+import { APP_URL } from '../helpers/chromium';
 import { openFullTable, type FullTable } from '../helpers/fullTable';
 import { runInPage } from './runInPage';
 import { signIn } from './signIn';
@@ -89,7 +90,7 @@ const shareOfSlow = (frames: readonly number[]) =>
 /** How the table follows the game on a phone's processor. */
 export async function measureTable(browser: Browser, backend: Backend): Promise<TableFigures> {
   const context = await browser.newContext({
-    baseURL: backend.url,
+    baseURL: APP_URL,
     viewport: { width: 360, height: 740 },
     deviceScaleFactor: 2,
     hasTouch: true,
