@@ -145,8 +145,10 @@ export class Accounts {
 
   async checkPassword(email: string, password: string): Promise<Account | null> {
     const account = this.findByEmail(email);
-    const matches = await passwordMatches(password, account?.password ?? (await nobodysPassword));
-    return account?.password && matches ? account : null;
+    const hash = account?.password;
+    const matches = await passwordMatches(password, hash ?? (await nobodysPassword));
+    // By now there may be a new one.
+    return hash && matches && account.password === hash ? account : null;
   }
 
   async setSecret(account: Account, which: Secret, secret: string): Promise<void> {

@@ -3,6 +3,7 @@ import type { Inbox } from '../inbox';
 import { settings } from '../settings';
 import type { Account } from './accounts';
 import { OneTimeLinks } from './oneTimeLinks';
+import type { PasswordHash } from './password';
 
 interface EmailLink {
   playerId: string;
@@ -10,11 +11,16 @@ interface EmailLink {
   email: string;
 }
 
+interface PasswordLink extends EmailLink {
+  /** The password that it is to replace: a new one ends all links. */
+  former: PasswordHash | null;
+}
+
 /** The links that the service mails, with the web app's own addresses. */
 export class MailedLinks {
   /** Where the web app is reached; known once the service listens. */
   webOrigin = '';
-  readonly passwords: OneTimeLinks<EmailLink>;
+  readonly passwords: OneTimeLinks<PasswordLink>;
   readonly confirmations: OneTimeLinks<EmailLink>;
   readonly emailChanges: OneTimeLinks<EmailLink>;
 
@@ -27,8 +33,8 @@ export class MailedLinks {
     this.emailChanges = new OneTimeLinks(clock);
   }
 
-  sendPasswordLink({ id: playerId, email }: Account): void {
-    const token = this.passwords.issue({ playerId, email }, settings.passwordLinkLifeMs);
+  sendPasswordLink({ id: playerId, email, password: former }: Account): void {
+    const token = this.passwords.issue({ playerId, email, former }, settings.passwordLinkLifeMs);
     this.inbox.send(email, `Crie sua senha do Pedravox: ${this.webOrigin}/nova-senha?token=${token}`);
   }
 

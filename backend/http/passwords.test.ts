@@ -37,6 +37,19 @@ test('a mailed link sets a new password once and signs the player out everywhere
   expect((await post('login', { email, password: NEW_PASSWORD })).status).toBe(200);
 });
 
+test('a new password ends the former one and its links, whatever was under way', async () => {
+  const { email, password } = await signedInPlayer(backend);
+  await post('forgot-password', { email });
+  const older = sentToken(backend, email);
+  await post('forgot-password', { email });
+  const reset = post('reset-password', { token: sentToken(backend, email), password: NEW_PASSWORD });
+  const logins = await Promise.all(Array.from({ length: 9 }, () => post('login', { email, password })));
+  await reset;
+  for (const { body } of logins)
+    expect((await callApi(backend, '/auth/me', { token: String(body.accessToken) })).status).toBe(401);
+  expect((await post('reset-password', { token: older, password })).body.code).toBe('LINK_EXPIRED');
+});
+
 test('a link runs out, and one without its token never worked', async () => {
   const { email, accessToken } = await signedInPlayer(backend);
   await callApi(backend, '/auth/password-link', { method: 'POST', token: accessToken });

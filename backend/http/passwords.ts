@@ -69,7 +69,7 @@ export function passwordRoutes(api: FastifyInstance, service: Service, entrance:
           'Este link já foi usado. Entre com a nova senha, ou peça outro link.',
         );
       const account = link === 'expired' ? undefined : accounts.find(link.playerId);
-      if (link === 'expired' || account?.email !== link.email)
+      if (link === 'expired' || account?.email !== link.email || account.password !== link.former)
         throw new ApiError(400, 'LINK_EXPIRED', 'Este link venceu. Peça outro.');
       await setPassword(account, password);
       sessions.revokeAll(account.id);
