@@ -12,6 +12,8 @@ const attempts = (limit: number, windowMs: number) => ({ limit, windowMs });
 /** The numbers and switches of the local service. */
 export const settings = {
   port: 3001,
+  /** Everybody waits while a message is read. A route that takes pictures has a limit of its own. */
+  largestMessageBytes: 64 * 1024,
   accessTokenLifeMs: 15 * MINUTE_MS,
   refreshTokenLifeMs: 30 * DAY_MS,
   /** A reply can get lost, and two tabs can ask at once: a used code or refresh token still gives the same this long. */

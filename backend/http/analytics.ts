@@ -14,9 +14,6 @@ export interface Diagnostics {
 const KEPT = 200;
 const EVENTS_IN_A_TRACE = 48;
 
-/** Anybody can send these, so they stay small. */
-const bodyLimit = 64 * 1024;
-
 function keep<Item>(items: Item[], item: Item): void {
   items.push(item);
   if (items.length > KEPT) items.shift();
@@ -32,7 +29,7 @@ export function analyticsRoutes(api: FastifyInstance, service: Service): void {
 
   api.post<{ Body: { reason: string } }>(
     '/analytics/socket-diagnostic',
-    { schema: bodyOf({ reason: text(64) }), bodyLimit },
+    { schema: bodyOf({ reason: text(64) }) },
     async ({ body }) => {
       keep(socketReasons, body.reason);
       return {};
@@ -43,7 +40,6 @@ export function analyticsRoutes(api: FastifyInstance, service: Service): void {
     '/analytics/table-connection',
     {
       schema: bodyOf({ sessionId: text(128), events: { type: 'array', maxItems: EVENTS_IN_A_TRACE } }),
-      bodyLimit,
     },
     async ({ body }) => {
       keep(tableTraces, body);
@@ -53,7 +49,7 @@ export function analyticsRoutes(api: FastifyInstance, service: Service): void {
 
   api.post<{ Body: { reportId: string } }>(
     '/analytics/client-error',
-    { schema: bodyOf({ reportId: text(64) }), bodyLimit },
+    { schema: bodyOf({ reportId: text(64) }) },
     async ({ body }) => {
       clientErrors.set(body.reportId, body);
       if (clientErrors.size > KEPT) clientErrors.delete([...clientErrors.keys()][0]);

@@ -1,3 +1,4 @@
+import { settings } from '../settings';
 import { startBackend, type Backend } from '../startBackend';
 import { callApi } from '../testing/callApi';
 import { manualClock } from '../testing/manualClock';
@@ -56,6 +57,11 @@ test.each([
   expect({ status, code: reply.code }).toEqual({ status: 400, code: 'INVALID_REQUEST' });
   expect(reply.error).toMatch(/não são válidos/);
   expect(backend.diagnostics).toEqual({ clientErrors: new Map(), tableTraces: [], socketReasons: [] });
+});
+
+test('nobody holds up the others by a huge body', async () => {
+  const body = { email: 'a@pedravox.example', password: 'x'.repeat(settings.largestMessageBytes) };
+  expect(await callApi(backend, '/auth/login', { body })).toMatchObject({ status: 413 });
 });
 
 test('an error report that comes again counts once', async () => {

@@ -1,6 +1,7 @@
 import cors from '@fastify/cors';
 import Fastify, { type FastifyError, type FastifyInstance, type FastifyReply } from 'fastify';
 import type { Service } from '../service';
+import { settings } from '../settings';
 import { accountClosureRoutes } from './accountClosure';
 import { analyticsRoutes } from './analytics';
 import { announcementRoutes } from './announcements';
@@ -23,9 +24,6 @@ import { readableAddress, webApp } from './webApp';
 import { withdrawPinRoutes } from './withdrawPin';
 
 const API_BASE = '/api/v1';
-
-/** As large as the photo of a document may be. */
-const BODY_LIMIT = 8 * 1024 * 1024;
 
 function sendError(reply: FastifyReply, { status, message, code, details }: ApiError): void {
   void reply.status(status).send({ ...details, error: message, code });
@@ -87,7 +85,7 @@ export async function apiRoutes(api: FastifyInstance, service: Service): Promise
 
 export async function createHttpServer(service: Service, webAppFolder: string): Promise<FastifyInstance> {
   const server = Fastify({
-    bodyLimit: BODY_LIMIT,
+    bodyLimit: settings.largestMessageBytes,
     forceCloseConnections: true,
     // Every field once, and as a text: the last one counts.
     routerOptions: { querystringParser: (text) => Object.fromEntries(new URLSearchParams(text)) },

@@ -3,6 +3,7 @@ import { Server, type Socket } from 'socket.io';
 import type { ApiError } from '../http/errors';
 import { LOOPBACK_ORIGIN } from '../http/loopback';
 import type { Service } from '../service';
+import { settings } from '../settings';
 import { agreementEvents } from './agreement';
 import { connEvents } from './conn';
 import { Connection } from './connection';
@@ -12,9 +13,6 @@ import { lobbyEvents } from './lobby';
 import { proposalEvents } from './proposals';
 import { queueEvents } from './queue';
 import { reactionEvents } from './reactions';
-
-/** Far above what the app says at once. */
-const LARGEST_PACKET_BYTES = 64 * 1024;
 
 /** What an ordered refusal is asked for by: the path on which sockets connect. */
 const PATH = '/socket.io';
@@ -51,7 +49,7 @@ export function createSocketServer(http: HttpServer, service: Service): Server {
     path: PATH,
     cors: { origin: LOOPBACK_ORIGIN },
     serveClient: false,
-    maxHttpBufferSize: LARGEST_PACKET_BYTES,
+    maxHttpBufferSize: settings.largestMessageBytes,
   });
 
   server.use((socket, next) => {
