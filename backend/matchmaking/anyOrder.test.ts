@@ -71,6 +71,12 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed))(
       (client) => client.match()?.enter(client.id),
       (client) => client.match()?.leave(client.id),
       (client) => client.match()?.leave(client.id),
+      // Two who propose the same have agreed.
+      (client) => {
+        const match = client.match();
+        const quoteId = match?.agreement.quote(client.id).quote?.quoteId;
+        match?.people().forEach(({ id }) => match.agreement.propose(id, quoteId));
+      },
       ({ id }) => void queue.find(id),
     ];
     const byItself: readonly ((client: Client) => void)[] = [
