@@ -132,7 +132,7 @@ export class Matches {
     return (this.byPlayer.get(playerId) ?? []).filter((match) => match.isIn(playerId));
   }
 
-  /** Whoever counts matches does it here: the clients ask about everything as soon as they hear of the end. */
+  /** First the money, then whoever counts matches: clients ask for all of it as soon as they hear of the end. */
   private settle(match: Match): void {
     const { ledger, players, club } = this.service;
     const stakes = stakesOf(match);
