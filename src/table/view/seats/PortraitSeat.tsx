@@ -4,9 +4,10 @@ import { MovingView } from '../../../theme/motion/MovingView';
 import { PlayerTitleLine } from '../../../theme/player/PlayerMarks';
 import { Text } from '../../../theme/Text';
 import { portraitTableAvatarSize } from '../../board/portraitSeatGeometry';
+import type { Pulse } from '../hud/pulse';
 import { useTurnPulse } from '../hud/useTurnPulse';
 import { useTableLayout } from '../layout/TableLayoutProvider';
-import { portraitSeatRoleText } from './portraitSeatLabels';
+import { isSelfOnTurn, portraitSeatRoleText } from './portraitSeatLabels';
 import { SeatAvatar } from './SeatAvatar';
 import { seatColors } from './seatColors';
 import { SeatName } from './SeatName';
@@ -22,16 +23,35 @@ interface PortraitSeatProps {
   reserveBadge?: ReactNode;
 }
 
+const SHINE: Pulse = {
+  of: 'opacity',
+  beats: [
+    { toValue: 0.6, duration: 700 },
+    { toValue: 1, duration: 700 },
+  ],
+};
+
+/** Behind the avatar on turn. It alone pulses: letters that grow and shrink would shimmer. */
+function TurnGlow({ isOpponent }: Pick<ShownSeat, 'isOpponent'>) {
+  const pulse = useTurnPulse(true, SHINE);
+  return (
+    <MovingView
+      ref={pulse.ref}
+      style={[styles.glow, isOpponent ? styles.opponentTurn : styles.ownTurn, pulse.style]}
+    />
+  );
+}
+
 /** A player at an upright table: the avatar, and a plate with all that is to be read. */
 export function PortraitSeat({ seat, isNarrow = false, timerBadge, reserveBadge }: PortraitSeatProps) {
   const { width, height } = useTableLayout();
   const { player, isTurn, isOpponent, scoreText } = seat;
-  const pulse = useTurnPulse(isTurn);
   const { role } = seatColors(isOpponent);
 
   return (
-    <MovingView ref={pulse.ref} style={[styles.seat, { width: isNarrow ? 66 : 76 }, pulse.style]}>
-      <View style={[styles.avatar, isTurn && (isOpponent ? styles.opponentTurn : styles.ownTurn)]}>
+    <View style={[styles.seat, { width: isNarrow ? 66 : 76 }]}>
+      <View>
+        {isTurn && <TurnGlow isOpponent={isOpponent} />}
         <SeatAvatar seat={seat} size={portraitTableAvatarSize(Math.min(width, height))} />
         {timerBadge}
       </View>
@@ -39,9 +59,12 @@ export function PortraitSeat({ seat, isNarrow = false, timerBadge, reserveBadge 
       <View accessible accessibilityRole="image" accessibilityLabel={spokenSeat(seat)} style={styles.plate}>
         <SeatName seat={seat} podiumLayout="below" style={styles.name} />
         <PlayerTitleLine title={player.title} style={styles.title} />
-        <Text numberOfLines={1} style={[styles.role, { color: role }]}>
-          {portraitSeatRoleText(seat)}
-        </Text>
+        <View style={styles.roleLine}>
+          {isSelfOnTurn(seat) && <View style={[styles.dot, { backgroundColor: role }]} />}
+          <Text numberOfLines={1} style={[styles.role, { color: role }]}>
+            {portraitSeatRoleText(seat)}
+          </Text>
+        </View>
         <View style={styles.counts}>
           {scoreText && <Text style={styles.score}>{scoreText}</Text>}
           <View style={styles.tiles}>
@@ -50,7 +73,7 @@ export function PortraitSeat({ seat, isNarrow = false, timerBadge, reserveBadge 
           </View>
         </View>
       </View>
-    </MovingView>
+    </View>
   );
 }
 
@@ -70,7 +93,7 @@ const styles = StyleSheet.create({
   ownTurn: turnGlow(false),
   opponentTurn: turnGlow(true),
   seat: { alignItems: 'center', gap: 2 },
-  avatar: { borderRadius: 999 },
+  glow: { ...StyleSheet.absoluteFill, borderRadius: 999 },
   plate: {
     alignSelf: 'stretch',
     alignItems: 'center',
@@ -83,7 +106,9 @@ const styles = StyleSheet.create({
   },
   name: { color: '#ffffff', fontSize: 12, lineHeight: 16, fontWeight: '700', textAlign: 'center' },
   title: { color: 'rgba(250,204,21,0.88)', fontSize: 11, lineHeight: 13 },
-  role: { fontSize: 11, lineHeight: 13, fontWeight: '600' },
+  roleLine: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  dot: { width: 8, height: 8, borderRadius: 4 },
+  role: { flexShrink: 1, fontSize: 11, lineHeight: 13, fontWeight: '600' },
   counts: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   score: {
     color: '#FFD34F',

@@ -1,7 +1,13 @@
+import type { ShownSeat } from './shownSeat';
+
 export const SELF_PORTRAIT_ROLE = 'Você';
 
-export const portraitSeatRoleText = ({ role, isTurn }: { role: string; isTurn: boolean }): string =>
-  isTurn && role === SELF_PORTRAIT_ROLE ? '● Sua vez' : role;
+type SeatOnTurn = Pick<ShownSeat, 'role' | 'isTurn'>;
+
+export const isSelfOnTurn = ({ role, isTurn }: SeatOnTurn): boolean => isTurn && role === SELF_PORTRAIT_ROLE;
+
+export const portraitSeatRoleText = (seat: SeatOnTurn): string =>
+  isSelfOnTurn(seat) ? 'Sua vez' : seat.role;
 
 export const selfPortraitDisplayName = (
   seatPlayerName: string | undefined,

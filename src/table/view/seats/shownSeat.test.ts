@@ -63,7 +63,7 @@ test('only the hand in the dock calls the viewer to play', () => {
     (['own', 'top'] as const).map((place) =>
       portraitSeatRoleText(show({ ...duo, currentPlayerIndex }, place, true)),
     );
-  expect(roles(0)).toEqual(['● Sua vez', 'Sua mão 2']);
+  expect(roles(0)).toEqual(['Sua vez', 'Sua mão 2']);
   expect(roles(2)).toEqual(['Você', 'Sua mão 2']);
 });
 
