@@ -8,8 +8,9 @@ import { useGameTable } from '../session/GameTableProvider';
 import { reactionBubbleAnchor, type SeatLayout, type SeatPlacement } from './reactionBubbleAnchor';
 
 const SPRING_MS = 480;
+const HOLD_MS = 1650;
 const FADE_MS = 380;
-const DURATION_MS = SPRING_MS + 1650 + FADE_MS;
+const DURATION_MS = SPRING_MS + HOLD_MS + FADE_MS;
 const SPRING_STEPS = 16;
 
 /** A spring on its way from 0 to 1, which it passes by a quarter. */

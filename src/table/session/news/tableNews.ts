@@ -14,9 +14,6 @@ const NAMELESS = 'Adversário';
 
 const spokenTile = ([a, b]: Tile): string => `${a} e ${b}`;
 
-const spokenList = (words: readonly unknown[]): string =>
-  [words.slice(0, -1).join(', '), words.at(-1)].filter((part) => part !== '').join(' e ');
-
 const joined = (sentences: readonly string[]): string => sentences.filter(Boolean).join(' ');
 
 /** Which of the two hands of a duo player. */
@@ -42,8 +39,10 @@ function tellDraw(before: GameState, after: GameState, ownUserId: string): strin
     : `${tablePlayerName(player, NAMELESS)} comprou.`;
 }
 
-const tellEnds = (game: GameState): string =>
-  game.board.length > 0 ? `Pontas ${spokenList([...openEnds(game).values()])}.` : '';
+function tellEnds(game: GameState): string {
+  const ends = [...openEnds(game).values()];
+  return game.board.length > 0 ? `Pontas ${ends.slice(0, -1).join(', ')} e ${ends.at(-1)}.` : '';
+}
 
 /** Says nothing of a turn that only passes. */
 function tellOwnTurn(game: GameState, ownUserId: string): string {

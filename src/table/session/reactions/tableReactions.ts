@@ -8,7 +8,6 @@ import type { Reaction } from '../../rules/gameReactions';
 export interface Bubble {
   label: string;
   nonce: number;
-  /** Without one it stands for as long as people take to smile. */
   durationMs?: number;
   /** Of a duo player, who has two; without one it stands at both. */
   seat?: number;

@@ -14,7 +14,7 @@ export const DoublesSoloTurnHeader = followingNow(() => {
   const turn = duoTurnMessage(game.players, game.currentPlayerIndex, own.userId);
   return (
     <View style={[styles.plate, isPortrait && styles.floating, !turn && !notice && styles.empty]}>
-      <Text style={[styles.turn, own.isMyTurn && styles.ownTurn]}>{turn}</Text>
+      {turn !== '' && <Text style={[styles.turn, own.isMyTurn && styles.ownTurn]}>{turn}</Text>}
       {notice && <Text style={styles.notice}>{notice}</Text>}
     </View>
   );
