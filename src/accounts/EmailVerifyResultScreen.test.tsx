@@ -62,6 +62,6 @@ test('a signed-in player goes on with a record that knows the new e-mail', async
 
 test('a page that has lost its token asks nothing', async () => {
   await open();
-  expect(screen.getByText('Link inválido ou expirado.')).toBeTruthy();
+  expect(screen.getByText('Esta página foi recarregada.')).toBeTruthy();
   expect(mockGet).not.toHaveBeenCalled();
 });

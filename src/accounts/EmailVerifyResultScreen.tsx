@@ -13,7 +13,7 @@ import { useEmailVerification } from './emailConfirmation/useEmailVerification';
 import { AuthPage } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
 
-const ICONS = { loading: Mail, success: MailCheck, error: MailX };
+const ICONS = { loading: Mail, success: MailCheck, error: MailX, reloaded: Mail };
 
 export function EmailVerifyResultScreen() {
   const navigation = useNavigation();

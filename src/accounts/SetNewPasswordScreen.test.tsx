@@ -56,9 +56,15 @@ test.each([
   expect(openRoutes()?.at(-1)).toBe('ForgotPassword');
 });
 
-test('any other refusal keeps the form, also without a token', async () => {
-  mockPost.mockRejectedValue(refusal({ code: 'INVALID', error: ['token'] }));
+test('a reloaded page has lost its token, and asks for the link instead of a password', async () => {
   await open();
+  expect(screen.getByText('Esta página foi recarregada. Abra de novo o link do e-mail.')).toBeTruthy();
+  expect(screen.queryByLabelText('Nova senha')).toBeNull();
+});
+
+test('any other refusal keeps the form', async () => {
+  mockPost.mockRejectedValue(refusal({ code: 'INVALID', error: ['token'] }));
+  await open({ token: 't1' });
   await send('pedra9');
   expect(screen.getByText('Erro ao redefinir senha.')).toBeTruthy();
   expect(screen.getByLabelText('Nova senha').props.value).toBe('pedra9');

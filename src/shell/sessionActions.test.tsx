@@ -15,7 +15,7 @@ jest.mock('../services/api', () => ({ api: {} }));
 
 const Stack = createNativeStackNavigator<RouteParams>();
 const NoScreen = () => null;
-const ROUTES: RouteName[] = ['Main', 'Game', 'Login', 'Wallet', 'LegacyCredentialSetup'];
+const ROUTES: RouteName[] = ['Main', 'Game', 'Login', 'Wallet', 'LegacyCredentialSetup', 'Register'];
 
 const logout = jest.fn<Promise<void>, []>();
 
@@ -67,6 +67,17 @@ test.each<[TerminalSocketKind, number]>([
 ])('%s before there is a navigator', async (kind, logouts) => {
   await refuse(kind);
   expect(logout).toHaveBeenCalledTimes(logouts);
+});
+
+test.each([
+  ['a player who completes the profile', { id: 'ana' }, ['Login']],
+  ['nobody who signs up', null, ['Login', 'Register']],
+])('an expired session takes %s to the sign-in', async (_, user, screens) => {
+  useAuthStore.setState({ user });
+  await openApp();
+  await act(async () => navigationRef.navigate('Register'));
+  await expire();
+  expect(stack()).toEqual(screens);
 });
 
 test('the sign-in waits neither for the logout nor for its success', async () => {

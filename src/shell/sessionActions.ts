@@ -1,10 +1,11 @@
 import { currentRouteName, resetStackTo } from '../navigation/navigationRef';
+import type { RouteName } from '../navigation/routes';
 import { setAuthFailureCallback, setSessionRouteLookup } from '../services/http/sessionFailure';
 import type { TerminalSocketKind } from '../services/realtime/connectErrors';
 import { setTerminalSocketHandler } from '../services/realtime/socketTerminal';
 import { subscribeSocketInstance } from '../services/socket';
 import { tokensRemain } from '../services/tokenStorage';
-import { useAuthStore } from '../store/auth.store';
+import { isSignedIn, useAuthStore } from '../store/auth.store';
 import { subscribeForeignSessions } from '../store/userCache';
 
 /** Shows the sign-in at once; what the device has to forget is forgotten meanwhile. */
@@ -36,8 +37,14 @@ function completeProfile(): void {
   if (user && !user.wallet) void refreshUser();
 }
 
+/** Nobody can be signed out of a sign-up, but the same screen asks players for what their account lacks. */
+function routeOfFailure(): RouteName | null {
+  const route = currentRouteName();
+  return route === 'Register' && isSignedIn() ? null : route;
+}
+
 export function registerSessionActions(): void {
-  setSessionRouteLookup(currentRouteName);
+  setSessionRouteLookup(routeOfFailure);
   setAuthFailureCallback(endSession);
   setTerminalSocketHandler(handleTerminalSocket);
   subscribeForeignSessions(() => void followOtherTab());

@@ -1,4 +1,5 @@
-export type EmailVerifyStatus = 'loading' | 'success' | 'error';
+/** "reloaded": the address bar does not keep the token of the link. */
+export type EmailVerifyStatus = 'loading' | 'success' | 'error' | 'reloaded';
 
 interface EmailVerifyTexts {
   title: string;
@@ -7,6 +8,11 @@ interface EmailVerifyTexts {
 
 const DONE_LINE = 'Você pode fechar esta página e continuar no Pedravox.';
 
+const RELOADED_TEXTS: EmailVerifyTexts = {
+  title: 'Esta página foi recarregada.',
+  line: 'Se o e-mail ainda não foi confirmado, abra de novo o link que enviamos.',
+};
+
 const VERIFY_TEXTS: Record<EmailVerifyStatus, EmailVerifyTexts> = {
   loading: { title: 'Confirmando e-mail…' },
   success: { title: 'E-mail confirmado com sucesso.', line: DONE_LINE },
@@ -14,6 +20,7 @@ const VERIFY_TEXTS: Record<EmailVerifyStatus, EmailVerifyTexts> = {
     title: 'Link inválido ou expirado.',
     line: 'Solicite um novo link de confirmação no aplicativo, se necessário.',
   },
+  reloaded: RELOADED_TEXTS,
 };
 
 const CHANGE_TEXTS: Record<EmailVerifyStatus, EmailVerifyTexts> = {
@@ -23,6 +30,7 @@ const CHANGE_TEXTS: Record<EmailVerifyStatus, EmailVerifyTexts> = {
     title: 'Este link venceu.',
     line: 'Ele vale 24 horas. Peça outro em Segurança da conta, na opção E-mail.',
   },
+  reloaded: RELOADED_TEXTS,
 };
 
 const REFUSED_CHANGE_TEXTS = new Map<string, EmailVerifyTexts>([

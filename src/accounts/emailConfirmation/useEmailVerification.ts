@@ -45,6 +45,6 @@ export function useEmailVerification(token: string | undefined, isChange: boolea
     };
   }, [path]);
 
-  if (!path) return REFUSED;
+  if (!path) return { status: 'reloaded' };
   return answer?.path === path ? answer : { status: 'loading' };
 }
