@@ -3,10 +3,12 @@ import { tableOnTurn } from '../../../tests/helpers/tableOnTurn';
 import { assignSocket } from '../../services/realtime/socketState';
 import { useAuthStore } from '../../store/auth.store';
 import { useGameStore } from '../../store/game.store';
+import { useSettingsStore } from '../../store/settings.store';
 import type { GameSnapshot, Tile } from '../rules/types';
 import { doLeave } from './ends/leaveTable';
 import type { GameTable } from './gameTable';
 import { bindTableEvents } from './join/bindTableEvents';
+import type { MoveRequest } from './moves/moveGate';
 import { playTile } from './moves/playTile';
 
 jest.mock('../../platform/audio', () => ({}));
@@ -28,6 +30,7 @@ beforeEach(() => {
   table.link.socket = wire.socket;
   useGameStore.setState({ gameResult: null, roundBanner: null });
   useAuthStore.setState({ refreshUser: async () => undefined });
+  useSettingsStore.setState({ soundOn: false });
   assignSocket(wire.socket);
   bindTableEvents(table, wire.socket);
 });
@@ -63,6 +66,46 @@ test('an accepted tile stays on its way until a state shows it on the table', as
   expect(table.state.getState().isMoving).toBe(true);
   showTurn(1);
   expect(table.state.getState().isMoving).toBe(false);
+});
+
+describe('a tile that is on its way', () => {
+  const moves = () => sent('game:move').map(({ payload }) => payload as MoveRequest);
+  const play = () => playTile(table, HAND[0], { side: 'left', flipped: false });
+
+  test('goes out with every new connection while its turn runs, however often the line breaks', async () => {
+    showTurn(0);
+    await play();
+    for (let breaks = 1; breaks <= 5; breaks += 1) {
+      wire.drop();
+      jest.advanceTimersByTime(3000);
+      wire.connect();
+      showTurn(0);
+      expect(moves()).toHaveLength(breaks + 1);
+    }
+    expect(new Set(moves().map(({ clientMoveId }) => clientMoveId)).size).toBe(1);
+    expect(table.state.getState()).toMatchObject({ isMoving: true, error: null });
+
+    wire.drop();
+    wire.connect();
+    showTurn(1);
+    expect(moves()).toHaveLength(6);
+    expect(table.state.getState()).toMatchObject({ isMoving: false, error: null });
+  });
+
+  test("is the player's again when the server has kept silent on it three times", async () => {
+    showTurn(0);
+    await play();
+    for (let silences = 1; silences <= 3; silences += 1) {
+      expect(moves()).toHaveLength(silences);
+      jest.advanceTimersByTime(8000);
+      showTurn(0);
+    }
+    expect(moves().map(({ autoResends }) => autoResends)).toEqual([undefined, 1, 2]);
+    expect(table.state.getState()).toMatchObject({
+      isMoving: false,
+      error: { text: 'A jogada não chegou. Jogue de novo.' },
+    });
+  });
 });
 
 test('a state that was long under way does not lengthen the turn', () => {

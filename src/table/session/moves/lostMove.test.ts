@@ -1,5 +1,5 @@
 import { normalizeGameState } from '../../rules/normalizeGameState';
-import { isOvertaken, resolveLostMoveAfterSync, tableStateFromGameView } from './lostMove';
+import { isOvertaken, tableStateFromGameView } from './lostMove';
 import type { MoveRequest } from './moveGate';
 
 const MOVE: MoveRequest = {
@@ -34,37 +34,18 @@ const GAME = {
 const turnOf = (change: object) =>
   tableStateFromGameView(normalizeGameState({ ...GAME, ...change }, null), 'me', 0);
 
-test.each<[string, object, string]>([
-  ['stands as the player saw it', {}, 'resend'],
-  ['has gone to the next player', { currentPlayerIndex: 3, turnCount: 6 }, 'clear'],
-  ["is at the player's next turn", { turnCount: 9 }, 'clear'],
-  ['is at the next round', { roundNumber: 3 }, 'clear'],
-  ['is over', { status: 'finished' }, 'clear'],
-  ['has the tile no more in the hand that plays', { players: duoPlayers([[6, 5]]) }, 'clear'],
-  ['gives the turn to the other hand', { currentPlayerIndex: 0 }, 'clear'],
-])('when the table %s', (_, change, action) => {
-  const table = turnOf(change);
-  expect(resolveLostMoveAfterSync({ intent: MOVE, table }).action).toBe(action);
-  expect(isOvertaken(MOVE, table)).toBe(action === 'clear');
+test.each<[string, object, boolean]>([
+  ['stands as the player saw it', {}, false],
+  ['has gone to the next player', { currentPlayerIndex: 3, turnCount: 6 }, true],
+  ["is at the player's next turn", { turnCount: 9 }, true],
+  ['is at the next round', { roundNumber: 3 }, true],
+  ['is over', { status: 'finished' }, true],
+  ['has the tile no more in the hand that plays', { players: duoPlayers([[6, 5]]) }, true],
+  ['gives the turn to the other hand', { currentPlayerIndex: 0 }, true],
+])('a move waits no longer than its turn: the table %s', (_, change, isSo) => {
+  expect(isOvertaken(MOVE, turnOf(change))).toBe(isSo);
 });
 
-test('a lost move goes out twice more under its own id, then never again', () => {
-  const table = turnOf({});
-  const sent: MoveRequest[] = [];
-  let decision = resolveLostMoveAfterSync({ intent: MOVE, table });
-  while (decision.action === 'resend' && sent.length < 10) {
-    sent.push(decision.move);
-    decision = resolveLostMoveAfterSync({ intent: decision.move, table });
-  }
-  expect(sent).toEqual([
-    { ...MOVE, autoResends: 1 },
-    { ...MOVE, autoResends: 2 },
-  ]);
-  expect(decision.action).toBe('give-up');
-});
-
-test('without a move, or without a table, nothing is sent', () => {
-  expect(resolveLostMoveAfterSync({ intent: null, table: turnOf({}) }).action).toBe('none');
-  const table = tableStateFromGameView(null, 'me', 0);
-  expect(resolveLostMoveAfterSync({ intent: MOVE, table }).action).toBe('clear');
+test('without a table every move is overtaken', () => {
+  expect(isOvertaken(MOVE, tableStateFromGameView(null, 'me', 0))).toBe(true);
 });

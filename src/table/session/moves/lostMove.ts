@@ -3,8 +3,6 @@ import type { GameState, Hand } from '../../rules/types';
 import { resolveOwnSeat } from '../ownSeat';
 import type { MoveRequest } from './moveGate';
 
-export const MAX_LOST_MOVE_RESENDS = 2;
-
 /** What decides over a move that is on its way or was lost. */
 export interface TableTurnState {
   isMyTurn: boolean;
@@ -14,8 +12,6 @@ export interface TableTurnState {
   /** That of the viewer's acting seat. */
   hand: Hand | null;
 }
-
-type LostMoveDecision = { action: 'none' | 'clear' | 'give-up' } | { action: 'resend'; move: MoveRequest };
 
 export function tableStateFromGameView(
   game: GameState | null,
@@ -40,22 +36,4 @@ export function isOvertaken(move: MoveRequest, table: TableTurnState): boolean {
   const isSameTurn = roundNumber === table.roundNumber && turnCount === table.turnCount;
   const isHeld = !hand || hand.some((held) => held && tileKey(held) === tileKey(tile));
   return !isSameTurn || !isMyTurn || gameStatus !== 'playing' || !isHeld;
-}
-
-/**
- * What becomes of a move that was never answered. The server may have played it all the same; then the table has
- * moved on, or the server knows the id of what is sent again.
- */
-export function resolveLostMoveAfterSync({
-  intent,
-  table,
-}: {
-  intent: MoveRequest | null;
-  table: TableTurnState;
-}): LostMoveDecision {
-  if (!intent) return { action: 'none' };
-  const { autoResends = 0 } = intent;
-  if (isOvertaken(intent, table)) return { action: 'clear' };
-  if (autoResends >= MAX_LOST_MOVE_RESENDS) return { action: 'give-up' };
-  return { action: 'resend', move: { ...intent, autoResends: autoResends + 1 } };
 }

@@ -53,7 +53,7 @@ test('an unanswered move is forgotten for another tile, and with the next move',
   const gate = createPendingGameMoveGate();
   const lose = () => {
     gate.tryBegin(MOVE);
-    gate.finish('first', 'timeout');
+    gate.finish('first', 'drop');
   };
   lose();
   gate.forgetTimeoutIntentUnlessTile([4, 6]);

@@ -20,7 +20,7 @@ export interface MoveRequest extends Move {
   clientMoveId: string;
   /** The hand that plays, at a duo table. */
   seat?: number;
-  /** How often the app has sent it again by itself. */
+  /** How often the server has left it without an answer, and the app has sent it again. */
   autoResends?: number;
 }
 
@@ -33,8 +33,11 @@ export interface PendingGameMoveGate {
   forgetTimeoutIntentUnlessTile: (tile: Tile | null) => void;
   /** False while another move is on its way. */
   tryBegin: (move: MoveRequest) => boolean;
-  /** False when the gate has let go of that move before. */
-  finish: (clientMoveId: string, kind?: 'ack' | 'timeout') => boolean;
+  /**
+   * False when the gate has let go of that move before. A connection that drops takes the answer with it, which says
+   * nothing of the server.
+   */
+  finish: (clientMoveId: string, kind?: 'ack' | 'timeout' | 'drop') => boolean;
   clear: () => void;
   /** The id for a move: that of the unanswered one when it is the same. */
   reuseOrMint: (move: Move, mint: () => string) => string;
@@ -67,7 +70,9 @@ export function createPendingGameMoveGate(): PendingGameMoveGate {
     },
     finish(clientMoveId, kind = 'ack') {
       if (pending?.clientMoveId !== clientMoveId) return false;
-      unanswered = kind === 'timeout' ? pending : null;
+      const { autoResends = 0 } = pending;
+      const sentAgain = { ...pending, autoResends: autoResends + 1 };
+      unanswered = { ack: null, drop: pending, timeout: sentAgain }[kind];
       pending = null;
       return true;
     },

@@ -5,11 +5,12 @@ import { GAME_STATE_SEQ_UNSET } from '../snapshots/seqCursor';
 import { errorMessage, showTableError } from '../tableMessages';
 import { presentTiles } from '../tilePresentation';
 import { emitGameMoveWithAck, isSilentStaleAck, type MoveAck } from './emitGameMove';
-import { MAX_LOST_MOVE_RESENDS, resolveLostMoveAfterSync } from './lostMove';
+import { isOvertaken } from './lostMove';
 import { handleGameMoveAckTimeout } from './moveAckTimeout';
 import type { MoveRequest } from './moveGate';
 import { releaseMove, turnOnScreen } from './overtakenMove';
 
+const MAX_LOST_MOVE_RESENDS = 2;
 const UNSTABLE_MOVE_CONNECTION_MESSAGE = 'Conexão instável — reconectando';
 const MOVE_NOT_DELIVERED_MESSAGE = 'A jogada não chegou. Jogue de novo.';
 
@@ -21,16 +22,16 @@ function giveUp(table: GameTable): void {
   showTableError(table, MOVE_NOT_DELIVERED_MESSAGE);
 }
 
-/** Sends a lost move again, drops it, or gives it up, as the table stands now. */
+/**
+ * Sends a lost move again, or drops it, as the table stands now. The server may have played it all the same; then the
+ * table has moved on, or the server knows the id of what is sent again.
+ */
 export function applyLostMoveDecision(table: GameTable): void {
   const { gate } = table.moves;
-  const decision = resolveLostMoveAfterSync({
-    intent: gate.peekTimeoutIntent(),
-    table: turnOnScreen(table),
-  });
-  if (decision.action === 'clear') releaseMove(table);
-  else if (decision.action === 'give-up') giveUp(table);
-  else if (decision.action === 'resend' && gate.tryBegin(decision.move)) void sendMove(table, decision.move);
+  const move = gate.peekTimeoutIntent();
+  if (!move) return;
+  if (isOvertaken(move, turnOnScreen(table))) releaseMove(table);
+  else if (gate.tryBegin(move)) void sendMove(table, move);
 }
 
 function onMoveAck(table: GameTable, request: MoveRequest, ack: MoveAck): void {
@@ -61,8 +62,8 @@ function onMoveAck(table: GameTable, request: MoveRequest, ack: MoveAck): void {
 
 function onMoveUnanswered(table: GameTable, { clientMoveId }: MoveRequest, socket: AppSocket): void {
   const { moves, gameId } = table;
-  if (!moves.gate.finish(clientMoveId, 'timeout') || !table.isOpen) return;
-  if ((moves.gate.peekTimeoutIntent()?.autoResends ?? 0) >= MAX_LOST_MOVE_RESENDS) {
+  if (!moves.gate.finish(clientMoveId, socket.connected ? 'timeout' : 'drop') || !table.isOpen) return;
+  if ((moves.gate.peekTimeoutIntent()?.autoResends ?? 0) > MAX_LOST_MOVE_RESENDS) {
     giveUp(table);
     return;
   }
