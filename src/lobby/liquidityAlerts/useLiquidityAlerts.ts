@@ -1,5 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect } from 'react';
+import { useSingleRequest } from '../../forms/useSingleRequest';
 import { api } from '../../services/api';
+import { useServerData } from '../../services/useServerData';
 import { toast } from '../../store/toast.store';
 import { useNow } from '../../theme/useNow';
 import {
@@ -14,52 +16,33 @@ const TICK_MS = 60_000;
 
 /** The player's own settings, as the server keeps them. */
 export function useLiquidityAlerts() {
-  const [settings, setSettings] = useState(NO_ALERTS);
-  const [isSaving, setIsSaving] = useState(false);
-  const question = useRef<AbortController>(null);
+  const { data, refresh, hold } = useServerData(PATH, readLiquidityAlertSettings);
+  const settings = data ?? NO_ALERTS;
+  const { isBusy: isSaving, run } = useSingleRequest();
 
   useNow(settings.endsAt !== null, TICK_MS);
   const minutesLeft = alertMinutesLeft(settings.endsAt, Date.now());
   const isOver = settings.endsAt !== null && minutesLeft === 0;
 
-  const load = () => {
-    const controller = new AbortController();
-    question.current = controller;
-    api
-      .get(PATH, { silentTransport: true, signal: controller.signal })
-      .then(({ data }) => {
-        if (!controller.signal.aborted) setSettings(readLiquidityAlertSettings(data));
-      })
-      .catch(() => undefined);
-  };
-
-  useEffect(() => {
-    load();
-    return () => question.current?.abort();
-  }, []);
-
   // Once for each end: a device whose clock is ahead of the server's would ask without a pause.
   useEffect(() => {
-    if (isOver) load();
-  }, [isOver]);
+    if (isOver) void refresh();
+  }, [isOver, refresh]);
 
   /** Whether the server has taken it. */
   const put = async (body: object, failure: string): Promise<boolean> => {
-    setIsSaving(true);
-    // What was true before is of no interest any more.
-    question.current?.abort();
-    try {
-      const saved = readLiquidityAlertSettings((await api.put<unknown>(PATH, body)).data);
-      setSettings(saved);
-      if (saved.endsAt !== null && !saved.pushActive)
-        toast.warning('Ative as notificações neste aparelho para receber avisos de mesa aberta.');
-      return true;
-    } catch {
-      toast.warning(failure);
-      return false;
-    } finally {
-      setIsSaving(false);
-    }
+    let isTaken = false;
+    await run(
+      async () => {
+        const saved = readLiquidityAlertSettings((await api.put<unknown>(PATH, body)).data);
+        hold(saved);
+        isTaken = true;
+        if (saved.endsAt !== null && !saved.pushActive)
+          toast.warning('Ative as notificações neste aparelho para receber avisos de mesa aberta.');
+      },
+      () => toast.warning(failure),
+    );
+    return isTaken;
   };
 
   return {
