@@ -7,8 +7,6 @@ import { listen } from './screenReader';
 
 /** Deals short matches in which players pass. */
 const SEED = 2;
-/** Who has to listen takes their time. */
-const WHOLE_MATCH_MS = 90_000;
 
 let app: RunningApp;
 beforeAll(async () => {
@@ -77,27 +75,22 @@ async function playByEar(page: Page, heard: string): Promise<void> {
 test.each<[GameMode, number]>([
   ['INDIVIDUAL_1V1', 3],
   ['FFA_4P', 1],
-])(
-  'a whole match, %s, is played by ear alone',
-  async (mode, targetScore) => {
-    const { page, playerId } = await app.visitAs(`Ana${targetScore}`, 1000);
-    const words = await listen(page);
-    // It is paid, so that it begins only when the player is there to hear it.
-    const match = { mode, targetScore, betAmount: 5, players: [playerId], fill: 'house' } as const;
-    const record = keepRecord(app.backend.startMatch(match).match, playerId);
+])('a whole match, %s, is played by ear alone', async (mode, targetScore) => {
+  const { page, playerId } = await app.visitAs(`Ana${targetScore}`, 1000);
+  const words = await listen(page);
+  // It is paid, so that it begins only when the player is there to hear it.
+  const match = { mode, targetScore, betAmount: 5, players: [playerId], fill: 'house' } as const;
+  const record = keepRecord(app.backend.startMatch(match).match, playerId);
 
-    let turns = 0;
-    await hurryUntil(page, async () => {
-      const heard = words.join(' ');
-      const turnsTold = heard.split('Sua vez.').length - 1;
-      if (turnsTold > turns) await playByEar(page, heard);
-      turns = turnsTold;
-      return heard.includes('venceu a partida.');
-    });
-    expect(words.join(' ').match(RECORDED)).toEqual(record);
-    await page.getByRole('dialog', { name: /^(VITÓRIA|Derrota)$/ }).waitFor();
-    await button(page, 'Voltar ao menu').click();
-    await button(page, 'Menu').waitFor();
-  },
-  WHOLE_MATCH_MS,
-);
+  const heard = () => words.join(' ');
+  const turnsTold = () => heard().split('Sua vez.').length - 1;
+  const isOver = () => heard().includes('venceu a partida.');
+  for (let turns = 1; !isOver(); turns += 1) {
+    await hurryUntil(page, async () => turnsTold() >= turns || isOver());
+    if (!isOver()) await playByEar(page, heard());
+  }
+  expect(heard().match(RECORDED)).toEqual(record);
+  await page.getByRole('dialog', { name: /^(VITÓRIA|Derrota)$/ }).waitFor();
+  await button(page, 'Voltar ao menu').click();
+  await button(page, 'Menu').waitFor();
+});
