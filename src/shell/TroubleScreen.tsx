@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '../theme/Text';
 import { colors } from '../theme/tokens';
@@ -10,11 +9,10 @@ interface TroubleScreenProps {
   /** What the button has started still runs. */
   isBusy: boolean;
   onPress: () => void;
-  children?: ReactNode;
 }
 
 /** In the place of a screen that cannot be shown. It stands on its own feet: nothing else may still work. */
-export const TroubleScreen = ({ title, message, action, isBusy, onPress, children }: TroubleScreenProps) => (
+export const TroubleScreen = ({ title, message, action, isBusy, onPress }: TroubleScreenProps) => (
   <View style={styles.screen}>
     <Text style={styles.title} accessibilityRole="header">
       {title}
@@ -29,7 +27,6 @@ export const TroubleScreen = ({ title, message, action, isBusy, onPress, childre
     >
       <Text style={styles.label}>{action}</Text>
     </Pressable>
-    {children}
   </View>
 );
 
