@@ -38,6 +38,15 @@ export const resetToRoute =
     return CommonActions.reset({ ...state, index: 0, routes: [route] });
   };
 
+/**
+ * From a screen that is done with to a table, and the lobby below it, as on any other way there: from the only screen
+ * a browser's step back leaves the page, and the match with it.
+ */
+export const resetToTable =
+  (params?: object) =>
+  (state: NavigationState): CommonActions.Action =>
+    CommonActions.reset({ ...state, index: 1, routes: [{ name: 'Main' }, { name: 'Game', params }] });
+
 /** Goes back to the screen when it is open below, else opens it on top. False while the navigator is not ready. */
 export function openRoute<Name extends RouteName>(name: Name, params?: RouteParams[Name]): boolean {
   if (!navigationRef.isReady()) return false;

@@ -47,6 +47,9 @@ test("the browser's way back from a result leads to the lobby, and on to the nex
   await button(friend.page, 'Aceitar desafio').click();
   await button(host.page, 'Aceitar partida').click();
   for (const page of pages) await hurryUntil(page, () => isAtTable(page, 1));
+  // For the friend the table is the first screen behind the link.
+  await friend.page.goBack();
+  await shown(friend.page.getByText('Abandonar partida')).waitFor();
 });
 
 test('a match that ends while the page reloads shows its result once, and a way back', async () => {
@@ -68,13 +71,13 @@ test('whoever gives a search up with two taps keeps the result', async () => {
   winByWalkover(match, playerId);
   await button(page, 'Jogar novamente').click();
   const cancel = button(page, 'Cancelar busca');
+  await cancel.waitFor();
+  // The search takes no hasty tap itself.
+  await page.clock.runFor(500);
   const { x, y, width, height } = (await cancel.boundingBox())!;
-  // The search takes no hasty tap itself, so that the first of the two may fall too early.
-  await hurryUntil(page, async () => {
-    await page.mouse.dblclick(x + width / 2, y + height / 2);
-    return cancel.isHidden();
-  });
-  expect(await button(page, 'Voltar ao menu').isVisible()).toBe(true);
+  await page.mouse.dblclick(x + width / 2, y + height / 2);
+  expect(await button(page, 'Jogar novamente').isVisible()).toBe(true);
+  expect(await cancel.isVisible()).toBe(false);
 });
 
 test('whoever has left a table of four is not asked again on the way back', async () => {

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { openRoute, replaceByRoute } from '../../navigation/navigationRef';
+import { replaceByRoute, resetToTable } from '../../navigation/navigationRef';
 import { loadFirstRoute } from '../lazyParts';
 import { preloadRoute } from '../routeTable';
 import type { FirstRoute } from './firstRoute';
@@ -45,12 +45,10 @@ export function useFirstRoute(): void {
     const { signal } = controller;
     const open = (route: FirstRoute | null) => {
       if (!route || signal.aborted) return;
-      // The lobby lies below a table, as on any other way there: a step back has to lead somewhere.
-      const isOnTop = route.name === 'Game' && navigation.isFocused();
-      const { name, params } = isOnTop ? { name: 'Main' as const } : route;
+      const { name, params } = route;
+      if (name === 'Game' && navigation.isFocused()) navigation.dispatch(resetToTable(params));
       // A tapped notification may have opened a screen on top, which stays there.
-      navigation.dispatch({ ...replaceByRoute(name, params), target: navigation.getState()?.key });
-      if (isOnTop) openRoute(route.name, route.params);
+      else navigation.dispatch({ ...replaceByRoute(name, params), target: navigation.getState()?.key });
       preloadRoute('Main');
     };
     decide(signal)

@@ -20,6 +20,7 @@ jest.mock('../../navigation/navigationRef', () => ({
   navigationRef: { isReady: () => true },
   currentRouteName: () => 'ChallengeInvite',
   replaceByRoute: (...route: unknown[]) => route,
+  resetToTable: (params: object) => ['Game', params],
 }));
 
 const INVITE = { token: 'abc', status: 'PENDING', creatorNickname: 'ana' };

@@ -4,7 +4,7 @@ import { blocksFreeQueueForEmail, refreshFreePlayConfirmation } from '../../acco
 import { acceptChallengeRequest, fetchChallenge, type FriendChallenge } from '../../lobby/friendChallenge';
 import { isFree1v1TableOpen, readServerRooms } from '../../lobby/lobbyRooms';
 import { ROOMS_LOCKED_CODE, useRoomsLockStore } from '../../lobby/roomsLock.store';
-import { replaceByRoute } from '../../navigation/navigationRef';
+import { replaceByRoute, resetToTable } from '../../navigation/navigationRef';
 import type { RouteParams } from '../../navigation/routes';
 import { isIncompleteProfileInviteError, isResolvedInviteError } from '../../referral/inviteRules';
 import {
@@ -62,7 +62,7 @@ export function openInviteVisit(givenToken: string | undefined, navigation: Navi
 
   function enterTable(gameId: unknown): void {
     void clearPendingInviteToken();
-    goTo('Game', { gameId });
+    if (navigation.isFocused()) navigation.dispatch(resetToTable({ gameId }));
   }
 
   function hold(challenge: FriendChallenge): void {
