@@ -3,6 +3,8 @@ import Mail from 'lucide-react-native/icons/mail';
 import { StyleSheet, View } from 'react-native';
 import type { RouteParams } from '../navigation/routes';
 import { LiveText } from '../theme/LiveText';
+import { dark } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import { CodeCells } from './codes/CodeCells';
 import { ResendLink } from './codes/ResendLink';
 import { AuthLink } from './parts/AuthLink';
@@ -58,9 +60,8 @@ const styles = StyleSheet.create({
   // Takes back the gap after it: an empty one has no room of its own.
   noticePlace: { marginTop: -12 },
   notice: {
-    color: '#C9D6CE',
-    fontSize: 14,
-    lineHeight: 20,
+    color: dark.textSecond,
+    ...typeset.note,
     textAlign: 'center',
     marginTop: -8,
     marginBottom: 8,

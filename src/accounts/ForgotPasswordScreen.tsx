@@ -3,7 +3,8 @@ import { EmailField } from '../forms/EmailField';
 import { openRoute } from '../navigation/navigationRef';
 import { IconLock } from '../theme/icons';
 import { Text } from '../theme/Text';
-import { colors } from '../theme/tokens';
+import { colors, dark } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import { AuthLink } from './parts/AuthLink';
 import { AuthPage } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
@@ -51,13 +52,11 @@ export function ForgotPasswordScreen() {
 const styles = StyleSheet.create({
   welcome: {
     color: colors.textPrimary,
-    fontSize: 20,
-    lineHeight: 26,
-    fontWeight: '800',
+    ...typeset.title,
     textAlign: 'center',
     marginTop: 28,
   },
-  motto: { color: '#DCE6DD', fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  motto: { color: dark.textQuiet, ...typeset.note, textAlign: 'center' },
   links: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 12 },
-  dot: { color: '#C9D6CE', fontSize: 14, lineHeight: 20 },
+  dot: { color: dark.textSecond, ...typeset.note },
 });

@@ -8,6 +8,8 @@ import { FieldError } from '../theme/fields/FieldError';
 import { FormField } from '../theme/fields/FormField';
 import { IconLock } from '../theme/icons';
 import { Text } from '../theme/Text';
+import { dark } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import { AccountEmail } from './parts/AccountEmail';
 import { AuthPage } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
@@ -71,6 +73,6 @@ export function LegacyCredentialSetupScreen() {
 }
 
 const styles = StyleSheet.create({
-  hint: { color: '#C9D6CE', fontSize: 13, lineHeight: 18 },
+  hint: { color: dark.textSecond, ...typeset.hint },
   error: { marginTop: 8 },
 });

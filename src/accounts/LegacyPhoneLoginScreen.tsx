@@ -6,6 +6,7 @@ import { Icon, IconSmartphone, type IconProps } from '../theme/icons';
 import { sfx } from '../theme/sound/sfx';
 import { Text } from '../theme/Text';
 import { ivory } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import { AuthPage } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
 import { TopShade } from './parts/TopShade';
@@ -78,6 +79,6 @@ const styles = StyleSheet.create({
     height: 44,
     marginTop: 8,
   },
-  backText: { color: ivory.link, fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  backText: { color: ivory.link, ...typeset.note, fontWeight: '600' },
   pressed: { opacity: 0.8 },
 });

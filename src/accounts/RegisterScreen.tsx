@@ -8,6 +8,8 @@ import { Button } from '../theme/Button';
 import { FieldError } from '../theme/fields/FieldError';
 import { FIELD_ICON_COLOR } from '../theme/fields/fieldLook';
 import { Text } from '../theme/Text';
+import { dark } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import { TurnstileChallenge } from './captcha/TurnstileChallenge';
 import { useCaptcha } from './captcha/useCaptcha';
 import { AuthLogo, AuthTabs } from './parts/AuthHeader';
@@ -109,7 +111,7 @@ const styles = StyleSheet.create({
   form: { flexGrow: 1 },
   fields: { gap: 12 },
   loading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10 },
-  loadingText: { color: '#DCE6DD', fontSize: 14, lineHeight: 20 },
+  loadingText: { color: dark.textQuiet, ...typeset.note },
   error: { marginBottom: 6 },
   toLogin: { marginTop: 8 },
 });

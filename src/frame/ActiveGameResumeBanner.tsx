@@ -8,6 +8,7 @@ import { useAuthStore } from '../store/auth.store';
 import { Button } from '../theme/Button';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 
 function useActiveGame(): ActiveGame | null {
   const playerId = useAuthStore(({ user }) => resumingPlayerId(user));
@@ -59,6 +60,6 @@ const styles = StyleSheet.create({
     borderColor: dark.border,
     backgroundColor: dark.card,
   },
-  text: { flex: 1, fontSize: 14, lineHeight: 18, fontWeight: '700', color: dark.text },
+  text: { flex: 1, ...typeset.row, fontWeight: '700', color: dark.text },
   button: { height: 44, paddingVertical: 0, paddingHorizontal: 14 },
 });

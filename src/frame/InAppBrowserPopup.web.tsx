@@ -5,6 +5,7 @@ import { DialogTitle } from '../theme/dialogs/DialogTitle';
 import { EdgePressable } from '../theme/EdgePressable';
 import { sfx } from '../theme/sound/sfx';
 import { Text } from '../theme/Text';
+import { typeset } from '../theme/typeset';
 import {
   buildAndroidBrowserIntentUrl,
   buildIosSafariUrl,
@@ -98,8 +99,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 18, lineHeight: 24, fontWeight: '800', color: '#fff', textAlign: 'center' },
   text: {
     marginTop: 8,
-    fontSize: 14,
-    lineHeight: 20,
+    ...typeset.note,
     color: 'rgba(255,255,255,0.75)',
     textAlign: 'center',
   },
@@ -114,8 +114,7 @@ const styles = StyleSheet.create({
   openLabel: { fontSize: 15, lineHeight: 20, fontWeight: '700', color: '#04140A' },
   warning: {
     marginTop: 14,
-    fontSize: 13,
-    lineHeight: 18,
+    ...typeset.hint,
     fontWeight: '700',
     color: '#fbbf24',
     textAlign: 'center',
@@ -123,5 +122,5 @@ const styles = StyleSheet.create({
   hint: { marginTop: 6, fontSize: 12, lineHeight: 18, color: 'rgba(255,255,255,0.55)', textAlign: 'center' },
   emphasis: { fontWeight: '700', color: '#fff' },
   stay: { height: 44, marginTop: 8, alignItems: 'center', justifyContent: 'center' },
-  stayLabel: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: 'rgba(255,255,255,0.75)' },
+  stayLabel: { ...typeset.note, fontWeight: '600', color: 'rgba(255,255,255,0.75)' },
 });

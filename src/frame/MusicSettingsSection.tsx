@@ -3,6 +3,7 @@ import { useSettingsStore } from '../store/settings.store';
 import { GradientToggle } from '../theme/fields/GradientToggle';
 import { Text } from '../theme/Text';
 import { colors } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import { VolumeSlider } from './parts/VolumeSlider';
 import type { SettingsSectionProps } from './settingsSections';
 
@@ -39,5 +40,5 @@ export function MusicSettingsSection({ rowStyle, labelStyle }: SettingsSectionPr
 
 const styles = StyleSheet.create({
   volume: { paddingTop: 2 },
-  label: { color: colors.textSecondary, fontSize: 14, lineHeight: 18, fontWeight: '600' },
+  label: { color: colors.textSecondary, ...typeset.row, fontWeight: '600' },
 });

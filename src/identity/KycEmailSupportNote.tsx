@@ -2,6 +2,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Text } from '../theme/Text';
 import { TextLink } from '../theme/TextLink';
 import { dark, ivory } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import { KYC_SUPPORT_EMAIL, openKycSupportEmail } from './kycSupport';
 
 interface KycEmailSupportNoteProps {
@@ -37,7 +38,7 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(251,191,36,0.36)',
     backgroundColor: '#1D1A10',
   },
-  text: { color: '#DCE6DD', fontSize: 13, lineHeight: 19, textAlign: 'center' },
-  prominentText: { color: '#F3E9D0', fontSize: 15, lineHeight: 22 },
+  text: { color: dark.textQuiet, fontSize: 13, lineHeight: 19, textAlign: 'center' },
+  prominentText: { color: '#F3E9D0', ...typeset.text },
   address: { color: ivory.link, fontWeight: '600', textDecorationLine: 'underline' },
 });

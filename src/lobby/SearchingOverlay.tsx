@@ -8,6 +8,7 @@ import { Glow } from '../theme/Glow';
 import { isTablet } from '../theme/scale';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import { SearchRing } from './parts/SearchRing';
 
 const GLOW_SIDE = 340;
@@ -83,11 +84,9 @@ const styles = StyleSheet.create({
   texts: { alignItems: 'center', marginTop: 16, gap: 4 },
   title: {
     color: colors.textPrimary,
-    fontSize: 20,
-    lineHeight: 26,
-    fontWeight: '800',
+    ...typeset.title,
     textAlign: 'center',
   },
-  text: { color: dark.textMid, fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  text: { color: dark.textMid, ...typeset.text, textAlign: 'center' },
   cancel: { minHeight: 46 },
 });

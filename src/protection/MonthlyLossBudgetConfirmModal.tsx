@@ -3,6 +3,7 @@ import { BlurModal } from '../theme/dialogs/BlurModal';
 import { DialogCard } from '../theme/dialogs/DialogCard';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import { monthlyLossBudgetConfirmCopy, type MonthlyLossBudgetChange } from './monthlyLossBudget';
 
 interface MonthlyLossBudgetConfirmModalProps {
@@ -48,6 +49,6 @@ export function MonthlyLossBudgetConfirmModal({
 }
 
 const styles = StyleSheet.create({
-  value: { color: colors.textPrimary, fontSize: 15, lineHeight: 22, fontWeight: '700' },
-  text: { color: dark.textMid, fontSize: 15, lineHeight: 22, marginTop: 10 },
+  value: { color: colors.textPrimary, ...typeset.text, fontWeight: '700' },
+  text: { color: dark.textMid, ...typeset.text, marginTop: 10 },
 });

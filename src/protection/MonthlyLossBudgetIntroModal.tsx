@@ -7,6 +7,7 @@ import { DialogCard } from '../theme/dialogs/DialogCard';
 import { Input } from '../theme/fields/Input';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import { serverErrorText } from '../utils/serverErrorText';
 import {
   MONTHLY_LOSS_BUDGET_INTRO_RULE,
@@ -91,5 +92,5 @@ export function MonthlyLossBudgetIntroModal({ visible, onClose }: MonthlyLossBud
 
 const styles = StyleSheet.create({
   aboveKeyboard: { flex: 1 },
-  rule: { color: dark.textLow, fontSize: 13, lineHeight: 18, marginTop: 12 },
+  rule: { color: dark.textLow, ...typeset.hint, marginTop: 12 },
 });

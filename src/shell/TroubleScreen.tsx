@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '../theme/Text';
 import { colors } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 
 interface TroubleScreenProps {
   title: string;
@@ -38,13 +39,12 @@ const styles = StyleSheet.create({
     padding: 24,
     backgroundColor: '#0b0f0c',
   },
-  title: { color: colors.textPrimary, fontSize: 20, lineHeight: 26, fontWeight: '800' },
+  title: { color: colors.textPrimary, ...typeset.title },
   message: {
     marginTop: 8,
     marginBottom: 24,
     color: colors.textSecondary,
-    fontSize: 15,
-    lineHeight: 22,
+    ...typeset.text,
     textAlign: 'center',
   },
   button: {

@@ -12,6 +12,7 @@ import { NightGround } from '../theme/NightGround';
 import { Notice, NoticeText } from '../theme/Notice';
 import { Text } from '../theme/Text';
 import { colors, dark, ivory } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import { CHALLENGES_UNAVAILABLE_TEXT } from './invite/challengeInvite';
 import { useChallengeInvite } from './invite/useChallengeInvite';
 
@@ -150,8 +151,8 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: 'rgba(255,236,190,0.18)',
   },
-  title: { color: colors.textPrimary, fontSize: 24, lineHeight: 30, fontWeight: '800', textAlign: 'center' },
-  text: { color: dark.textMid, fontSize: 15, lineHeight: 22, textAlign: 'center', marginTop: 6 },
+  title: { color: colors.textPrimary, ...typeset.page, textAlign: 'center' },
+  text: { color: dark.textMid, ...typeset.text, textAlign: 'center', marginTop: 6 },
   children: { marginTop: 24, gap: 13 },
   main: { minHeight: 54 },
   waiting: { alignItems: 'center', gap: 8, paddingVertical: 12 },

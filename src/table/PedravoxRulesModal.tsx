@@ -6,6 +6,7 @@ import { modalMaxWidth } from '../theme/dialogs/modalSizing';
 import { FadingScroll } from '../theme/FadingScroll';
 import { Text } from '../theme/Text';
 import { colors, dark, radius } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import {
   DOMINO_DOUBLES_SOLO_RULES,
   DOMINO_FFA_RULES,
@@ -153,7 +154,7 @@ export function PedravoxRulesModal({ visible, onClose, focus = '1v1' }: Pedravox
 
 const styles = StyleSheet.create({
   list: { gap: 8 },
-  heading: { color: colors.textPrimary, fontSize: 15, lineHeight: 22, fontWeight: '800' },
+  heading: { color: colors.textPrimary, ...typeset.text, fontWeight: '800' },
   card: {
     gap: 8,
     padding: 12,
@@ -162,9 +163,9 @@ const styles = StyleSheet.create({
     borderColor: dark.border,
     backgroundColor: dark.bgElev,
   },
-  line: { color: dark.textMid, fontSize: 14, lineHeight: 20 },
+  line: { color: dark.textMid, ...typeset.note },
   pointsRow: { flexDirection: 'row', justifyContent: 'space-between' },
-  title: { color: colors.textPrimary, fontSize: 14, lineHeight: 20, fontWeight: '700' },
+  title: { color: colors.textPrimary, ...typeset.note, fontWeight: '700' },
   points: {
     color: colors.textPrimary,
     fontSize: 15,

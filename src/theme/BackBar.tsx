@@ -3,6 +3,7 @@ import { BackButton } from './BackButton';
 import { desktopColumn } from './layout';
 import { Text } from './Text';
 import { dark } from './tokens';
+import { typeset } from './typeset';
 
 interface BackBarProps {
   title: string;
@@ -29,5 +30,5 @@ const styles = StyleSheet.create({
     borderBottomColor: dark.divider,
   },
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 12 },
-  title: { flexShrink: 1, color: dark.text, fontSize: 17, lineHeight: 21, fontWeight: '800' },
+  title: { flexShrink: 1, color: dark.text, ...typeset.money, fontWeight: '800' },
 });

@@ -5,6 +5,7 @@ import { IconAlert } from './icons';
 import { StateCard } from './StateCard';
 import { Text } from './Text';
 import { colors, dark } from './tokens';
+import { typeset } from './typeset';
 
 export const Loading = ({ text = 'Carregando…' }: { text?: string }) => (
   <View style={styles.loading}>
@@ -44,7 +45,7 @@ export function LoadState<Data>({ of, loadingText, failureText, children }: Load
 
 const styles = StyleSheet.create({
   loading: { alignItems: 'center', gap: 10, padding: 12 },
-  loadingText: { color: '#DCE6DD', fontSize: 15, lineHeight: 22 },
+  loadingText: { color: dark.textQuiet, ...typeset.text },
   sign: {
     width: 44,
     height: 44,

@@ -3,6 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Icon, type NamedIcon } from './icons';
 import { Text } from './Text';
 import { colors } from './tokens';
+import { typeset } from './typeset';
 
 interface NoticeProps {
   icon?: NamedIcon;
@@ -34,5 +35,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#1D1A10',
   },
   content: { flex: 1, minWidth: 0 },
-  text: { color: '#F3E9D0', fontSize: 14, lineHeight: 20 },
+  text: { color: '#F3E9D0', ...typeset.note },
 });

@@ -5,6 +5,7 @@ import { FIELD_ICON_COLOR } from './fields/fieldLook';
 import { Icon, IconChevronRight, type NamedIcon } from './icons';
 import { Text } from './Text';
 import { colors, dark } from './tokens';
+import { typeset } from './typeset';
 
 interface RowGroupProps {
   title?: string;
@@ -46,7 +47,7 @@ export function Row({
   text,
   detail,
   value,
-  valueColor = '#C9D6CE',
+  valueColor = dark.textSecond,
   danger,
   disabled,
   onPress,
@@ -96,9 +97,8 @@ const line = { borderTopWidth: 1, borderTopColor: dark.divider } as const;
 
 const styles = StyleSheet.create({
   title: {
-    color: '#C9D6CE',
-    fontSize: 14,
-    lineHeight: 18,
+    color: dark.textSecond,
+    ...typeset.row,
     fontWeight: '700',
     marginBottom: 7,
     marginLeft: 2,
@@ -127,10 +127,10 @@ const styles = StyleSheet.create({
   plain: { backgroundColor: dark.bgElev },
   texts: { flex: 1, minWidth: 0 },
   text: { color: colors.textPrimary, fontSize: 15, lineHeight: 20, fontWeight: '600' },
-  plainText: { color: '#DCE6DD', fontWeight: '400' },
+  plainText: { color: dark.textQuiet, fontWeight: '400' },
   danger: { color: colors.error },
-  detail: { color: '#C9D6CE', fontSize: 12, lineHeight: 15 },
-  value: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  detail: { color: dark.textSecond, ...typeset.small },
+  value: { ...typeset.note, fontWeight: '600' },
   running: { ...line, gap: 8, paddingVertical: 11, paddingHorizontal: 14 },
-  runningText: { color: '#C9D6CE', fontSize: 13, lineHeight: 18 },
+  runningText: { color: dark.textSecond, ...typeset.hint },
 });

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from './Text';
 import { dark, radius } from './tokens';
+import { typeset } from './typeset';
 
 /** The place of a tile that is missing. */
 const MissingTile = () => (
@@ -36,7 +37,7 @@ const styles = StyleSheet.create({
     borderColor: dark.border,
     backgroundColor: dark.card,
   },
-  text: { color: '#DCE6DD', fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  text: { color: dark.textQuiet, ...typeset.text, textAlign: 'center' },
   place: {
     width: 64,
     height: 36,

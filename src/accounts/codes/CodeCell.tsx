@@ -4,6 +4,7 @@ import { IvoryTile } from '../../theme/IvoryTile';
 import { animateTo } from '../../theme/motion/animateTo';
 import { Text, TextInput } from '../../theme/Text';
 import { colors, dark, ivory, radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { OTP_CELL_COUNT } from './codeCellRules';
 
 type CodeCellProps = Omit<ComponentPropsWithRef<typeof TextInput>, 'style' | 'value'> & {
@@ -83,5 +84,5 @@ const styles = StyleSheet.create({
   },
   laid: { pointerEvents: 'none' },
   tile: { flex: 1, marginBottom: 2, borderRadius: 7, alignItems: 'center', justifyContent: 'center' },
-  digit: { color: ivory.ink, fontSize: 24, lineHeight: 30, fontWeight: '800' },
+  digit: { color: ivory.ink, ...typeset.page },
 });

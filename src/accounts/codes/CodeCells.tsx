@@ -1,6 +1,7 @@
 import { useEffect, useRef, type RefObject } from 'react';
 import { StyleSheet, View, type TextInput as PlatformTextInput } from 'react-native';
 import { FieldError } from '../../theme/fields/FieldError';
+import { typeset } from '../../theme/typeset';
 import { CodeCell } from './CodeCell';
 import { OTP_CELL_COUNT } from './codeCellRules';
 import { subscribePaste } from './subscribePaste';
@@ -66,5 +67,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
   // One line of it has room above the next control, so that nothing jumps.
   errorPlace: { minHeight: 20, marginBottom: -12, paddingTop: 5 },
-  error: { fontSize: 12, lineHeight: 15 },
+  error: typeset.small,
 });

@@ -2,7 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
 import { LiveText } from '../../theme/LiveText';
 import { Text } from '../../theme/Text';
-import { colors } from '../../theme/tokens';
+import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { useEmailResend } from './useEmailResend';
 import { useEmailResendClock } from './useEmailResendClock';
 
@@ -41,7 +42,7 @@ export function ResendEmailConfirmationButton({
 }
 
 const styles = StyleSheet.create({
-  text: { color: '#C9D6CE', fontSize: 13, lineHeight: 18 },
+  text: { color: dark.textSecond, ...typeset.hint },
   button: { minHeight: 46, marginVertical: 8, paddingVertical: 0, paddingHorizontal: 12 },
   label: { fontSize: 15, lineHeight: 18 },
   noticeText: { color: '#F3E9D0' },
@@ -55,5 +56,5 @@ const styles = StyleSheet.create({
     paddingVertical: 0,
     paddingHorizontal: 0,
   },
-  linkLabel: { color: colors.warning, fontSize: 14, lineHeight: 20, fontWeight: '700' },
+  linkLabel: { color: colors.warning, ...typeset.note, fontWeight: '700' },
 });

@@ -31,5 +31,5 @@ const styles = StyleSheet.create({
     borderColor: dark.border,
     backgroundColor: dark.bgElev,
   },
-  text: { flex: 1, minWidth: 0, height: '100%', paddingVertical: 0, color: '#DCE6DD', fontSize: 15 },
+  text: { flex: 1, minWidth: 0, height: '100%', paddingVertical: 0, color: dark.textQuiet, fontSize: 15 },
 });

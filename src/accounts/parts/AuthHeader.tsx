@@ -5,6 +5,7 @@ import { peekPendingInviteToken } from '../../referral/pendingInvite';
 import { SegmentedTiles } from '../../theme/fields/SegmentedTiles';
 import { Text } from '../../theme/Text';
 import { ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 const SMALL_LOGO_BELOW = 720;
 
@@ -63,8 +64,7 @@ const styles = StyleSheet.create({
     right: 0,
     paddingBottom: 6,
     color: ivory.link,
-    fontSize: 14,
-    lineHeight: 18,
+    ...typeset.row,
     fontWeight: '600',
     textAlign: 'center',
   },

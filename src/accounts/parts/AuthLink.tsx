@@ -1,7 +1,8 @@
 import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
-import { ivory } from '../../theme/tokens';
+import { dark, ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 interface AuthLinkProps {
   title: string;
@@ -34,9 +35,9 @@ export const AuthLink = ({ title, lead, onPress, disabled = false, small = false
 const styles = StyleSheet.create({
   link: { minHeight: 44, justifyContent: 'center' },
   pressed: { opacity: 0.8 },
-  lead: { color: '#DCE6DD', fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  lead: { color: dark.textQuiet, ...typeset.note, textAlign: 'center' },
   small: { fontSize: 13, lineHeight: 19 },
   title: { color: ivory.link, fontWeight: '600' },
   // A countdown must not shift with its digits.
-  waiting: { color: '#C9D6CE', fontWeight: '400', fontVariant: ['tabular-nums'] },
+  waiting: { color: dark.textSecond, fontWeight: '400', fontVariant: ['tabular-nums'] },
 });

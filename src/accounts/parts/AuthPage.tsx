@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon, type NamedIcon } from '../../theme/icons';
 import { Text } from '../../theme/Text';
-import { colors, ivory } from '../../theme/tokens';
+import { colors, dark, ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { AuthScroll, FormShade } from './AuthScroll';
 
 interface AuthPageProps {
@@ -53,8 +54,8 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: 'rgba(255,236,190,0.18)',
   },
-  title: { color: colors.textPrimary, fontSize: 24, lineHeight: 30, fontWeight: '800', textAlign: 'center' },
-  subtitle: { color: '#DCE6DD', fontSize: 15, lineHeight: 22, textAlign: 'center', marginTop: 6 },
+  title: { color: colors.textPrimary, ...typeset.page, textAlign: 'center' },
+  subtitle: { color: dark.textQuiet, ...typeset.text, textAlign: 'center', marginTop: 6 },
   strong: { color: colors.textPrimary, fontWeight: '600' },
   children: { marginTop: 28, gap: 12 },
   below: { flexGrow: 1 },

@@ -2,6 +2,7 @@ import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import { StyleSheet } from 'react-native';
 import { Button } from '../../theme/Button';
 import { colors } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 interface AuthSubmitButtonProps {
   title: string;
@@ -24,5 +25,5 @@ export const AuthSubmitButton = ({ arrow = false, ...button }: AuthSubmitButtonP
 
 const styles = StyleSheet.create({
   button: { height: 54, paddingVertical: 0, marginTop: 8 },
-  label: { fontSize: 17, lineHeight: 21 },
+  label: typeset.money,
 });

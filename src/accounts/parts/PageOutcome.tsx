@@ -1,5 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { LiveText } from '../../theme/LiveText';
+import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 /** What came of a form, in the place of its subtitle. Empty before that. */
 export const PageOutcome = ({ text }: { text: string }) => <LiveText text={text} style={styles.text} />;
@@ -7,9 +9,8 @@ export const PageOutcome = ({ text }: { text: string }) => <LiveText text={text}
 const styles = StyleSheet.create({
   // A page's fields begin 28 below its title, a subtitle 6.
   text: {
-    color: '#DCE6DD',
-    fontSize: 15,
-    lineHeight: 22,
+    color: dark.textQuiet,
+    ...typeset.text,
     textAlign: 'center',
     alignSelf: 'center',
     // At most phones' own widths a line would end inside "e-mail".

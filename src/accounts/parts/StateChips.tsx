@@ -1,7 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { EdgedFace, type Face } from '../../theme/EdgedFace';
 import { Text } from '../../theme/Text';
-import { ivory, radius } from '../../theme/tokens';
+import { dark, ivory, radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { BRAZIL_UF_OPTIONS } from '../model/brazilStates';
 
 interface StateChipsProps {
@@ -40,7 +41,7 @@ export const StateChips = ({ value, onChange }: StateChipsProps) => (
 );
 
 const styles = StyleSheet.create({
-  label: { color: '#C9D6CE', fontSize: 12, lineHeight: 15, fontWeight: '600' },
+  label: { color: dark.textSecond, ...typeset.small, fontWeight: '600' },
   // The free space around a chip can be touched too.
   rows: { flexDirection: 'row', flexWrap: 'wrap', marginTop: 1, marginHorizontal: -4 },
   cell: { width: `${100 / 7}%`, padding: 4 },
@@ -53,6 +54,6 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255,255,255,0.14)',
   },
   chosenChip: { borderWidth: 0 },
-  uf: { color: '#DCE6DD', fontSize: 14, lineHeight: 18, fontWeight: '600' },
+  uf: { color: dark.textQuiet, ...typeset.row, fontWeight: '600' },
   chosenUf: { color: ivory.ink, fontWeight: '700' },
 });

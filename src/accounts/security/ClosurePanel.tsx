@@ -3,6 +3,7 @@ import { CodeField } from '../../forms/CodeField';
 import { PinField } from '../../forms/PinField';
 import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { ClosureStatus } from './accountSecurity';
 import { PanelButton, PanelStep, PanelText } from './PanelControls';
 import type { useAccountClosure } from './useAccountClosure';
@@ -77,4 +78,4 @@ export function ClosurePanel({ security: { status, hasPin }, closure }: ClosureP
   );
 }
 
-const styles = StyleSheet.create({ blocker: { color: colors.warning, fontSize: 14, lineHeight: 20 } });
+const styles = StyleSheet.create({ blocker: { color: colors.warning, ...typeset.note } });

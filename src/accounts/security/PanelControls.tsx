@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 /** One step of a panel: what has to be typed, and the button that takes it. */
 export const PanelStep = ({ children }: { children: ReactNode }) => (
@@ -26,6 +27,6 @@ const styles = StyleSheet.create({
     borderColor: dark.border,
     backgroundColor: dark.card,
   },
-  text: { color: '#DCE6DD', fontSize: 14, lineHeight: 20 },
+  text: { color: dark.textQuiet, ...typeset.note },
   button: { minHeight: 50, paddingHorizontal: 12 },
 });

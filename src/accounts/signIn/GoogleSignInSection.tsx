@@ -4,6 +4,7 @@ import { IconGoogle } from '../../theme/brandIcons';
 import { Button } from '../../theme/Button';
 import { FieldError } from '../../theme/fields/FieldError';
 import { Text } from '../../theme/Text';
+import { dark } from '../../theme/tokens';
 import { AccountClosedReactivationPanel } from '../reactivation/AccountClosedReactivationPanel';
 import { useGoogleSignIn } from './useGoogleSignIn';
 
@@ -36,7 +37,7 @@ export function GoogleSignInSection() {
 const styles = StyleSheet.create({
   divider: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 20, marginBottom: 16 },
   line: { flex: 1, height: 1, backgroundColor: 'rgba(255,255,255,0.14)' },
-  or: { color: '#C9D6CE', fontSize: 13, lineHeight: 16 },
+  or: { color: dark.textSecond, fontSize: 13, lineHeight: 16 },
   button: { height: 50, paddingVertical: 0 },
   label: { fontSize: 15, lineHeight: 18 },
   error: { marginTop: 8 },

@@ -8,6 +8,7 @@ import { IvoryTile } from '../../theme/IvoryTile';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory, radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { BRAZIL_UF_OPTIONS } from '../model/brazilStates';
 
 const ROW_H = 48;
@@ -78,6 +79,6 @@ const styles = StyleSheet.create({
   row: { height: ROW_H, justifyContent: 'center', paddingHorizontal: 12 },
   pressed: { opacity: 0.8 },
   tile: { position: 'absolute', top: 2, bottom: 4, left: 0, right: 0, borderRadius: radius.md },
-  label: { color: colors.textPrimary, fontSize: 15, lineHeight: 22 },
+  label: { color: colors.textPrimary, ...typeset.text },
   chosenLabel: { color: ivory.ink, fontWeight: '700' },
 });

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { UserRecord } from '../../store/userRecord';
 import { Text } from '../../theme/Text';
-import { colors } from '../../theme/tokens';
+import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import {
   completeProfileHint,
   hasRegistrationName,
@@ -51,6 +52,6 @@ export function CompletionHeader(props: CompletionHeaderProps) {
 
 const styles = StyleSheet.create({
   header: { gap: 6, marginBottom: 20 },
-  title: { color: colors.textPrimary, fontSize: 24, lineHeight: 30, fontWeight: '800', textAlign: 'center' },
-  line: { color: '#DCE6DD', fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  title: { color: colors.textPrimary, ...typeset.page, textAlign: 'center' },
+  line: { color: dark.textQuiet, ...typeset.text, textAlign: 'center' },
 });

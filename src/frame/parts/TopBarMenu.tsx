@@ -7,6 +7,7 @@ import { desktopColumn } from '../../theme/layout';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 interface MenuEntryProps {
   label: string;
@@ -70,6 +71,6 @@ const styles = StyleSheet.create({
     backgroundColor: dark.cardHi,
   },
   entry: { height: 48, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
-  label: { color: dark.text, fontSize: 14, lineHeight: 18, fontWeight: '700' },
+  label: { color: dark.text, ...typeset.row, fontWeight: '700' },
   divider: { height: 1, marginHorizontal: 10, backgroundColor: dark.divider },
 });

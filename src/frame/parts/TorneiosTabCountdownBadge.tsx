@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { formatTorneiosTabCountdown } from '../model/torneiosBadgeRules';
 
 export const TorneiosTabCountdownBadge = ({ remainingMs }: { remainingMs: number }) => (
@@ -27,8 +28,7 @@ const styles = StyleSheet.create({
   },
   text: {
     color: dark.greenBright,
-    fontSize: 11,
-    lineHeight: 13,
+    ...typeset.tiny,
     fontWeight: '800',
     fontVariant: ['tabular-nums'],
     letterSpacing: -0.3,

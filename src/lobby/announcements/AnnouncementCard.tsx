@@ -8,6 +8,7 @@ import { IconBell, IconX } from '../../theme/icons';
 import { CachedImage } from '../../theme/images/CachedImage';
 import { Text } from '../../theme/Text';
 import { colors, dark, radius, spacing } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { useMoreBelow } from '../../theme/useMoreBelow';
 import { AnnouncementBanner } from './AnnouncementBanner';
 import { announcementBodyStyle } from './announcementBodyStyle';
@@ -96,7 +97,7 @@ const styles = StyleSheet.create({
   titleRow: { flexDirection: 'row', gap: 10 },
   besideClose: { paddingRight: 36 },
   bell: { flexShrink: 0, marginTop: 2 },
-  title: { flexShrink: 1, color: colors.textPrimary, fontSize: 20, lineHeight: 26, fontWeight: '800' },
+  title: { flexShrink: 1, color: colors.textPrimary, ...typeset.title },
   footer: {
     gap: 8,
     padding: spacing.lg,

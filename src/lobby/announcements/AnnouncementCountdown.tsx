@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../theme/Text';
-import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { colors, dark, radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
+import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { minutesAndSeconds, twoDigits } from '../../utils/clockTexts';
 
 interface Props {
@@ -34,12 +35,10 @@ const styles = StyleSheet.create({
     borderColor: dark.border,
     backgroundColor: dark.bgElev,
   },
-  label: { color: dark.textLow, fontSize: 12, lineHeight: 15, textAlign: 'center' },
+  label: { color: dark.textLow, ...typeset.small, textAlign: 'center' },
   time: {
     color: colors.textPrimary,
-    fontSize: 24,
-    lineHeight: 30,
-    fontWeight: '800',
+    ...typeset.page,
     fontVariant: ['tabular-nums'],
   },
 });

@@ -4,6 +4,7 @@ import { IconTick } from '../../theme/icons';
 import { IvoryTile } from '../../theme/IvoryTile';
 import { Text } from '../../theme/Text';
 import { dark, ivory, radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 interface Props {
   ticked: boolean;
@@ -39,5 +40,5 @@ const styles = StyleSheet.create({
     borderRadius: radius.sm,
   },
   empty: { borderWidth: 1.5, borderColor: 'rgba(255,255,255,0.45)', backgroundColor: dark.bgElev },
-  label: { flexShrink: 1, color: dark.textLow, fontSize: 14, lineHeight: 18 },
+  label: { flexShrink: 1, color: dark.textLow, ...typeset.row },
 });

@@ -2,7 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconChevronRight, IconUserPlus } from '../../theme/icons';
 import { Text } from '../../theme/Text';
-import { colors } from '../../theme/tokens';
+import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { ChallengeSurface, InviteChip } from '../parts/LobbySurfaces';
 
 const MINT = '#6BE795';
@@ -33,7 +34,7 @@ const styles = StyleSheet.create({
     paddingRight: 10,
   },
   texts: { flex: 1, minWidth: 0, paddingVertical: 6 },
-  title: { color: colors.textPrimary, fontSize: 14, lineHeight: 18, fontWeight: '700' },
-  line: { color: '#C9D6CE', fontSize: 12, lineHeight: 16, letterSpacing: -0.1 },
+  title: { color: colors.textPrimary, ...typeset.row, fontWeight: '700' },
+  line: { color: dark.textSecond, fontSize: 12, lineHeight: 16, letterSpacing: -0.1 },
   invite: { color: '#D9F7E3', fontSize: 12, fontWeight: '600' },
 });

@@ -2,7 +2,8 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
-import { colors } from '../../theme/tokens';
+import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { isChallengeAccepted, type FriendChallenge } from '../friendChallenge';
 import { ChallengeSurface } from '../parts/LobbySurfaces';
 import { ChallengeCountdown } from './ChallengeCountdown';
@@ -72,8 +73,8 @@ export function ChallengeWaitingCompactCard({
 const styles = StyleSheet.create({
   card: { minHeight: 76, borderColor: 'rgba(34,197,94,0.55)' },
   texts: { paddingHorizontal: 12, paddingVertical: 10 },
-  title: { color: colors.textPrimary, fontSize: 14, lineHeight: 18, fontWeight: '700' },
-  line: { color: '#C9D6CE', fontSize: 12, lineHeight: 16 },
+  title: { color: colors.textPrimary, ...typeset.row, fontWeight: '700' },
+  line: { color: dark.textSecond, fontSize: 12, lineHeight: 16 },
   actions: { flexDirection: 'row', gap: 8, paddingHorizontal: 10, paddingBottom: 10 },
   action: { flex: 1, minHeight: 40, paddingHorizontal: 8 },
 });

@@ -4,6 +4,7 @@ import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogCard } from '../../theme/dialogs/DialogCard';
 import { Text } from '../../theme/Text';
 import { colors, dark, radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { isChallengeAccepted, type FriendChallenge } from '../friendChallenge';
 import { ChallengeCountdown } from './ChallengeCountdown';
 import { CopyLinkButton } from './CopyLinkButton';
@@ -77,7 +78,7 @@ const styles = StyleSheet.create({
     borderColor: dark.border,
     backgroundColor: dark.bgElev,
   },
-  link: { color: colors.textPrimary, fontSize: 14, lineHeight: 20 },
-  expiry: { marginVertical: 12, color: dark.textMid, fontSize: 14, lineHeight: 18 },
+  link: { color: colors.textPrimary, ...typeset.note },
+  expiry: { marginVertical: 12, color: dark.textMid, ...typeset.row },
   share: { minHeight: 50, marginVertical: 13 },
 });

@@ -5,6 +5,7 @@ import { DialogTitle } from '../../theme/dialogs/DialogTitle';
 import { IconShieldAlert } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { noteStyle } from './noteStyle';
 import { ReadHint } from './ReadHint';
 import { ReadScroll } from './ReadScroll';
@@ -55,8 +56,8 @@ export function ConsentAgeStep({ onAdult }: { onAdult: () => void }) {
 const styles = StyleSheet.create({
   // The drawing has room of its own around it.
   icon: { marginLeft: -7 },
-  title: { color: colors.textPrimary, fontSize: 20, lineHeight: 26, fontWeight: '800', marginVertical: 12 },
-  text: { color: dark.textMid, fontSize: 15, lineHeight: 22, letterSpacing: -0.1, marginBottom: 10 },
+  title: { color: colors.textPrimary, ...typeset.title, marginVertical: 12 },
+  text: { color: dark.textMid, ...typeset.text, letterSpacing: -0.1, marginBottom: 10 },
   strong: { color: colors.textPrimary, fontWeight: '700' },
   main: { minHeight: 50, marginTop: 10, marginBottom: 13 },
   note: { marginTop: 14 },

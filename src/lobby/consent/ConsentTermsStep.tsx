@@ -3,6 +3,7 @@ import { Button } from '../../theme/Button';
 import { DialogTitle } from '../../theme/dialogs/DialogTitle';
 import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { noteStyle } from './noteStyle';
 import { ReadHint } from './ReadHint';
 import { ReadScroll } from './ReadScroll';
@@ -64,10 +65,10 @@ export function ConsentTermsStep({ onAccept }: { onAccept: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  title: { color: colors.textPrimary, fontSize: 20, lineHeight: 26, fontWeight: '800', marginBottom: 4 },
+  title: { color: colors.textPrimary, ...typeset.title, marginBottom: 4 },
   section: { marginTop: 16, gap: 3 },
   heading: { color: colors.textPrimary, fontSize: 15, lineHeight: 20, fontWeight: '700' },
-  text: { color: 'rgba(255,255,255,0.86)', fontSize: 14, lineHeight: 20 },
+  text: { color: 'rgba(255,255,255,0.86)', ...typeset.note },
   footer: { marginTop: 20 },
   accept: { minHeight: 50, marginTop: 16 },
 });

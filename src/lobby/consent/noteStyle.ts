@@ -1,1 +1,2 @@
-export const noteStyle = { color: '#C9D6CE', fontSize: 12, lineHeight: 17 } as const;
+import { dark } from '../../theme/tokens';
+export const noteStyle = { color: dark.textSecond, fontSize: 12, lineHeight: 17 } as const;

@@ -6,6 +6,7 @@ import { EdgePressable } from '../../theme/EdgePressable';
 import { IconChevronRight } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { LobbyRoom } from '../lobbyRooms';
 import { PaintedSurface } from '../parts/PaintedSurface';
 import { LiquidityAlertEditor } from './LiquidityAlertEditor';
@@ -103,6 +104,6 @@ const styles = StyleSheet.create({
   litDot: { backgroundColor: dark.greenBright },
   texts: { flex: 1, gap: 2 },
   title: { color: colors.textPrimary, fontSize: 13, lineHeight: 17, fontWeight: '700' },
-  details: { color: '#C9D6CE', fontSize: 12, lineHeight: 15 },
+  details: { color: dark.textSecond, ...typeset.small },
   edit: { color: ivory.link, fontSize: 13, fontWeight: '600' },
 });

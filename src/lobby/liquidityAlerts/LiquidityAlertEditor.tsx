@@ -10,6 +10,7 @@ import { SegmentedTiles } from '../../theme/fields/SegmentedTiles';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { LobbyRoom } from '../lobbyRooms';
 import { stakeOf } from '../model/stakes';
 import { stakesAmong, type AlertChoice, type AlertMinutes } from './liquidityAlertSettings';
@@ -143,7 +144,7 @@ export function LiquidityAlertEditor(editor: LiquidityAlertEditorProps) {
 }
 
 const styles = StyleSheet.create({
-  question: { marginBottom: 10, color: dark.textMid, fontSize: 14, lineHeight: 18 },
+  question: { marginBottom: 10, color: dark.textMid, ...typeset.row },
   stakes: { maxHeight: 160, marginBottom: 16 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingBottom: 2 },
   chip: {
@@ -155,9 +156,9 @@ const styles = StyleSheet.create({
     borderRadius: 10,
   },
   freeChip: { backgroundColor: '#0B160F', borderWidth: 1, borderColor: 'rgba(255,255,255,0.12)' },
-  chipLabel: { color: '#DCE6DD', fontSize: 15, fontWeight: '600' },
+  chipLabel: { color: dark.textQuiet, fontSize: 15, fontWeight: '600' },
   chosenLabel: { color: ivory.ink, fontWeight: '700' },
-  note: { marginTop: 14, color: '#C9D6CE', fontSize: 13, lineHeight: 18 },
+  note: { marginTop: 14, color: dark.textSecond, ...typeset.hint },
   warning: { color: colors.warning },
   share: { marginTop: 14 },
 });

@@ -5,6 +5,7 @@ import { DialogCard } from '../../theme/dialogs/DialogCard';
 import { useLastShown } from '../../theme/dialogs/useLastShown';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { minutesAndSeconds } from '../../utils/clockTexts';
 import { stakeLabelForShare } from '../liquidityAlerts/sharePlayAvailability';
@@ -71,5 +72,5 @@ export function OpenTableJoinModal({
 const styles = StyleSheet.create({
   // As high as the line that takes its place.
   reading: { height: 22, alignSelf: 'flex-start' },
-  timeLeft: { color: dark.textMid, fontSize: 15, lineHeight: 22, fontVariant: ['tabular-nums'] },
+  timeLeft: { color: dark.textMid, ...typeset.text, fontVariant: ['tabular-nums'] },
 });

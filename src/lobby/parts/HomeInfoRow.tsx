@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconHelp } from '../../theme/icons';
 import { Text } from '../../theme/Text';
-import { ivory } from '../../theme/tokens';
+import { dark, ivory } from '../../theme/tokens';
 import type { LobbySection } from '../model/sections';
 import { PieceDrawOption } from '../play/PieceDrawOption';
 
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     gap: 8,
     paddingHorizontal: 12,
   },
-  note: { flex: 1, color: '#C9D6CE', fontSize: 11, lineHeight: 15, letterSpacing: -0.1 },
+  note: { flex: 1, color: dark.textSecond, fontSize: 11, lineHeight: 15, letterSpacing: -0.1 },
   rules: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 5 },
   rulesText: { color: ivory.link, fontSize: 12, fontWeight: '600' },
 });

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Icon, IconUser, IconUsers, type NamedIcon } from '../../theme/icons';
 import { Text } from '../../theme/Text';
-import { colors } from '../../theme/tokens';
+import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { chunkModeTabs } from '../../utils/gameModes';
 import type { LobbySection } from '../model/sections';
 import { ModeTabSurface } from './LobbySurfaces';
@@ -32,7 +33,7 @@ export function ModeTabs({ sections, selected, onSelect }: ModeTabsProps) {
         <View key={row[0]} style={styles.row}>
           {row.map((section) => {
             const { label, icon } = TABS[section];
-            const color = section === selected ? colors.textPrimary : '#DCE6DD';
+            const color = section === selected ? colors.textPrimary : dark.textQuiet;
             return (
               <ModeTabSurface
                 key={section}
@@ -63,8 +64,7 @@ const styles = StyleSheet.create({
   // Inter draws the "x" between two digits as a sign of its own.
   label: {
     flexShrink: 1,
-    fontSize: 12,
-    lineHeight: 15,
+    ...typeset.small,
     fontWeight: '700',
     textAlign: 'center',
     fontVariant: ['no-contextual'],

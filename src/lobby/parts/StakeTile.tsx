@@ -3,6 +3,7 @@ import { Gradient } from '../../theme/Gradient';
 import { IvoryTile } from '../../theme/IvoryTile';
 import { Text } from '../../theme/Text';
 import { ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { formatBrl } from '../../utils/formatBrl';
 import type { LobbyRoom } from '../lobbyRooms';
 import { useIsNarrowWindow } from './useIsNarrowWindow';
@@ -71,7 +72,7 @@ const LOOKS = {
     tile: { height: 48, marginBottom: 1, borderRadius: 9 },
     half: { paddingTop: 7, paddingRight: 13 },
     narrowHalf: { paddingRight: 9 },
-    label: { fontSize: 11, lineHeight: 13, letterSpacing: 0.4 },
+    label: { ...typeset.tiny, letterSpacing: 0.4 },
     amount: { lineHeight: 21, letterSpacing: -0.2 },
     groove: { width: 1.5, marginVertical: 7, marginHorizontal: -0.75 },
     pin: { width: 7, height: 7, borderRadius: 3.5 },

@@ -2,7 +2,8 @@ import { memo } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { DESKTOP_MAX_W } from '../../theme/layout';
 import { Text } from '../../theme/Text';
-import { colors } from '../../theme/tokens';
+import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { LobbyRoom } from '../lobbyRooms';
 import { accentForLobbySection } from '../model/roomPaint';
 import type { LobbySection } from '../model/sections';
@@ -87,8 +88,8 @@ const styles = StyleSheet.create({
   strip: { gap: GAP, paddingHorizontal: SIDE, paddingBottom: 8 },
   card: { minHeight: 58, flexDirection: 'row', alignItems: 'center', gap: 10, padding: 8, paddingLeft: 10 },
   texts: { flex: 1, minWidth: 0 },
-  alert: { color: '#DCE6DD', fontSize: 13, lineHeight: 18 },
+  alert: { color: dark.textQuiet, ...typeset.hint },
   bold: { color: colors.textPrimary, fontWeight: '700' },
-  seats: { fontSize: 12, lineHeight: 15, fontWeight: '700' },
+  seats: { ...typeset.small, fontWeight: '700' },
   play: { width: 128 },
 });

@@ -6,6 +6,7 @@ import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
 import { DialogCard } from '../../theme/dialogs/DialogCard';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import {
   locationPermissionBlockedInstructions,
   locationPermissionRetryHint,
@@ -70,10 +71,10 @@ export function LocationPermissionModal({
 }
 
 const styles = StyleSheet.create({
-  text: { color: dark.textLow, fontSize: 14, lineHeight: 20 },
+  text: { color: dark.textLow, ...typeset.note },
   steps: { gap: 10 },
   step: { flexDirection: 'row' },
-  number: { width: 22, color: dark.textLow, fontSize: 14, lineHeight: 20, fontWeight: '700' },
+  number: { width: 22, color: dark.textLow, ...typeset.note, fontWeight: '700' },
   stepText: { flex: 1 },
   retry: { marginTop: 16 },
 });

@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { SegmentedTiles } from '../../theme/fields/SegmentedTiles';
 import { Text } from '../../theme/Text';
+import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 interface PieceDrawOptionProps {
   allowed: boolean;
@@ -26,5 +28,5 @@ export const PieceDrawOption = ({ allowed, onChange }: PieceDrawOptionProps) => 
 
 const styles = StyleSheet.create({
   option: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  label: { color: '#C9D6CE', fontSize: 12, lineHeight: 15 },
+  label: { color: dark.textSecond, ...typeset.small },
 });

@@ -5,6 +5,8 @@ import { DialogCard } from '../../theme/dialogs/DialogCard';
 import { useLastShown } from '../../theme/dialogs/useLastShown';
 import { FactsList } from '../../theme/FactsList';
 import { Text } from '../../theme/Text';
+import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { formatBrl } from '../../utils/formatBrl';
 import type { StakeConfirmation } from '../lobby.store';
 import type { LobbySection } from '../model/sections';
@@ -70,6 +72,6 @@ export function StakeConfirmationModal({
 const styles = StyleSheet.create({
   facts: { gap: 11 },
   // Close to the title.
-  mode: { marginTop: -12, marginBottom: 5, color: '#C9D6CE', fontSize: 14, lineHeight: 18 },
-  balance: { color: '#DCE6DD', fontWeight: '600' },
+  mode: { marginTop: -12, marginBottom: 5, color: dark.textSecond, ...typeset.row },
+  balance: { color: dark.textQuiet, fontWeight: '600' },
 });

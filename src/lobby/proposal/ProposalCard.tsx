@@ -6,6 +6,7 @@ import { useTapGuard } from '../../theme/dialogs/useTapGuard';
 import { FieldError } from '../../theme/fields/FieldError';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { MeetingTiles } from './MeetingTiles';
 import type { ProposalAnswer } from './proposal.store';
@@ -58,7 +59,7 @@ export function ProposalCard({ proposal, userId, answering, error, onAnswer }: P
 const styles = StyleSheet.create({
   // As near to the title and the buttons as the text of any dialog.
   texts: { marginTop: -8, gap: 4 },
-  text: { color: dark.textMid, fontSize: 15, lineHeight: 22, textAlign: 'center' },
-  hint: { color: '#C9D6CE', fontSize: 13, lineHeight: 18, textAlign: 'center' },
+  text: { color: dark.textMid, ...typeset.text, textAlign: 'center' },
+  hint: { color: dark.textSecond, ...typeset.hint, textAlign: 'center' },
   error: { textAlign: 'center' },
 });

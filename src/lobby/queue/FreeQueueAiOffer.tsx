@@ -60,5 +60,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   accept: { minHeight: 50, marginTop: 12 },
-  hint: { marginTop: 13, color: '#C9D6CE', fontSize: 12, lineHeight: 16, textAlign: 'center' },
+  hint: { marginTop: 13, color: dark.textSecond, fontSize: 12, lineHeight: 16, textAlign: 'center' },
 });

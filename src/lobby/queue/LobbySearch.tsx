@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
 import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { minutesAndSeconds } from '../../utils/clockTexts';
 import { SearchingOverlay } from '../SearchingOverlay';
@@ -59,11 +60,9 @@ const styles = StyleSheet.create({
   countdown: {
     marginTop: 12,
     color: colors.textPrimary,
-    fontSize: 24,
-    lineHeight: 30,
-    fontWeight: '800',
+    ...typeset.page,
     fontVariant: ['tabular-nums'],
   },
   error: { alignSelf: 'stretch', gap: 12, marginTop: 20 },
-  errorText: { color: colors.error, fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  errorText: { color: colors.error, ...typeset.note, textAlign: 'center' },
 });

@@ -2,7 +2,8 @@ import { memo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IconUser } from '../../theme/icons';
 import { Text } from '../../theme/Text';
-import { colors } from '../../theme/tokens';
+import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { LobbyRoom } from '../lobbyRooms';
 import { accentForLobbySection } from '../model/roomPaint';
 import { roomRowTexts, type RoomRowState } from '../model/roomRow';
@@ -22,7 +23,7 @@ export const LobbyRoomRow = memo(function LobbyRoomRow({ onJoin, ...row }: Lobby
   const isNarrow = useIsNarrowWindow();
   const isStacked = useWindowDimensions().width < SIDE_BY_SIDE_MIN_WIDTH;
   const { activity, isWaiting, play } = roomRowTexts(row);
-  const activityColor = isWaiting ? colors.primaryLight : '#C9D6CE';
+  const activityColor = isWaiting ? colors.primaryLight : dark.textSecond;
   return (
     <View>
       <RoomSurface
@@ -58,9 +59,9 @@ const styles = StyleSheet.create({
   stacked: { flexDirection: 'column', alignItems: 'stretch', gap: 10 },
   facts: { flex: 1 },
   fullWidth: { width: '100%' },
-  blocked: { marginTop: 7, paddingLeft: 4, color: colors.warning, fontSize: 12, lineHeight: 15 },
+  blocked: { marginTop: 7, paddingLeft: 4, color: colors.warning, ...typeset.small },
   activity: { flexDirection: 'row', alignItems: 'center', gap: 5, marginTop: 7, paddingLeft: 4 },
-  activityText: { flexShrink: 1, fontSize: 12, lineHeight: 15 },
+  activityText: { flexShrink: 1, ...typeset.small },
   waitingText: { fontWeight: '600' },
   waiting: {
     ...StyleSheet.absoluteFill,

@@ -3,6 +3,7 @@ import { ActivityIndicator, Animated, Image, Platform, StyleSheet, View } from '
 import { useNativeDriver } from '../../theme/motion/animateTo';
 import { isTablet } from '../../theme/scale';
 import { Text } from '../../theme/Text';
+import { dark } from '../../theme/tokens';
 import { SplashTile } from './SplashTile';
 
 /** The card is drawn for phones; a tablet shows it larger, with the logo at its own size. */
@@ -84,5 +85,5 @@ const styles = StyleSheet.create({
     gap: 10,
     backgroundColor: 'rgba(2,14,8,0.58)',
   },
-  loadingText: { color: '#DCE6DD', fontSize: isTablet ? 20 : 14, fontWeight: '600' },
+  loadingText: { color: dark.textQuiet, fontSize: isTablet ? 20 : 14, fontWeight: '600' },
 });

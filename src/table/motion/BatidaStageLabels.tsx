@@ -1,6 +1,7 @@
 import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
 import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { v2ScoreRect } from './batidaDocument';
 import { scaleRect, V2_WINNER, v1TextBox, v2ScoreFontSize, type CanvasRect } from './batidaStageBoxes';
 import type { ResolvedCosmeticPlan } from './resolveCosmeticPlan';
@@ -64,7 +65,7 @@ const styles = StyleSheet.create({
   line: { flexShrink: 0 },
   title: { color: '#FFFFFF', fontSize: 22, lineHeight: 24, fontWeight: '800' },
   type: { color: colors.primaryLight, fontSize: 14, lineHeight: 17, fontWeight: '700', letterSpacing: 0.6 },
-  winner: { color: '#FFFFFF', fontSize: 12, lineHeight: 15, fontWeight: '700' },
+  winner: { color: '#FFFFFF', ...typeset.small, fontWeight: '700' },
   // Below the artwork, tiles of the board can lie under the name.
   nameplate: { paddingHorizontal: 8, borderRadius: 6, backgroundColor: 'rgba(12,24,18,0.88)' },
   points: { color: colors.gold, fontSize: 16, lineHeight: 19, fontWeight: '800' },

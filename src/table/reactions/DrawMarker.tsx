@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { MovingView } from '../../theme/motion/MovingView';
 import { Text } from '../../theme/Text';
+import { typeset } from '../../theme/typeset';
 import { between, upright, type Course, type PassingMotion } from '../motion/passingMotion';
 import { usePassingMotion } from '../motion/usePassingMotion';
 import type { SeatLayout, SeatPlacement } from './reactionBubbleAnchor';
@@ -50,5 +51,5 @@ const styles = StyleSheet.create({
   beside: { left: '100%', bottom: 2, marginLeft: -22 },
   above: { right: 12, bottom: '100%', marginBottom: 4 },
   below: { left: 12, top: '100%', marginTop: 4 },
-  text: { color: '#bbf7d0', fontSize: 14, lineHeight: 18, fontWeight: '900' },
+  text: { color: '#bbf7d0', ...typeset.row, fontWeight: '900' },
 });

@@ -2,6 +2,7 @@ import { StyleSheet, View, useWindowDimensions } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
+import { typeset } from '../../theme/typeset';
 import {
   GAME_EMOJI_COOLDOWN_MS,
   GAME_REACTIONS,
@@ -124,7 +125,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: 'rgba(255,255,255,0.07)',
   },
-  label: { color: '#ffffff', fontSize: 12, lineHeight: 15, fontWeight: '600', textAlign: 'center' },
+  label: { color: '#ffffff', ...typeset.small, fontWeight: '600', textAlign: 'center' },
   emoji: { fontSize: 22, lineHeight: 28 },
   trigger: {
     flex: 1,

@@ -3,6 +3,7 @@ import { Gradient } from '../../theme/Gradient';
 import { IvoryTile } from '../../theme/IvoryTile';
 import { Text } from '../../theme/Text';
 import { ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { RoundBanner } from '../rules/resultTypes';
 import { useTableLayout } from '../view/layout/TableLayoutProvider';
 import { batidaPointsHeadline, batidaTypeLabel } from './roundResultTexts';
@@ -71,14 +72,12 @@ const styles = StyleSheet.create({
   },
   narrow: { fontSize: 28 },
   underWinner: { fontSize: 24, lineHeight: 28 },
-  small: { color: ivory.label, fontSize: 12, lineHeight: 15, fontWeight: '700', letterSpacing: 0.6 },
+  small: { color: ivory.label, ...typeset.small, fontWeight: '700', letterSpacing: 0.6 },
   winner: { color: ivory.ink },
   noPoints: {
     flex: 1,
     color: ivory.ink,
-    fontSize: 20,
-    lineHeight: 26,
-    fontWeight: '800',
+    ...typeset.title,
     textAlign: 'center',
   },
   groove: {

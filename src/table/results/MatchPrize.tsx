@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { MatchResultTone } from './MatchResultSurface';
 
 interface MatchPrizeProps {
@@ -29,12 +30,10 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.34)',
   },
   wonBox: { borderColor: 'rgba(250,204,21,0.32)' },
-  caption: { color: '#C9D6CE', fontSize: 11, lineHeight: 14, fontWeight: '700', letterSpacing: 0.8 },
+  caption: { color: dark.textSecond, fontSize: 11, lineHeight: 14, fontWeight: '700', letterSpacing: 0.8 },
   amount: {
     color: dark.textLow,
-    fontSize: 24,
-    lineHeight: 30,
-    fontWeight: '800',
+    ...typeset.page,
     fontVariant: ['tabular-nums'],
     letterSpacing: -0.4,
   },

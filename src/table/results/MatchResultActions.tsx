@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { IconEye } from '../../theme/icons';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
-import { colors } from '../../theme/tokens';
+import { colors, dark } from '../../theme/tokens';
 
 const VIEW_COLOR = '#7DD3FC';
 
@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
   actions: { alignSelf: 'stretch', alignItems: 'center', gap: 10, marginTop: 6 },
   heading: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 12 },
   rule: { flex: 1, height: 1, backgroundColor: 'rgba(255,255,255,0.14)' },
-  caption: { color: '#C9D6CE', fontSize: 11, lineHeight: 14, fontWeight: '700', letterSpacing: 0.8 },
+  caption: { color: dark.textSecond, fontSize: 11, lineHeight: 14, fontWeight: '700', letterSpacing: 0.8 },
   action: { alignItems: 'center', gap: 5, paddingHorizontal: 24 },
   ring: {
     width: 40,

@@ -5,6 +5,7 @@ import { useNativeDriver } from '../../theme/motion/animateTo';
 import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
 import { isTablet } from '../../theme/scale';
 import { Text } from '../../theme/Text';
+import { typeset } from '../../theme/typeset';
 import { guardTableAnimation } from '../tableGuards';
 import { MATCH_RESULT_TONES, type MatchResultTone } from './MatchResultSurface';
 import { RoundEndConfettiBurst } from './RoundEndConfettiBurst';
@@ -100,5 +101,5 @@ const styles = StyleSheet.create({
     fontWeight: '800',
     textAlign: 'center',
   },
-  subtitle: { color: 'rgba(255,255,255,0.82)', fontSize: 13, lineHeight: 18, textAlign: 'center' },
+  subtitle: { color: 'rgba(255,255,255,0.82)', ...typeset.hint, textAlign: 'center' },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../theme/Text';
-import { colors } from '../../theme/tokens';
+import { colors, dark } from '../../theme/tokens';
 import type { TeamScoreRow } from './teamScoreRows';
 
 const Side = ({ score, label, winner, mine }: TeamScoreRow) => (
@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
     fontVariant: ['tabular-nums'],
   },
   winner: { color: colors.gold },
-  label: { color: '#C9D6CE', fontSize: 13, lineHeight: 17, textAlign: 'center' },
+  label: { color: dark.textSecond, fontSize: 13, lineHeight: 17, textAlign: 'center' },
   mine: { color: colors.textPrimary, fontWeight: '700' },
-  times: { color: '#C9D6CE', fontSize: 20, lineHeight: 38 },
+  times: { color: dark.textSecond, fontSize: 20, lineHeight: 38 },
 });

@@ -1,6 +1,8 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
 import { Text } from '../../theme/Text';
+import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { useNow } from '../../theme/useNow';
 import {
   countdownProgress,
@@ -36,9 +38,8 @@ export function NextRoundCountdown({ banner, serverOffsetMs, style }: NextRoundC
 
 const styles = StyleSheet.create({
   text: {
-    color: '#DCE6DD',
-    fontSize: 14,
-    lineHeight: 18,
+    color: dark.textQuiet,
+    ...typeset.row,
     fontWeight: '600',
     fontVariant: ['tabular-nums'],
     textAlign: 'center',
@@ -50,5 +51,5 @@ const styles = StyleSheet.create({
     borderRadius: 2,
     backgroundColor: 'rgba(255,255,255,0.16)',
   },
-  left: { height: 4, borderRadius: 2, backgroundColor: '#C9D6CE' },
+  left: { height: 4, borderRadius: 2, backgroundColor: dark.textSecond },
 });

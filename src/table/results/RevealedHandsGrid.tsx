@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { RevealedHand, RoundBanner } from '../rules/resultTypes';
 import { RevealedHandCard } from './RevealedHandCard';
 import { minPipHighlightIds, sortHandsForReveal, type RoundViewer } from './roundResultTexts';
@@ -73,9 +74,8 @@ const styles = StyleSheet.create({
   side: { flex: 1 },
   title: { fontSize: 11, lineHeight: 14, fontWeight: '700', letterSpacing: 0.5, textAlign: 'center' },
   total: {
-    color: '#C9D6CE',
-    fontSize: 14,
-    lineHeight: 18,
+    color: dark.textSecond,
+    ...typeset.row,
     fontWeight: '700',
     fontVariant: ['tabular-nums'],
     textAlign: 'center',

@@ -2,6 +2,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { Gradient } from '../../theme/Gradient';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { RoundPhase } from '../motion/roundPacing';
 import type { RoundBanner } from '../rules/resultTypes';
 import { useTableLayout } from '../view/layout/TableLayoutProvider';
@@ -79,13 +80,11 @@ const styles = StyleSheet.create({
   ground: { ...StyleSheet.absoluteFill, borderRadius: 15 },
   title: {
     color: colors.textPrimary,
-    fontSize: 20,
-    lineHeight: 26,
-    fontWeight: '800',
+    ...typeset.title,
     letterSpacing: 0.3,
     marginBottom: 8,
     textAlign: 'center',
   },
-  rule: { color: '#C9D6CE', fontSize: 13, lineHeight: 18, textAlign: 'center' },
+  rule: { color: dark.textSecond, ...typeset.hint, textAlign: 'center' },
   countdown: { marginTop: 16 },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { RoundBanner } from '../rules/resultTypes';
 import {
   trancaTiebreakHintShort,
@@ -64,21 +65,17 @@ const styles = StyleSheet.create({
   verdict: { alignItems: 'center', gap: 2, marginTop: 20 },
   headline: {
     color: colors.textPrimary,
-    fontSize: 24,
-    lineHeight: 30,
-    fontWeight: '800',
+    ...typeset.page,
     fontVariant: ['tabular-nums'],
     textAlign: 'center',
   },
   long: { fontSize: 20, lineHeight: 26 },
   score: {
-    color: '#C9D6CE',
-    fontSize: 20,
-    lineHeight: 26,
-    fontWeight: '800',
+    color: dark.textSecond,
+    ...typeset.title,
     fontVariant: ['tabular-nums'],
   },
-  hint: { color: '#C9D6CE', fontSize: 13, lineHeight: 18, textAlign: 'center' },
+  hint: { color: dark.textSecond, ...typeset.hint, textAlign: 'center' },
   own: { color: dark.greenBright },
   opponent: { color: colors.error },
 });

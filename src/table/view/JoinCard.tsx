@@ -6,6 +6,7 @@ import { useNativeDriver } from '../../theme/motion/animateTo';
 import { isTablet } from '../../theme/scale';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import type { Tile } from '../rules/types';
 import { useGameTableState } from '../session/GameTableProvider';
@@ -95,7 +96,7 @@ const styles = StyleSheet.create({
     marginLeft: -GLOW_SIZE / 2,
     pointerEvents: 'none',
   },
-  title: { marginTop: 16, color: colors.textPrimary, fontSize: 20, lineHeight: 26, fontWeight: '800' },
-  text: { marginTop: 4, color: dark.textMid, fontSize: 15, lineHeight: 22 },
+  title: { marginTop: 16, color: colors.textPrimary, ...typeset.title },
+  text: { marginTop: 4, color: dark.textMid, ...typeset.text },
   tiles: { flexDirection: 'row', gap: 10, marginTop: 22, marginBottom: 4 },
 });

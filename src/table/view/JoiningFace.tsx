@@ -6,6 +6,7 @@ import { LiveText } from '../../theme/LiveText';
 import { isTablet } from '../../theme/scale';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { exitToLobby } from '../session/ends/leaveTable';
 import { useGameTable, useGameTableState } from '../session/GameTableProvider';
 import { tableTimeout } from '../tableGuards';
@@ -63,7 +64,7 @@ export function JoiningFace() {
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16, paddingVertical: 16 },
-  title: { color: colors.textPrimary, fontSize: 20, lineHeight: 26, fontWeight: '800', textAlign: 'center' },
+  title: { color: colors.textPrimary, ...typeset.title, textAlign: 'center' },
   beside: { flexDirection: 'row' },
   problem: {
     width: '92%',
@@ -76,5 +77,5 @@ const styles = StyleSheet.create({
     borderColor: dark.borderHi,
     backgroundColor: dark.card,
   },
-  text: { color: dark.textMid, fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  text: { color: dark.textMid, ...typeset.text, textAlign: 'center' },
 });

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 're
 import { Button } from '../Button';
 import { Text } from '../Text';
 import { colors, dark } from '../tokens';
+import { typeset } from '../typeset';
 import { DialogSurface } from './DialogSurface';
 import { DialogTitle, DialogTitleId, mainButtonId } from './DialogTitle';
 
@@ -64,8 +65,8 @@ const styles = StyleSheet.create({
   content: { padding: 20, paddingBottom: 0 },
   head: { margin: -20, marginBottom: 20 },
   centred: { textAlign: 'center' },
-  title: { color: colors.textPrimary, fontSize: 20, lineHeight: 26, fontWeight: '800' },
-  text: { color: dark.textMid, fontSize: 15, lineHeight: 22, marginTop: 8 },
+  title: { color: colors.textPrimary, ...typeset.title },
+  text: { color: dark.textMid, ...typeset.text, marginTop: 8 },
   children: { marginTop: 16 },
   actions: { gap: 13, padding: 20, paddingTop: 16 },
   actionsAfterText: { paddingTop: 20 },

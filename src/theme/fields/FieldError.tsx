@@ -1,6 +1,7 @@
 import { StyleSheet, type StyleProp, type TextStyle } from 'react-native';
 import { LiveText } from '../LiveText';
 import { colors } from '../tokens';
+import { typeset } from '../typeset';
 
 /** What is wrong, at the field or above the button of its form. */
 export const FieldError = ({ text, style }: { text?: string; style?: StyleProp<TextStyle> }) => (
@@ -8,5 +9,5 @@ export const FieldError = ({ text, style }: { text?: string; style?: StyleProp<T
 );
 
 const styles = StyleSheet.create({
-  error: { color: colors.error, fontSize: 13, lineHeight: 18, fontWeight: '600' },
+  error: { color: colors.error, ...typeset.hint, fontWeight: '600' },
 });

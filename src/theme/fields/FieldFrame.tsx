@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Icon, type NamedIcon } from '../icons';
 import { Text } from '../Text';
-import { radius } from '../tokens';
+import { dark, radius } from '../tokens';
+import { typeset } from '../typeset';
 import { useHover } from '../useHover';
 import { FieldError } from './FieldError';
 import { FIELD_ICON_COLOR, fieldLook } from './fieldLook';
@@ -49,7 +50,7 @@ export function FieldFrame({
 
 const styles = StyleSheet.create({
   disabled: { opacity: 0.5 },
-  label: { color: '#C9D6CE', fontSize: 12, lineHeight: 15, fontWeight: '600', marginBottom: 5 },
+  label: { color: dark.textSecond, ...typeset.small, fontWeight: '600', marginBottom: 5 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -61,5 +62,5 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(28,187,61,0.32)',
     backgroundColor: '#0F2A0D',
   },
-  error: { fontSize: 12, lineHeight: 15, marginTop: 5 },
+  error: { ...typeset.small, marginTop: 5 },
 });

@@ -4,7 +4,7 @@ import { EdgedFace } from '../EdgedFace';
 import { animateTo } from '../motion/animateTo';
 import { sfx } from '../sound/sfx';
 import { Text } from '../Text';
-import { ivory } from '../tokens';
+import { dark, ivory } from '../tokens';
 
 const SLIDE_MS = 160;
 
@@ -116,6 +116,6 @@ const styles = StyleSheet.create({
   tile: { position: 'absolute', top: 0 },
   // The labels stand in the middle of the tile's face, not of the tray.
   part: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 2 },
-  label: { color: '#DCE6DD', fontWeight: '600' },
+  label: { color: dark.textQuiet, fontWeight: '600' },
   chosenLabel: { color: ivory.ink, fontWeight: '700' },
 });

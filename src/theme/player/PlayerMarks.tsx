@@ -1,7 +1,8 @@
-import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
 import BadgeCheck from 'lucide-react-native/icons/badge-check';
+import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
 import { VIP_MENU_ENABLED } from '../../utils/vipMenu';
 import { Text } from '../Text';
+import { typeset } from '../typeset';
 
 /** Gold of the cosmetic titles and badges. */
 export const COSMETIC_COLOR = '#fde68a';
@@ -46,7 +47,7 @@ export const AvatarBadgeOverlay = ({ badge }: { badge?: string | null }) =>
 const styles = StyleSheet.create({
   verified: { flexShrink: 0, alignItems: 'center', justifyContent: 'center' },
   vip: { flexShrink: 0, borderRadius: 999, borderColor: '#66C7FF', backgroundColor: '#10263D' },
-  vipText: { color: '#66C7FF', fontSize: 11, lineHeight: 13, fontWeight: '900', letterSpacing: 0.4 },
+  vipText: { color: '#66C7FF', ...typeset.tiny, fontWeight: '900', letterSpacing: 0.4 },
   legendary: { color: COSMETIC_COLOR },
   overlay: {
     position: 'absolute',

@@ -1,5 +1,6 @@
 import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
 import { Text } from '../Text';
+import { typeset } from '../typeset';
 import { GlowName } from './GlowName';
 import { COSMETIC_COLOR, VerifiedBadge, VipCapsule } from './PlayerMarks';
 import { PodiumBrooches } from './PodiumBrooches';
@@ -82,6 +83,6 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(250,204,21,0.45)',
     backgroundColor: 'rgba(250,204,21,0.18)',
   },
-  badgeText: { color: COSMETIC_COLOR, fontSize: 11, lineHeight: 13, fontWeight: '900', textAlign: 'center' },
+  badgeText: { color: COSMETIC_COLOR, ...typeset.tiny, fontWeight: '900', textAlign: 'center' },
   below: { height: 24, alignItems: 'center', justifyContent: 'center' },
 });

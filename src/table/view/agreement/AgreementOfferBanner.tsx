@@ -3,6 +3,7 @@ import { Button } from '../../../theme/Button';
 import { LiveText } from '../../../theme/LiveText';
 import { Text } from '../../../theme/Text';
 import { colors, dark } from '../../../theme/tokens';
+import { typeset } from '../../../theme/typeset';
 import { useSecondsUntil } from '../../../theme/useSecondsUntil';
 import type { AgreementView } from '../../session/agreement/agreement';
 import { formatAgreementViewCopy } from '../../session/agreement/agreementCopy';
@@ -104,9 +105,9 @@ const styles = StyleSheet.create({
   },
   lying: { maxWidth: 640, flexDirection: 'row', alignItems: 'center' },
   texts: { flexShrink: 1, flexGrow: 1 },
-  text: { color: colors.textPrimary, fontSize: 14, lineHeight: 18, fontWeight: '600' },
-  seconds: { color: '#C9D6CE', fontSize: 13, lineHeight: 18, fontVariant: ['tabular-nums'] },
-  error: { color: colors.error, fontSize: 13, lineHeight: 18 },
+  text: { color: colors.textPrimary, ...typeset.row, fontWeight: '600' },
+  seconds: { color: dark.textSecond, ...typeset.hint, fontVariant: ['tabular-nums'] },
+  error: { color: colors.error, ...typeset.hint },
   answers: { flexDirection: 'row', gap: 8 },
   button: { flexGrow: 1, flexShrink: 1, minHeight: 40, paddingHorizontal: 10 },
 });

@@ -4,6 +4,7 @@ import { DialogBackdrop } from '../../../theme/dialogs/DialogBackdrop';
 import { DialogCard } from '../../../theme/dialogs/DialogCard';
 import { LiveText } from '../../../theme/LiveText';
 import { colors } from '../../../theme/tokens';
+import { typeset } from '../../../theme/typeset';
 import { formatAgreementQuoteCopy } from '../../session/agreement/agreementCopy';
 import { clearQuote, propose } from '../../session/agreement/agreementRequests';
 import { useAgreementMatch } from '../../session/agreement/useAgreementMatch';
@@ -35,4 +36,4 @@ export function AgreementQuoteModal() {
   );
 }
 
-const styles = StyleSheet.create({ error: { color: colors.error, fontSize: 13, lineHeight: 18 } });
+const styles = StyleSheet.create({ error: { color: colors.error, ...typeset.hint } });

@@ -4,6 +4,7 @@ import { useReconnectWatchdog } from '../../../services/realtime/useReconnectWat
 import { Text } from '../../../theme/Text';
 import { TextLink } from '../../../theme/TextLink';
 import { colors } from '../../../theme/tokens';
+import { typeset } from '../../../theme/typeset';
 import { useSecondsUntil } from '../../../theme/useSecondsUntil';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
 import { retryTableConnection } from '../../session/join/retryTableConnection';
@@ -107,8 +108,7 @@ const styles = StyleSheet.create({
     marginLeft: 8,
     paddingVertical: 6,
     color: '#000000',
-    fontSize: 13,
-    lineHeight: 18,
+    ...typeset.hint,
     fontWeight: '800',
     textDecorationLine: 'underline',
   },

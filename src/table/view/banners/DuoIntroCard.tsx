@@ -2,6 +2,8 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EdgePressable } from '../../../theme/EdgePressable';
 import { Text } from '../../../theme/Text';
+import { dark } from '../../../theme/tokens';
+import { typeset } from '../../../theme/typeset';
 import { DOUBLES_SOLO_INTRO } from '../../rules/rulesTexts';
 import { tableTimeout } from '../../tableGuards';
 import { useIsPlacingTile } from '../drag/useIsPlacingTile';
@@ -60,7 +62,7 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255,236,190,0.18)',
     backgroundColor: '#0C1812',
   },
-  title: { ...centred, color: '#ffffff', fontSize: 17, lineHeight: 21, fontWeight: '800' },
-  text: { ...centred, color: '#DCE6DD', fontSize: 15, lineHeight: 22 },
-  hint: { ...centred, color: '#C9D6CE', fontSize: 12, lineHeight: 15, marginTop: 4 },
+  title: { ...centred, color: '#ffffff', ...typeset.money, fontWeight: '800' },
+  text: { ...centred, color: dark.textQuiet, ...typeset.text },
+  hint: { ...centred, color: dark.textSecond, ...typeset.small, marginTop: 4 },
 });

@@ -3,6 +3,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { LiveText } from '../../../theme/LiveText';
 import { useNativeDriver } from '../../../theme/motion/animateTo';
 import { colors } from '../../../theme/tokens';
+import { typeset } from '../../../theme/typeset';
 import { useGameTableState } from '../../session/GameTableProvider';
 import { ERROR_FADE_MS, ERROR_HOLD_MS } from '../../session/tableMessages';
 import { guardTableAnimation } from '../../tableGuards';
@@ -56,8 +57,7 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     color: '#2A0808',
     backgroundColor: colors.error,
-    fontSize: 14,
-    lineHeight: 18,
+    ...typeset.row,
     fontWeight: '700',
     textAlign: 'center',
   },

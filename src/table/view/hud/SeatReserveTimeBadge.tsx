@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../../theme/Text';
+import { typeset } from '../../../theme/typeset';
 
 interface SeatReserveTimeBadgeProps {
   /** Null for a player without a reserve. */
@@ -37,8 +38,7 @@ const styles = StyleSheet.create({
   consuming: { backgroundColor: 'rgba(120,53,15,0.96)', borderColor: 'rgba(251,191,36,0.88)' },
   text: {
     color: '#f8fafc',
-    fontSize: 12,
-    lineHeight: 15,
+    ...typeset.small,
     fontWeight: '900',
     fontVariant: ['tabular-nums'],
   },

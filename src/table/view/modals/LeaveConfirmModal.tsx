@@ -5,6 +5,7 @@ import { DialogCard } from '../../../theme/dialogs/DialogCard';
 import { Notice, NoticeText } from '../../../theme/Notice';
 import { Text } from '../../../theme/Text';
 import { dark } from '../../../theme/tokens';
+import { typeset } from '../../../theme/typeset';
 import { doLeave } from '../../session/ends/leaveTable';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
 import { useTableNow } from '../TableNowProvider';
@@ -53,6 +54,6 @@ export function LeaveConfirmModal() {
 }
 
 const styles = StyleSheet.create({
-  others: { color: dark.textMid, fontSize: 15, lineHeight: 22, marginBottom: 16 },
+  others: { color: dark.textMid, ...typeset.text, marginBottom: 16 },
   cost: { borderColor: 'rgba(248,113,113,0.45)', backgroundColor: '#2A1414' },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../../theme/Text';
 import { colors } from '../../../theme/tokens';
+import { typeset } from '../../../theme/typeset';
 import type { FfaResultRow } from '../../rules/ffaStandings';
 
 export const FfaStandings = ({ rows }: { rows: readonly FfaResultRow[] }) => (
@@ -30,11 +31,10 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.34)',
   },
   winnerRow: { backgroundColor: 'rgba(250,204,21,0.14)' },
-  name: { flex: 1, color: colors.textPrimary, fontSize: 14, lineHeight: 18, fontWeight: '600' },
+  name: { flex: 1, color: colors.textPrimary, ...typeset.row, fontWeight: '600' },
   score: {
     color: colors.textPrimary,
-    fontSize: 17,
-    lineHeight: 21,
+    ...typeset.money,
     fontWeight: '800',
     fontVariant: ['tabular-nums'],
   },

@@ -3,6 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../../../theme/Button';
 import { LiveText } from '../../../theme/LiveText';
 import { Text } from '../../../theme/Text';
+import { dark } from '../../../theme/tokens';
+import { typeset } from '../../../theme/typeset';
 import { MatchPrimaryButton } from '../../results/MatchPrimaryButton';
 import { MatchPrize } from '../../results/MatchPrize';
 import { MatchResultActions } from '../../results/MatchResultActions';
@@ -73,6 +75,6 @@ const styles = StyleSheet.create({
   },
   // Takes no room between the others before there is something to say.
   awaited: { position: 'absolute' },
-  note: { color: '#ffffff', fontSize: 15, lineHeight: 22, textAlign: 'center' },
-  disclaimer: { color: '#C9D6CE', fontSize: 13, lineHeight: 18, textAlign: 'center' },
+  note: { color: '#ffffff', ...typeset.text, textAlign: 'center' },
+  disclaimer: { color: dark.textSecond, ...typeset.hint, textAlign: 'center' },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useAuthStore } from '../../../store/auth.store';
 import { Text } from '../../../theme/Text';
+import { typeset } from '../../../theme/typeset';
 import { portraitTopHandHeight } from '../../board/portraitSeatGeometry';
 import { DUO_OWN_TOP_SEAT_TITLE } from '../../rules/duoHands';
 import { useGameTable } from '../../session/GameTableProvider';
@@ -106,7 +107,7 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255,236,190,0.18)',
     backgroundColor: '#0C1812',
   },
-  titleText: { color: '#bbf7d0', fontSize: 12, lineHeight: 15, fontWeight: '800' },
+  titleText: { color: '#bbf7d0', ...typeset.small, fontWeight: '800' },
   // They float over what is there, and move nothing.
   actions: { position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none' },
   above: { bottom: '100%', marginBottom: 2 },

@@ -1,6 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { Text } from '../../../theme/Text';
+import { dark } from '../../../theme/tokens';
+import { typeset } from '../../../theme/typeset';
 import { ScoreBoxFrame } from './ScoreBoxFrame';
 
 interface FfaScoreBoxProps {
@@ -32,7 +34,7 @@ export const FfaScoreBox = memo(function FfaScoreBox({
 });
 
 const styles = StyleSheet.create({
-  text: { color: '#C9D6CE', fontSize: 11, lineHeight: 13, textAlign: 'center' },
+  text: { color: dark.textSecond, ...typeset.tiny, textAlign: 'center' },
   mode: { color: '#ffffff', fontWeight: '700' },
   // The line breaks here.
   unseen: { fontSize: 1, lineHeight: 1, color: 'transparent' },

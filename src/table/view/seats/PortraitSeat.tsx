@@ -3,6 +3,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { MovingView } from '../../../theme/motion/MovingView';
 import { PlayerTitleLine } from '../../../theme/player/PlayerMarks';
 import { Text } from '../../../theme/Text';
+import { typeset } from '../../../theme/typeset';
 import { portraitTableAvatarSize } from '../../board/portraitSeatGeometry';
 import type { Pulse } from '../hud/pulse';
 import { useTurnPulse } from '../hud/useTurnPulse';
@@ -105,10 +106,10 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(2,14,8,0.58)',
   },
   name: { color: '#ffffff', fontSize: 12, lineHeight: 16, fontWeight: '700', textAlign: 'center' },
-  title: { color: 'rgba(250,204,21,0.88)', fontSize: 11, lineHeight: 13 },
+  title: { color: 'rgba(250,204,21,0.88)', ...typeset.tiny },
   roleLine: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   dot: { width: 8, height: 8, borderRadius: 4 },
-  role: { flexShrink: 1, fontSize: 11, lineHeight: 13, fontWeight: '600' },
+  role: { flexShrink: 1, ...typeset.tiny, fontWeight: '600' },
   counts: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   score: {
     color: '#FFD34F',

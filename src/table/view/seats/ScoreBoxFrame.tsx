@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../../theme/Text';
+import { dark } from '../../../theme/tokens';
+import { typeset } from '../../../theme/typeset';
 
 interface ScoreBoxFrameProps {
   /** Upright, where it shares the bar with round buttons. */
@@ -40,6 +42,6 @@ const styles = StyleSheet.create({
   compact: { width: 120, height: 46 },
   wide: { width: 132, height: 58 },
   footer: { flexDirection: 'row', alignItems: 'center', gap: 5, paddingHorizontal: 8 },
-  footerText: { color: '#C9D6CE', fontSize: 11, lineHeight: 13 },
+  footerText: { color: dark.textSecond, ...typeset.tiny },
   hairline: { flex: 1, height: 1, backgroundColor: 'rgba(255,255,255,0.18)' },
 });
