@@ -44,6 +44,12 @@ function useOpenedTable(props: GameScreenProps): GameTable {
   return table;
 }
 
+/** On its own, since it is drawn anew when the match begins and ends. */
+function WayOut({ table }: { table: GameTable }) {
+  useTableWayOut(table);
+  return null;
+}
+
 /** Always the same element: each part of the table follows for itself what it shows of a new state. */
 const TABLE_FACE = <TableFace />;
 
@@ -56,10 +62,10 @@ function Face({ gameId }: { gameId: string }) {
 export function GameScreen(props: GameScreenProps) {
   const table = useOpenedTable(props);
   useTableSound();
-  useTableWayOut(table);
 
   return (
     <GameTableProvider table={table}>
+      <WayOut table={table} />
       <TableLayoutProvider>
         <ScreenBackground>
           {/* Before there is a table: screen readers announce only regions they know. */}

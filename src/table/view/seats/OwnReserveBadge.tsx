@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { sharedOwnReserveSeconds } from '../../session/clock/timeReserve';
 import { useGameTableState } from '../../session/GameTableProvider';
 import { SeatReserveTimeBadge } from '../hud/SeatReserveTimeBadge';
@@ -8,8 +9,8 @@ export function OwnReserveBadge() {
   const { game, own } = useTableNow();
   const stored = sharedOwnReserveSeconds(game.players, own.userId);
   const isSpending = own.isMyTurn && game.turnClockPhase === 'reserve';
-  const seconds = useGameTableState(({ turnSeconds }) =>
-    isSpending && stored !== null ? turnSeconds : stored,
+  const seconds = useDeferredValue(
+    useGameTableState(({ turnSeconds }) => (isSpending && stored !== null ? turnSeconds : stored)),
   );
   return <SeatReserveTimeBadge seconds={seconds} consuming={isSpending} />;
 }

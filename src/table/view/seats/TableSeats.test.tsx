@@ -4,6 +4,7 @@ import { useGameStore } from '../../../store/game.store';
 import type { GameSnapshot } from '../../rules/types';
 import { GameTableProvider } from '../../session/GameTableProvider';
 import { TileDragProvider } from '../drag/TileDragProvider';
+import { TurnTimerBadge } from '../hud/TurnTimerBadge';
 import { TableNowProvider } from '../TableNowProvider';
 import { OwnSeatView } from './OwnSeatView';
 import { SeatAvatar } from './SeatAvatar';
@@ -14,18 +15,27 @@ jest.mock('../layout/TableLayoutProvider', () => ({
   useTableLayout: () => ({ isPortrait: true, width: 360, height: 740 }),
 }));
 jest.mock('./SeatAvatar', () => ({ SeatAvatar: jest.fn(() => null) }));
+jest.mock('../hud/TurnTimerBadge', () => ({
+  TurnTimerBadge: jest.fn(jest.requireActual('../hud/TurnTimerBadge').TurnTimerBadge),
+}));
+
+function Seats() {
+  const game = useGameStore(({ currentGame }) => currentGame!);
+  return (
+    <TableNowProvider game={game}>
+      <TileDragProvider>
+        <TableSeats />
+        <OwnSeatView />
+      </TileDragProvider>
+    </TableNowProvider>
+  );
+}
 
 function sitDown(snapshot: GameSnapshot) {
   const table = tableOnTurn([[1, 3]], snapshot);
-  const game = useGameStore.getState().currentGame!;
   render(
     <GameTableProvider table={table}>
-      <TableNowProvider game={game}>
-        <TileDragProvider>
-          <TableSeats />
-          <OwnSeatView />
-        </TileDragProvider>
-      </TableNowProvider>
+      <Seats />
     </GameTableProvider>,
   );
   return (turnSeconds: number) => act(() => table.state.setState({ turnSeconds }));
@@ -41,6 +51,19 @@ test.each([
   tick(11);
   expect(screen.getByLabelText('11 segundos')).toBeOnTheScreen();
   expect(SeatAvatar).not.toHaveBeenCalled();
+});
+
+test('the time of a new turn never shows at the seat of the last one', () => {
+  const passTime = sitDown({ currentPlayerIndex: 1 });
+  passTime(12);
+  jest.mocked(TurnTimerBadge).mockClear();
+  act(() => {
+    useGameStore.setState(({ currentGame }) => ({ currentGame: { ...currentGame!, currentPlayerIndex: 0 } }));
+    passTime(30);
+  });
+  expect(screen.getByLabelText('30 segundos')).toBeOnTheScreen();
+  const shown = jest.mocked(TurnTimerBadge).mock.calls.map(([{ isOwn, seconds }]) => [isOwn, seconds]);
+  expect(shown).not.toContainEqual([undefined, 30]);
 });
 
 test('the reserve runs down with the clock once the turn has used up its time', () => {

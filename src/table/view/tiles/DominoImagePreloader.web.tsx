@@ -1,3 +1,4 @@
+import { Image as Picture } from 'react-native';
 import { DOMINO_IMAGES } from '../../dominoImages';
 
 /** Fetched together with the table's script, and held: a browser forgets pictures that nobody shows. */
@@ -6,5 +7,12 @@ export const HELD = Object.values(DOMINO_IMAGES).map((source) => {
   picture.src = (source as { uri: string }).uri;
   return picture;
 });
+
+// React Native's own picture shows in its first frame only what it has fetched before.
+for (const { uri } of [
+  require('../../../../assets/images/table-felt.jpg'),
+  require('../../../../assets/images/felt-watermark.png'),
+])
+  Picture.prefetch(uri).catch(() => undefined);
 
 export const DominoImagePreloader = () => null;
