@@ -3,17 +3,20 @@ import { buildWebApp } from '../../scripts/buildWeb';
 import { APP_URL, launchBrowser } from '../helpers/chromium';
 import { measureReunions } from '../matches/measureReunions';
 import { buildEmptyApp } from './buildEmptyApp';
+import { drawTable } from './drawTable';
 import { compareFirstTexts, type FirstText } from './firstText';
+import { judge, missedGoals } from './goals';
 import { watchLobbyMinute } from './lobbyMinute';
 import { serveFolder } from './serveFolder';
-import { measureTable } from './table';
+import { timeTable, type Pace } from './timeTable';
 
-const GOAL = 1.3;
-
-const describe = ({ ms, scriptBytes }: FirstText) =>
+const describeText = ({ ms, scriptBytes }: FirstText) =>
   `${Math.round(ms)} ms with ${Math.round(scriptBytes / 1024)} KB of scripts`;
 
-const percent = (share: number) => (100 * share).toFixed(1);
+const describePace = ({ appMs, plainMs }: Pace) =>
+  `${Math.round(appMs)} ms, without React ${Math.round(plainMs)} ms`;
+
+const ratio = ({ appMs, plainMs }: Pace) => appMs / plainMs;
 
 async function run(): Promise<void> {
   buildWebApp();
@@ -23,18 +26,26 @@ async function run(): Promise<void> {
   const browser = await launchBrowser(backend);
 
   const [app, least] = await compareFirstTexts(browser, [APP_URL, empty.url]);
-  const ratio = app.ms / least.ms;
   console.log(`First text (360 × 740, processor 4 times slower, 1.6 Mbit/s, median of 5)
-  Pedravox   ${describe(app)}
-  Empty app  ${describe(least)}
-  Ratio      ${ratio.toFixed(2)}, goal at most ${GOAL}`);
+  Pedravox   ${describeText(app)}
+  Empty app  ${describeText(least)}
+${judge('Pedravox to the empty app', app.ms / least.ms, { goal: 1.3, digits: 2 })}`);
 
-  const { stateMs, entryMs, slowDragFrames, slowFlightFrames } = await measureTable(browser, backend);
-  console.log(`The table (360 × 740, processor 4 times slower)
-  New state until drawn, board nearly full   ${Math.round(stateMs)} ms, goal 50
-  Frames over 25 ms while a tile is dragged  ${percent(slowDragFrames)} %, goal 5
-  Frames over 25 ms during 20 flights        ${percent(slowFlightFrames)} %, goal 5
-  Into a match, until felt and hand show     ${Math.round(entryMs)} ms, goal 300`);
+  const drawn = await drawTable(browser, backend);
+  console.log(`Components that React draws at the table
+${judge('When it first shows', drawn.first, { goal: 320 })}
+${judge('Once more right after that', drawn.second, { goal: 20 })}
+${judge('From a new state until its tile is there, median', drawn.untilNewTile, { goal: 100 })}`);
+
+  const { state, entry, slowDragFrames, slowFlightFrames } = await timeTable(browser, backend, drawn);
+  const frames = { goal: 5, digits: 1, unit: ' %' };
+  console.log(`The table (360 × 740, processor 4 times slower, medians)
+  New state until drawn, board nearly full   ${describePace(state)}
+  Into a match, until felt and hand show     ${describePace(entry)}
+${judge('New state to the same changes without React', ratio(state), { goal: 2, digits: 2 })}
+${judge('Into a match to the whole table without React', ratio(entry), { goal: 10, digits: 1 })}
+${judge('Frames over 25 ms during 20 flights', 100 * slowFlightFrames, frames)}
+${judge('Frames over 25 ms while a tile is dragged', 100 * slowDragFrames, frames)}`);
 
   const { requests, renders } = await watchLobbyMinute(browser, backend);
   const asked = [...requests].map(([address, times]) => `\n  ${String(times).padStart(3)}  ${address}`);
@@ -45,8 +56,13 @@ async function run(): Promise<void> {
   await backend.close();
 
   const { medianMs, breaks } = await measureReunions();
-  console.log(`After a connection closed for 1 to 3 s, until both players agree again
-  Median of ${breaks}  ${Math.round(medianMs)} ms, goal 1500`);
+  console.log(`After a connection closed for 1 to 3 s
+${judge(`Until both players agree again, median of ${breaks}`, medianMs, { goal: 1500, unit: ' ms' })}`);
+
+  const missed = missedGoals();
+  if (missed.length === 0) return;
+  console.error(`Missed: ${missed.join('; ')}`);
+  process.exitCode = 1;
 }
 
 void run();

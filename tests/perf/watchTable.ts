@@ -21,12 +21,15 @@ export function watchTable(): void {
     port2.postMessage(null);
   };
 
+  let lastArrival = 0;
   const noteState = () => {
     const arrivedAt = performance.now();
+    lastArrival = arrivedAt;
     const before = tilesOnBoard();
     const look = () => {
       if (tilesOnBoard() > before) afterFrame(() => void watch.states.push(performance.now() - arrivedAt));
-      else if (performance.now() - arrivedAt < 3000) requestAnimationFrame(look);
+      // Not every state brings a tile; the next one is not this one's.
+      else if (arrivedAt === lastArrival) requestAnimationFrame(look);
     };
     requestAnimationFrame(look);
   };
