@@ -15,7 +15,7 @@ interface Mount {
   recoveringState: boolean;
 }
 
-/** While a table is open, nothing moves to the other deployment. One that is held on would keep the next match away. */
+/** While a table is open, nothing moves to the other deployment. Closed, it keeps no other match away. */
 function useOpenTable(gameId: string): void {
   useEffect(() => {
     setMatchTransportLocked(true);

@@ -29,15 +29,30 @@ function winByWalkover(match: Match, playerId: string): void {
 test("the browser's way back from a result leads to the lobby, and on to the next match", async () => {
   const [host, friend] = await Promise.all([app.visitAs('Ana'), app.visitAs('Bia')]);
   const pages = [host.page, friend.page];
-  const players = [host.playerId, friend.playerId];
-  const { match } = app.backend.startMatch({ mode: 'INDIVIDUAL_1V1', players });
-  for (const page of pages) await hurryUntil(page, () => isAtTable(page, 1));
-  match.leave(host.playerId);
+  const comeToTable = async () => {
+    for (const page of pages) await hurryUntil(page, () => isAtTable(page, 1));
+  };
+  const goBackFromResult = async () => {
+    await button(host.page, 'Configurações').click();
+    await button(host.page, 'Abandonar partida').click();
+    await button(host.page, 'Sair').click();
+    for (const page of pages) {
+      await button(page, 'Voltar ao menu').waitFor();
+      await page.goBack();
+      await isInLobby(page);
+    }
+  };
+  app.backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [host.playerId, friend.playerId] });
+  await comeToTable();
+  await goBackFromResult();
+
   for (const page of pages) {
-    await button(page, 'Voltar ao menu').waitFor();
-    await page.goBack();
-    await isInLobby(page);
+    await button(page, 'Jogar: sala grátis').click();
+    await button(page, 'Confirmar').click();
   }
+  for (const page of pages) await button(page, 'Aceitar partida').click();
+  await comeToTable();
+  await goBackFromResult();
 
   await button(host.page, /^Desafiar amigo/).click();
   await button(host.page, 'Criar convite').click();
@@ -46,7 +61,7 @@ test("the browser's way back from a result leads to the lobby, and on to the nex
   await passSplash(friend.page);
   await button(friend.page, 'Aceitar desafio').click();
   await button(host.page, 'Aceitar partida').click();
-  for (const page of pages) await hurryUntil(page, () => isAtTable(page, 1));
+  await comeToTable();
   // For the friend the table is the first screen behind the link.
   await friend.page.goBack();
   await shown(friend.page.getByText('Abandonar partida')).waitFor();

@@ -43,6 +43,7 @@ function mockDevice({ plain, secure }: Phone, screen: Screen): void {
     openRoute: show,
     resetStackTo: show,
     replaceByRoute: show,
+    resetToTable: (params: object) => show('Game', params),
   }));
 }
 
