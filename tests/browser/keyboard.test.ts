@@ -84,9 +84,8 @@ test('keys alone lead into the game, through its dialogs and out again', async (
 });
 
 test('a second Enter confirms a match, and never closes what the first has opened', async () => {
-  const page = await app.visit();
+  const { page } = await app.visitAs('Ana');
   const { keyboard } = page;
-  await signIn(page, RENATA);
   await page.getByRole('link', { name: 'Como jogar' }).press('Enter');
   const rules = page.getByRole('dialog', { name: 'Como jogar' });
   await hasFocus(rules.getByRole('heading', { name: 'Como jogar' }));
@@ -94,7 +93,7 @@ test('a second Enter confirms a match, and never closes what the first has opene
   await keyboard.press('Escape');
   await rules.waitFor({ state: 'detached' });
 
-  await page.getByRole('button', { name: 'Jogar: entrada R$ 5,00' }).press('Enter');
+  await page.getByRole('button', { name: 'Jogar: sala grátis' }).press('Enter');
   await hasFocus(page.getByRole('button', { name: 'Confirmar' }));
   await keyboard.press('Enter');
   await page.getByText('Procurando partida...').waitFor();
