@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Dimensions, Platform, StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { useSettingsStore } from '../store/settings.store';
 import { BlurModal } from '../theme/dialogs/BlurModal';
 import { DialogBackdrop } from '../theme/dialogs/DialogBackdrop';
@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
   layer: { flex: 1, justifyContent: 'center' },
   card: modalCardStyle('normal', {
     ...shadows.card,
-    maxHeight: Math.round(Dimensions.get('window').height * 0.85),
+    maxHeight: '85%',
     gap: 6,
     padding: 14,
     paddingBottom: 0,

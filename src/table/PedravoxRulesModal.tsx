@@ -7,6 +7,7 @@ import { FadingScroll } from '../theme/FadingScroll';
 import { Text } from '../theme/Text';
 import { colors, dark, radius } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
+import { useIsLowWindow } from '../theme/useIsLowWindow';
 import {
   DOMINO_DOUBLES_SOLO_RULES,
   DOMINO_FFA_RULES,
@@ -25,7 +26,7 @@ interface PedravoxRulesModalProps {
 }
 
 const LIST_MAX_H = 420;
-/** For the title and the button, also on a phone that lies. */
+/** For the title and the button. */
 const ROOM_AROUND_LIST = 220;
 
 const Heading = ({ children }: { children: string }) => (
@@ -129,6 +130,7 @@ const CONTENTS = {
 
 export function PedravoxRulesModal({ visible, onClose, focus = '1v1' }: PedravoxRulesModalProps) {
   const { height } = useWindowDimensions();
+  const isLow = useIsLowWindow();
   const { lead, Rules } = CONTENTS[focus];
   return (
     <BlurModal visible={visible} animationType="fade" onRequestClose={onClose}>
@@ -141,7 +143,8 @@ export function PedravoxRulesModal({ visible, onClose, focus = '1v1' }: Pedravox
         <FadingScroll
           color={dark.card}
           nestedScrollEnabled
-          style={{ maxHeight: Math.min(LIST_MAX_H, height - ROOM_AROUND_LIST) }}
+          // In a low window the whole card scrolls.
+          style={!isLow && { maxHeight: Math.min(LIST_MAX_H, height - ROOM_AROUND_LIST) }}
           contentContainerStyle={styles.list}
         >
           <Rules />

@@ -7,13 +7,10 @@ beforeAll(async () => {
 afterAll(() => app.close());
 
 test('what a dialog answers stands above it', async () => {
+  app.backend.replyNext('/monthly-loss-budget/prompt', { status: 200, body: { shouldShow: true } });
   const { page } = await app.visitAs('Ana');
-  await page.getByRole('button', { name: /Me avise/ }).click();
-  const dialog = page.getByRole('dialog');
-  const chosen = dialog.getByRole('checkbox', { checked: true });
-  while (await chosen.count()) await chosen.first().click();
-  await dialog.getByRole('button', { name: 'ATIVAR AVISOS' }).click();
-  const answer = dialog.getByRole('alert').filter({ hasText: 'Escolha ao menos uma mesa.' });
-  await answer.click({ trial: true });
+  const dialog = page.getByRole('dialog', { name: 'Orçamento de perda mensal' });
+  await dialog.getByRole('button', { name: 'Definir orçamento' }).click();
+  await dialog.getByText('Informe um valor em reais.').click({ trial: true });
   expect(await page.getByRole('alert').count()).toBe(1);
 });

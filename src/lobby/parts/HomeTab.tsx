@@ -6,6 +6,7 @@ import { receivesPush } from '../../platform/pushNotifications';
 import { PedravoxRulesModal } from '../../table/PedravoxRulesModal';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { desktopColumn, screenColumnStyle } from '../../theme/layout';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { FriendChallenge } from '../challenge/FriendChallenge';
 import { LiquidityAlertBar } from '../liquidityAlerts/LiquidityAlertBar';
 import { setLobby, useLobbyStore } from '../lobby.store';
@@ -84,23 +85,34 @@ function TableAlerts() {
   return receivesPush && isSolo && <LiquidityAlertBar rooms={rooms} />;
 }
 
+const AboveTables = () => (
+  <>
+    <Sections />
+    <SectionInfo />
+    <WaitingPlayers />
+  </>
+);
+
 /** The tables, and all that leads to them. */
 export function HomeTab() {
   const { bottom } = useSafeAreaInsets();
+  // Only what scrolls along leaves room for a table there.
+  const isLow = useIsLowWindow();
   return (
     <View style={[desktopColumn, screenColumnStyle]}>
-      <Sections />
-      <SectionInfo />
-      <WaitingPlayers />
+      {!isLow && <AboveTables />}
       <ScrollView
         style={screenColumnStyle}
-        contentContainerStyle={[styles.list, { paddingBottom: bottomNavTotalHeight(bottom) + 20 }]}
+        contentContainerStyle={{ paddingBottom: bottomNavTotalHeight(bottom) + 20 }}
         showsVerticalScrollIndicator={false}
       >
-        <ChallengeOffer />
-        <SectionRooms />
-        <Promo />
-        <TableAlerts />
+        {isLow && <AboveTables />}
+        <View style={styles.list}>
+          <ChallengeOffer />
+          <SectionRooms />
+          <Promo />
+          <TableAlerts />
+        </View>
       </ScrollView>
     </View>
   );

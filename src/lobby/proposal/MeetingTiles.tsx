@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react';
-import { Animated, Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, Image, StyleSheet, View } from 'react-native';
 import { DominoTileView } from '../../table/DominoTileView';
 import { animateTo } from '../../theme/motion/animateTo';
 import { useReducedMotion } from '../../theme/motion/reducedMotion';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
 
-/** On a phone that lies, the stake under the picture has to be seen too. */
-const LOW_WINDOW_HEIGHT = 480;
 const WAY_PX = 8;
 
 /** On the felt, a second tile is set down at the first. */
 export function MeetingTiles() {
-  const scale = useWindowDimensions().height < LOW_WINDOW_HEIGHT ? 0.5 : 1;
+  // The stake under the picture has to be seen too.
+  const scale = useIsLowWindow() ? 0.5 : 1;
   const tile = { horizontal: true, box: { short: 50 * scale, long: 89 * scale } };
   const isStill = useReducedMotion();
   const [distance] = useState(() => new Animated.Value(WAY_PX));

@@ -6,8 +6,9 @@ import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
 import { isTablet } from '../../theme/scale';
 import { Text } from '../../theme/Text';
 import { typeset } from '../../theme/typeset';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { guardTableAnimation } from '../tableGuards';
-import { MATCH_RESULT_TONES, type MatchResultTone } from './MatchResultSurface';
+import { MATCH_RESULT_TONES, TIGHT_WINDOW, type MatchResultTone } from './MatchResultSurface';
 import { RoundEndConfettiBurst } from './RoundEndConfettiBurst';
 import { useSpringIn } from './useSpringIn';
 
@@ -44,12 +45,14 @@ export function MatchResultHero({ tone, kicker, title, subtitle }: MatchResultHe
   const isWin = tone === 'win';
   const look = MATCH_RESULT_TONES[tone];
   const scale = useSpringIn(0.6, 5);
+  const isLow = useIsLowWindow();
+  const isTight = useIsLowWindow(TIGHT_WINDOW);
   const breath = useBreath(isWin && !prefersReducedMotionSync());
   const between = (from: number, to: number) =>
     breath.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
   return (
-    <View style={styles.hero}>
-      <View style={styles.drawing}>
+    <View style={[styles.hero, isLow && styles.lyingHero]}>
+      <View style={[styles.drawing, isTight && styles.smallDrawing]}>
         <Animated.View
           style={[
             styles.halo,
@@ -67,9 +70,11 @@ export function MatchResultHero({ tone, kicker, title, subtitle }: MatchResultHe
         </Animated.View>
         {isWin && <RoundEndConfettiBurst />}
       </View>
-      <Text style={styles.kicker}>{kicker}</Text>
-      <DialogTitle style={[styles.title, { color: look.title }]}>{title}</DialogTitle>
-      {subtitle && <Text style={styles.subtitle}>{subtitle}</Text>}
+      <View style={[styles.texts, isLow && styles.textsBeside]}>
+        <Text style={styles.kicker}>{kicker}</Text>
+        <DialogTitle style={[styles.title, { color: look.title }]}>{title}</DialogTitle>
+        {subtitle && <Text style={[styles.subtitle, !isLow && styles.centred]}>{subtitle}</Text>}
+      </View>
     </View>
   );
 }
@@ -78,14 +83,17 @@ const DISC_SIDE = isTablet ? 92 : 72;
 const ICON_SIDE = isTablet ? 50 : 38;
 
 const styles = StyleSheet.create({
-  hero: { alignItems: 'center', gap: 2, zIndex: 1 },
+  hero: { alignItems: 'center', gap: 10, zIndex: 1 },
+  lyingHero: { flexDirection: 'row', gap: 14 },
+  texts: { alignItems: 'center', gap: 2 },
+  textsBeside: { flexShrink: 1, alignItems: 'flex-start' },
   drawing: {
     width: DISC_SIDE,
     height: DISC_SIDE,
     alignItems: 'center',
     justifyContent: 'center',
-    marginBottom: 8,
   },
+  smallDrawing: { width: 56, height: 56 },
   halo: { ...StyleSheet.absoluteFill, borderRadius: DISC_SIDE / 2, borderWidth: 1.5 },
   icon: { width: ICON_SIDE, height: ICON_SIDE, resizeMode: 'contain' },
   kicker: {
@@ -101,5 +109,6 @@ const styles = StyleSheet.create({
     fontWeight: '800',
     textAlign: 'center',
   },
-  subtitle: { color: 'rgba(255,255,255,0.82)', ...typeset.hint, textAlign: 'center' },
+  subtitle: { color: 'rgba(255,255,255,0.82)', ...typeset.hint },
+  centred: { textAlign: 'center' },
 });

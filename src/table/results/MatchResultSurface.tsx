@@ -5,6 +5,7 @@ import { FadingScroll } from '../../theme/FadingScroll';
 import { Glow } from '../../theme/Glow';
 import { Gradient } from '../../theme/Gradient';
 import { isTablet } from '../../theme/scale';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
 
 export type MatchResultTone = 'win' | 'loss' | 'neutral';
 
@@ -46,22 +47,32 @@ export const MATCH_RESULT_TONES: Record<MatchResultTone, ToneLook> = {
 };
 
 const GLOW_SIDE = 260;
+/** Below this height the card is packed closer. */
+export const TIGHT_WINDOW = 640;
 
 interface MatchResultSurfaceProps {
   tone: MatchResultTone;
   children: ReactNode;
+  /** What leads on: below the rest, or beside it where a phone lies. */
+  actions: ReactNode;
 }
 
 /** The card of a finished match, lit from above. What does not fit scrolls. */
-export function MatchResultSurface({ tone, children }: MatchResultSurfaceProps) {
+export function MatchResultSurface({ tone, children, actions }: MatchResultSurfaceProps) {
   const { ground, border, glow } = MATCH_RESULT_TONES[tone];
+  const isLow = useIsLowWindow();
+  const content = [styles.content, useIsLowWindow(TIGHT_WINDOW) && styles.tight];
   return (
-    <View style={[modalCardStyle(), styles.card, { borderColor: border }]}>
+    <View style={[modalCardStyle(), styles.card, isLow && styles.lyingCard, { borderColor: border }]}>
       <Gradient colors={ground} locations={[0, 0.45, 1]} style={StyleSheet.absoluteFill} />
       <Glow color={glow} size={GLOW_SIDE} strength={0.3} style={styles.glow} />
-      <FadingScroll color={ground[2]} alwaysBounceVertical={false} contentContainerStyle={styles.content}>
-        {children}
-      </FadingScroll>
+      <View style={isLow && styles.facts}>
+        <FadingScroll color={ground[2]} alwaysBounceVertical={false} contentContainerStyle={content}>
+          {children}
+          {!isLow && actions}
+        </FadingScroll>
+      </View>
+      {isLow && <View style={[content, styles.actions]}>{actions}</View>}
     </View>
   );
 }
@@ -69,5 +80,9 @@ export function MatchResultSurface({ tone, children }: MatchResultSurfaceProps) 
 const styles = StyleSheet.create({
   card: { maxWidth: isTablet ? 480 : 420, borderWidth: 1.5 },
   glow: { position: 'absolute', top: -120, left: '50%', marginLeft: -GLOW_SIDE / 2, pointerEvents: 'none' },
+  lyingCard: { maxWidth: 640, flexDirection: 'row' },
+  facts: { flex: 1 },
+  actions: { width: '42%', justifyContent: 'center' },
   content: { alignItems: 'center', gap: isTablet ? 14 : 10, padding: 20 },
+  tight: { padding: 16 },
 });

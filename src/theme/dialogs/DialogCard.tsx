@@ -1,9 +1,11 @@
 import { use, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Button } from '../Button';
+import { FadingScroll } from '../FadingScroll';
 import { Text } from '../Text';
 import { colors, dark } from '../tokens';
 import { typeset } from '../typeset';
+import { useIsLowWindow } from '../useIsLowWindow';
 import { DialogSurface } from './DialogSurface';
 import { DialogTitle, DialogTitleId, mainButtonId } from './DialogTitle';
 
@@ -28,20 +30,29 @@ interface DialogCardProps {
   children?: ReactNode;
 }
 
-type MainAction = NonNullable<DialogCardProps['main']>;
+type DialogActionsProps = Pick<DialogCardProps, 'main' | 'second'> & { isAfterText: boolean };
 
-/** The keys start at it, unless it is a dangerous one. */
-function MainButton(action: MainAction) {
+/** The keys start at the main button, unless it is a dangerous one. */
+function DialogActions({ main, second, isAfterText }: DialogActionsProps) {
   const titleId = use(DialogTitleId);
-  const isStart = titleId && action.variant !== 'danger';
-  return <Button {...action} id={isStart ? mainButtonId(titleId) : undefined} style={styles.main} />;
+  const isLow = useIsLowWindow();
+  const isStart = titleId && main?.variant !== 'danger';
+  const place = isLow && styles.half;
+  return (
+    <View style={[styles.actions, isAfterText && styles.actionsAfterText, isLow && styles.actionsInRow]}>
+      {main && (
+        <Button {...main} id={isStart ? mainButtonId(titleId) : undefined} style={[styles.main, place]} />
+      )}
+      {second && <Button variant="quiet" {...second} style={place} />}
+    </View>
+  );
 }
 
 /** Stands in the middle of a `BlurModal`. What does not fit scrolls; the buttons stay. */
 export const DialogCard = ({ head, title, text, main, second, style, children }: DialogCardProps) => (
   <DialogSurface style={style}>
-    <ScrollView
-      style={styles.scroll}
+    <FadingScroll
+      color={dark.card}
       contentContainerStyle={styles.content}
       alwaysBounceVertical={false}
       keyboardShouldPersistTaps="handled"
@@ -50,18 +61,12 @@ export const DialogCard = ({ head, title, text, main, second, style, children }:
       <DialogTitle style={[styles.title, head ? styles.centred : null]}>{title}</DialogTitle>
       {text ? <Text style={[styles.text, head ? styles.centred : null]}>{text}</Text> : null}
       {children ? <View style={styles.children}>{children}</View> : null}
-    </ScrollView>
-    {(main || second) && (
-      <View style={[styles.actions, !children && styles.actionsAfterText]}>
-        {main && <MainButton {...main} />}
-        {second && <Button variant="quiet" {...second} />}
-      </View>
-    )}
+    </FadingScroll>
+    {(main || second) && <DialogActions main={main} second={second} isAfterText={!children} />}
   </DialogSurface>
 );
 
 const styles = StyleSheet.create({
-  scroll: { flexGrow: 0, flexShrink: 1 },
   content: { padding: 20, paddingBottom: 0 },
   head: { margin: -20, marginBottom: 20 },
   centred: { textAlign: 'center' },
@@ -70,5 +75,8 @@ const styles = StyleSheet.create({
   children: { marginTop: 16 },
   actions: { gap: 13, padding: 20, paddingTop: 16 },
   actionsAfterText: { paddingTop: 20 },
+  // The main button comes first, and stands at the right.
+  actionsInRow: { flexDirection: 'row-reverse' },
   main: { minHeight: 50 },
+  half: { flex: 1, paddingHorizontal: 12 },
 });

@@ -38,7 +38,22 @@ export function ResultCard({
   const { tone, hero, scores, notes, money, disclaimer } = summarizeMatchResult(match);
   const players = [match.result, match.fallbackPlayers, nameForUser, match.userId] as const;
   return (
-    <MatchResultSurface tone={tone}>
+    <MatchResultSurface
+      tone={tone}
+      actions={
+        <>
+          {playAgain ? (
+            <>
+              <MatchPrimaryButton {...playAgain} />
+              <Button title="Voltar ao menu" variant="quiet" onPress={onExit} style={styles.exit} />
+            </>
+          ) : (
+            <MatchPrimaryButton label="Voltar ao menu" onPress={onExit} />
+          )}
+          <MatchResultActions onViewBoard={onViewBoard} />
+        </>
+      }
+    >
       <MatchResultHero tone={tone} {...hero} />
       {scores === 'sides' && <MatchScoreboard rows={teamScoreRows(...players)} />}
       {notes.map((note) => (
@@ -52,15 +67,6 @@ export function ResultCard({
       <View style={!rebateNotice && styles.awaited}>
         <LiveText text={rebateNotice} style={styles.note} />
       </View>
-      {playAgain ? (
-        <>
-          <MatchPrimaryButton {...playAgain} />
-          <Button title="Voltar ao menu" variant="quiet" onPress={onExit} style={styles.exit} />
-        </>
-      ) : (
-        <MatchPrimaryButton label="Voltar ao menu" onPress={onExit} />
-      )}
-      <MatchResultActions onViewBoard={onViewBoard} />
     </MatchResultSurface>
   );
 }

@@ -1,0 +1,71 @@
+import type { Locator, Page } from 'playwright-core';
+import { hurryUntil, PHONE, runApp, type RunningApp } from './openApp';
+import { button, isAtTable, playToTheEnd } from './playMatch';
+
+const SIZES = [
+  { width: 740, height: 360 },
+  { width: 568, height: 320 },
+];
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await runApp({ pauses: 0 });
+});
+afterAll(() => app.close());
+
+/** From its upper to its lower edge, and without the scrolling that a click would do. */
+const isInSight = (control: Locator) =>
+  control.evaluate((element) => {
+    const { x, top, width, bottom } = element.getBoundingClientRect();
+    return [top + 1, bottom - 1].every((y) => element.contains(document.elementFromPoint(x + width / 2, y)));
+  });
+
+async function scrollUntil(page: Page, isSo: () => Promise<boolean>): Promise<void> {
+  const { width, height } = page.viewportSize()!;
+  await page.mouse.move(width / 2, height / 2);
+  await hurryUntil(page, async () => {
+    await page.mouse.wheel(0, 20);
+    return isSo();
+  });
+}
+
+test('the lobby has room for its tables while somebody waits at one', async () => {
+  app.backend.sendHouse(false);
+  const { page: waiting } = await app.visitAs('Bia');
+  await button(waiting, 'Jogar: sala grátis').click();
+  await button(waiting, 'Confirmar').click();
+  const { page } = await app.visitAs('Ana');
+  await hurryUntil(page, () => button(page, /^JOGAR AGORA/).isVisible());
+  const tables = ['entrada R$ 10,00', 'entrada R$ 25,00'].map((room) => button(page, `Jogar: ${room}`));
+  for (const size of SIZES) {
+    await page.setViewportSize(size);
+    await scrollUntil(page, async () => (await Promise.all(tables.map(isInSight))).every(Boolean));
+  }
+});
+
+test('the settings of a table can be read to their end, and its result shows the ways on at first sight', async () => {
+  app.backend.sendHouse(true);
+  const { page, playerId } = await app.visitAs('Caio', 1000);
+  app.backend.startMatch({
+    mode: 'INDIVIDUAL_1V1',
+    betAmount: 5,
+    targetScore: 1,
+    players: [playerId],
+    fill: 'house',
+  });
+  await hurryUntil(page, () => isAtTable(page, 1));
+  await button(page, 'Configurações').click();
+  for (const size of SIZES) {
+    await page.setViewportSize(size);
+    await scrollUntil(page, () => isInSight(button(page, 'Abandonar partida')));
+  }
+  await button(page, 'Fechar configurações').click();
+
+  await page.setViewportSize(PHONE.viewport);
+  await playToTheEnd([page]);
+  for (const size of SIZES) {
+    await page.setViewportSize(size);
+    for (const name of ['Jogar novamente', 'Voltar ao menu'])
+      await hurryUntil(page, () => isInSight(button(page, name)));
+  }
+});
