@@ -69,7 +69,11 @@ test('sends the code to the phone and goes on to type it', async () => {
   await sendForm();
   const phone = '+5511999999999';
   expect(mockPost.mock.calls).toEqual([
-    ['/auth/oauth/phone/otp', { pendingToken: 'pending', phone, provider: 'google' }],
+    [
+      '/auth/oauth/phone/otp',
+      { pendingToken: 'pending', phone, provider: 'google' },
+      { tellsOwnErrors: true },
+    ],
   ]);
   const account = { nickname: 'analima', state_uf: 'SP', referralCode: 'K7' };
   expect(openRoute).toHaveBeenCalledWith('OTPVerification', {

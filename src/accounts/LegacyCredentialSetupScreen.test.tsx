@@ -57,7 +57,11 @@ test('saves once for two taps, opens the new session and lets the player go', as
   const button = screen.getByRole('button', { name: 'Continuar' });
   await act(async () => [1, 2].forEach(() => fireEvent.press(button)));
   expect(mockPost.mock.calls).toEqual([
-    ['/auth/legacy-phone/credentials', { email: 'ana@jogo.example', password: 'pedra9' }],
+    [
+      '/auth/legacy-phone/credentials',
+      { email: 'ana@jogo.example', password: 'pedra9' },
+      { tellsOwnErrors: true },
+    ],
   ]);
   expect(useAuthStore.getState()).toMatchObject({ ...TOKENS, user: { ...ANA, credentials_required: false } });
   expect(useToastStore.getState().toasts).toMatchObject([{ type: 'success', message: SAVED_TEXT }]);

@@ -11,12 +11,12 @@ interface FormOptions<Field extends string> {
   /** The fields and what they hold at first. The keyboard leads through them in this order; the last one sends. */
   start: Record<Field, string>;
   /** How a field writes what is typed, and what it says to what it does not take. */
-  masks?: { [Name in Field]?: (text: string) => string | { value: string; error: string } };
+  masks?: { [Name in NoInfer<Field>]?: (text: string) => string | { value: string; error: string } };
   /** Only a form without errors is sent. */
-  check?: (values: Record<Field, string>) => FormErrors<Field>;
+  check?: (values: Record<Field, string>) => FormErrors<NoInfer<Field>>;
   send: (values: Record<Field, string>) => Promise<void>;
   /** What a failure tells the player: a text for the whole form, errors of fields, or nothing. */
-  explain?: (failure: unknown) => Explanation<Field> | Promise<Explanation<Field>>;
+  explain?: (failure: unknown) => Explanation<NoInfer<Field>> | Promise<Explanation<NoInfer<Field>>>;
   /** Another screen takes this one's place after a send that worked. */
   endsElsewhere?: boolean;
   /** Tells what concerns the whole form by toast too. */

@@ -21,7 +21,11 @@ test('a pause that fails can be tried again', async () => {
   expect(onClose).not.toHaveBeenCalled();
 
   await press('Pausar por 7 dias');
-  expect(post).toHaveBeenLastCalledWith('/responsible-play/voluntary-pause', { hours: 168 });
+  expect(post).toHaveBeenLastCalledWith(
+    '/responsible-play/voluntary-pause',
+    { hours: 168 },
+    { tellsOwnErrors: true },
+  );
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 

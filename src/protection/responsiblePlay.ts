@@ -24,7 +24,7 @@ export const answerLossBudgetPrompt = (
 ): Promise<unknown> => api.post(BUDGET_PROMPT, answer);
 
 export const startPause = (hours: number): Promise<unknown> =>
-  api.post('/responsible-play/voluntary-pause', { hours });
+  api.post('/responsible-play/voluntary-pause', { hours }, { tellsOwnErrors: true });
 
 export const dismissPauseSuggestion = (): Promise<unknown> =>
   api.post('/responsible-play/pause-suggestion/dismiss');

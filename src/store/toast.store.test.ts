@@ -20,3 +20,13 @@ test('a keyed toast takes the place of the one before, and gets its whole time',
   jest.advanceTimersByTime(1);
   expect(shown()).toEqual([]);
 });
+
+test('what is said twice is one toast, which stands as long as the last', () => {
+  toast.error('Mesa cheia');
+  jest.advanceTimersByTime(3000);
+  toast.error('Mesa cheia');
+  jest.advanceTimersByTime(3000);
+  expect(shown()).toEqual(['Mesa cheia']);
+  jest.advanceTimersByTime(500);
+  expect(shown()).toEqual([]);
+});

@@ -27,11 +27,8 @@ function cancelKeyedTimer(key: string): void {
 
 export const useToastStore = create<ToastState>((set, get) => ({
   toasts: [],
-  show: (message, type = 'error', durationMs = DEFAULT_DURATION_MS) => {
-    const id = Math.random().toString(36).slice(2);
-    set(({ toasts }) => ({ toasts: [...toasts, { id, message, type }] }));
-    setTimeout(() => get().dismiss(id), durationMs);
-  },
+  // What is said twice is one toast: the API client tells of a refusal, and so does whoever asked.
+  show: (message, type, durationMs) => get().showKeyed(message, message, type, durationMs),
   showKeyed: (key, message, type = 'error', durationMs = DEFAULT_DURATION_MS) => {
     cancelKeyedTimer(key);
     set(({ toasts }) => ({

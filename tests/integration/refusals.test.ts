@@ -39,6 +39,12 @@ test.each([
   expect(app.toasts).toEqual(toasts);
 });
 
+test('no toast repeats what is shown at its place', async () => {
+  service.backend.replyNext('/wallet', { status: 409, body: { error: 'Saldo insuficiente.' } });
+  await expect(app.api.get('/wallet', { tellsOwnErrors: true })).rejects.toThrow();
+  expect(app.toasts).toEqual([]);
+});
+
 test('all that a hiccup of the server fails is told once', async () => {
   const { useToastStore } =
     require('../../src/store/toast.store') as typeof import('../../src/store/toast.store');

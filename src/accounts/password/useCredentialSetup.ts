@@ -33,10 +33,14 @@ export function useCredentialSetup() {
     },
     send: async ({ email, password }) => {
       setSentFor(knownEmail);
-      const { data } = await api.post<AuthSession>('/auth/legacy-phone/credentials', {
-        email: knownEmail || normalizeEmail(email),
-        password,
-      });
+      const { data } = await api.post<AuthSession>(
+        '/auth/legacy-phone/credentials',
+        {
+          email: knownEmail || normalizeEmail(email),
+          password,
+        },
+        { tellsOwnErrors: true },
+      );
       // With the mark still on, the player would be sent back here.
       openAuthSession({ ...data, user: { ...data?.user, credentials_required: false } });
       toast.success(typeof data.message === 'string' && data.message ? data.message : SAVED_TEXT);

@@ -69,7 +69,7 @@ export function useGoogleLinkPhone(params: Partial<GoogleLinkPhoneParams>) {
 
   async function sendPhoneCode(typed: Typed): Promise<void> {
     const phone = internationalPhone(typed.phone);
-    await api.post('/auth/oauth/phone/otp', { pendingToken, phone, provider });
+    await api.post('/auth/oauth/phone/otp', { pendingToken, phone, provider }, { tellsOwnErrors: true });
     if (!navigation.isFocused()) return;
     const tokenName = provider === 'apple' ? 'applePendingToken' : 'googlePendingToken';
     openRoute('OTPVerification', { phone, ...account(typed), [tokenName]: pendingToken });

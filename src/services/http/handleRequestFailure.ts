@@ -102,22 +102,18 @@ function reactToRefusal(failure: AxiosError, request: ApiRequest, isOwn: boolean
   if (code === 'EMAIL_VERIFICATION_REQUIRED' || code === 'CREDENTIALS_REQUIRED') return;
   if (isInlineHandledApiError(path)) return;
 
-  if (status === undefined) {
+  const { data, headers } = failure.response ?? {};
+  if (status === 401) {
+    if (isOwn && !path.includes('/token/refresh')) handleSessionFailure();
+  } else if (status && isGeneralApiRateLimitResponse(status, data, headers as ResponseHeaders)) {
+    noteApiRateLimited(parseRateLimitRetryAfterMs(headers as ResponseHeaders));
+    toast.showKeyed(HTTP_429_TOAST_ID, HTTP_429_TOAST_MESSAGE, 'warning', 5000);
+  } else if (request.tellsOwnErrors) return;
+  else if (status === undefined) {
     if (!failure.response && !request.silentTransport) notifyTransportFailure();
   } else if (status >= 500) toast.showKeyed(SERVER_ERROR_TOAST_ID, SERVER_ERROR_MESSAGE);
-  else if (status === 401) {
-    if (isOwn && !path.includes('/token/refresh')) handleSessionFailure();
-  } else if (status === 403) {
+  else if (status === 403) {
     if (code !== 'SELF_EXCLUSION_RESTRICTED') toast.error(userFacingApiError(error, status));
-  } else if (
-    isGeneralApiRateLimitResponse(
-      status,
-      failure.response?.data,
-      failure.response?.headers as ResponseHeaders,
-    )
-  ) {
-    noteApiRateLimited(parseRateLimitRetryAfterMs(failure.response?.headers as ResponseHeaders));
-    toast.showKeyed(HTTP_429_TOAST_ID, HTTP_429_TOAST_MESSAGE, 'warning', 5000);
   } else if (status >= 400 && error) toast.error(userFacingApiError(error, status));
 }
 

@@ -14,11 +14,14 @@ const REQUEST_TIMEOUT_MS = 15_000;
 export interface ApiRequestOptions extends AxiosRequestConfig {
   /** Background polls set it: losing the connection then raises no toast. */
   silentTransport?: boolean;
+  /** Whoever asks shows a refusal at its place, so no toast repeats it. */
+  tellsOwnErrors?: boolean;
 }
 
 /** A request on its way, with what the client notes on it. */
 export interface ApiRequest extends InternalAxiosRequestConfig {
   silentTransport?: boolean;
+  tellsOwnErrors?: boolean;
   _retry?: boolean;
   _endpointFailover?: boolean;
   /** Epoch ms. */
