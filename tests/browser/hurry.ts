@@ -4,7 +4,7 @@ import type { BrowserContext, Page } from 'playwright-core';
 export const WAIT_LIMIT_MS = 60_000;
 /** What the server has not answered by then it never will: a test has cut or silenced the line. */
 const ANSWER_LIMIT_MS = 5000;
-const STEP_MS = 100;
+const STEP_MS = 250;
 
 /** Pictures, fonts and sounds come when they come. */
 const AWAITED = new Set(['document', 'script', 'xhr', 'fetch']);
