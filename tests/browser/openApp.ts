@@ -86,8 +86,10 @@ export async function runApp(options: BackendOptions = {}): Promise<RunningApp> 
         realCents,
       });
       const page = await visit();
+      const connected = connection(page);
       await signIn(page, email);
       await page.getByText(name, { exact: true }).waitFor();
+      await connected;
       return { page, playerId: id };
     },
     fetch: (route) => route.fetch({ url: route.request().url().replace(APP_URL, backend.url) }),
@@ -105,6 +107,14 @@ export async function openTab(context: BrowserContext, path = '/'): Promise<Page
   await passSplash(page);
   return page;
 }
+
+/** Resolves once the service has taken a page's socket: what it sends before reaches nobody. */
+const connection = (page: Page) =>
+  new Promise<void>((resolve) =>
+    page.on('websocket', (socket) =>
+      socket.on('framereceived', ({ payload }) => String(payload).startsWith('40') && resolve()),
+    ),
+  );
 
 /** The player was in another app or tab: the page then asks for much at once. */
 export const comeBackTo = (page: Page) =>
