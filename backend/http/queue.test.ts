@@ -66,6 +66,20 @@ test('a search is seen on every device, and each hears of what another one does'
   expect(await phone.socket.emitWithAck('queue:background', { background })).toEqual({ background: false });
 });
 
+test('a search that began at a table and is taken up by the lobby has to be confirmed there', async () => {
+  const [ana, bia] = await Promise.all(
+    [1, 2].map(async () => openDevice((await signedInPlayer(backend)).accessToken)),
+  );
+  // As "play again" asks.
+  const wish = { mode: 'INDIVIDUAL_1V1', betAmount: 0 };
+  ana.socket.emit('queue:join', wish);
+  expect(await ana.heard()).toEqual(['queue:joined']);
+  expect(await ana.queue()).toMatchObject(wish);
+  bia.socket.emit('queue:join', { ...wish, background: false });
+  await until(() => ana.events.includes('match:proposed'));
+  expect(await ana.heard()).not.toContain('game:found');
+});
+
 test('a sign-out ends the search of its own device alone, and the other one is told', async () => {
   const { email, accessToken } = await signedInPlayer(backend);
   const phone = await openDevice(accessToken);

@@ -7,7 +7,7 @@ export function queueRoutes(api: FastifyInstance, service: Service): void {
 
   api.get('/game/queue/me', async (request) => {
     const { id } = authenticate(service, request);
-    const search = queue.find(id);
+    const search = queue.findForLobby(id);
     if (!search) return { queue: null };
     const { wish, joinedAt, background = false } = search;
     const { mode, betAmount } = wish;

@@ -66,6 +66,13 @@ export class Queue {
     this.watchers.push(react);
   }
 
+  /** A search that has moved there from a table: the lobby can show its proposal, so nobody says yes beforehand. */
+  findForLobby(playerId: string): Search | null {
+    const entry = this.entries.get(playerId);
+    if (entry) entry.isAtTable = false;
+    return this.find(playerId);
+  }
+
   /** For the player's own client, which shows the search from then on. */
   find(playerId: string): Search | null {
     const entry = this.entries.get(playerId);

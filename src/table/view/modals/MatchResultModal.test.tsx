@@ -43,6 +43,10 @@ test('a paid match is played again once the balance is known, and the search can
   expect(screen.queryByRole('button', { name: 'Jogar novamente' })).toBeNull();
 
   settleBalance();
+  await settle();
+  // The button has moved another one away, for which a finger may be on its way.
+  press('Jogar novamente');
+  expect(screen.queryByText('Procurando partida...')).toBeNull();
   await takeAim();
   press('Jogar novamente');
   await settle();

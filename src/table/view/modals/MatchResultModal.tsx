@@ -78,8 +78,9 @@ export function MatchResultModal() {
   const result = useGameStore(({ gameResult }) => gameResult);
   const isOpen = useGameTableState(({ resultOpen, viewingBoard }) => resultOpen && !viewingBoard);
   const isOffered = usePlayAgainOffer(result);
-  // The card takes no tap that was meant for the search over it.
-  const tapGuard = useTapGuard(String(useGameTableState(({ isSearching }) => isSearching)));
+  const isSearching = useGameTableState((state) => state.isSearching);
+  // The card takes no tap that was meant for the search over it, or for a button that a new one has moved away.
+  const tapGuard = useTapGuard(`${isSearching} ${isOffered}`);
   return (
     <BlurModal
       visible={isOpen && result !== null}
