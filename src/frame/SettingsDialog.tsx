@@ -60,7 +60,7 @@ export function SettingsDialog({ visible, onClose, children }: SettingsDialogPro
             {children}
           </FadingScroll>
         </View>
-        <DialogBackdrop color="rgba(0,0,0,0.65)" onPress={onClose} />
+        <DialogBackdrop hasCloseButton color="rgba(0,0,0,0.65)" onPress={onClose} />
       </View>
     </BlurModal>
   );

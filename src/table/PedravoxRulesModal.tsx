@@ -150,7 +150,7 @@ export function PedravoxRulesModal({ visible, onClose, focus = '1v1' }: Pedravox
           <Rules />
         </FadingScroll>
       </DialogCard>
-      <DialogBackdrop onPress={onClose} />
+      <DialogBackdrop hasCloseButton onPress={onClose} />
     </BlurModal>
   );
 }

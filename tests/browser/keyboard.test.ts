@@ -60,12 +60,11 @@ test('keys alone lead into the game, through its dialogs and out again', async (
   const sound = settingsDialog.getByRole('switch', { name: 'Som' });
   await sound.press('Space');
   expect(await sound.isChecked()).toBe(false);
-  expect(await tabThrough(page, 7)).toEqual([
+  expect(await tabThrough(page, 6)).toEqual([
     'Mostrar efeitos de colocação',
     'Música',
     'Volume da música',
     'Ativar localização',
-    'Fechar',
     'Fechar configurações',
     'Som',
   ]);
@@ -89,6 +88,7 @@ test('a second Enter confirms a match, and never closes what the first has opene
   await page.getByRole('link', { name: 'Como jogar' }).press('Enter');
   const rules = page.getByRole('dialog', { name: 'Como jogar' });
   await hasFocus(rules.getByRole('heading', { name: 'Como jogar' }));
+  expect(await rules.getByRole('button', { name: 'Fechar' }).count()).toBe(1);
   await keyboard.press('Enter');
   await keyboard.press('Escape');
   await rules.waitFor({ state: 'detached' });

@@ -64,7 +64,7 @@ export function OpenTableJoinModal({
   return (
     <BlurModal visible={intent !== null} animationType="fade" onRequestClose={actions.onClose}>
       {asked && <OpenTableDialog key={asked.openTableId} intent={asked} {...actions} />}
-      <DialogBackdrop onPress={actions.onClose} />
+      <DialogBackdrop hasCloseButton onPress={actions.onClose} />
     </BlurModal>
   );
 }
