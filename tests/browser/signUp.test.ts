@@ -52,6 +52,19 @@ test('a newcomer signs up through two taps and two lost replies, and gets in wit
   expect(page.url()).toBe('about:blank');
 });
 
+test('whoever goes from field to field hears at each what is chosen there, and what is wrong', async () => {
+  const page = await app.visit();
+  await page.getByRole('tab', { name: 'Criar conta' }).click();
+  await send(page).click();
+  const email = { name: 'E-mail', exact: true, description: 'Email inválido' };
+  await page.getByRole('textbox', email).waitFor();
+
+  const state = { name: 'Selecione seu estado', description: 'Selecione seu estado (UF)' };
+  await page.getByRole('button', state).click();
+  await page.getByRole('radio', { name: 'SP — São Paulo' }).click();
+  await page.getByRole('button', { name: 'Estado (UF), SP — São Paulo' }).waitFor();
+});
+
 test('a taken nickname and a code that is wrong too often each have their own words', async () => {
   const page = await app.visit();
   await fillSignUp(page, 'renata', '11977776666');

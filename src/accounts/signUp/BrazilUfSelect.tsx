@@ -1,5 +1,5 @@
 import MapPin from 'lucide-react-native/icons/map-pin';
-import { useState, type Ref } from 'react';
+import { useId, useState, type Ref } from 'react';
 import { Pressable, StyleSheet, type View } from 'react-native';
 import { FieldFrame } from '../../theme/fields/FieldFrame';
 import { FIELD_ICON_COLOR, FIELD_PLACEHOLDER_COLOR } from '../../theme/fields/fieldLook';
@@ -9,6 +9,7 @@ import { Text } from '../../theme/Text';
 import { BRAZIL_UF_OPTIONS } from '../model/brazilStates';
 import { BrazilUfDialog } from './BrazilUfDialog';
 
+const LABEL = 'Estado (UF)';
 const PLACEHOLDER = 'Selecione seu estado';
 
 interface BrazilUfSelectProps {
@@ -20,6 +21,7 @@ interface BrazilUfSelectProps {
 }
 
 export function BrazilUfSelect({ ref, value, onChange, error }: BrazilUfSelectProps) {
+  const errorId = useId();
   const [isOpen, setIsOpen] = useState(false);
   const chosen = BRAZIL_UF_OPTIONS.find(({ uf }) => uf === value);
   const shown = chosen && `${chosen.uf} — ${chosen.label}`;
@@ -28,8 +30,9 @@ export function BrazilUfSelect({ ref, value, onChange, error }: BrazilUfSelectPr
     <>
       <FieldFrame
         icon={MapPin}
-        label="Estado (UF)"
+        label={LABEL}
         error={error}
+        errorId={errorId}
         focused={isOpen}
         end={<IconChevronDown size={20} color={FIELD_ICON_COLOR} strokeWidth={2.2} />}
       >
@@ -39,8 +42,8 @@ export function BrazilUfSelect({ ref, value, onChange, error }: BrazilUfSelectPr
         <Pressable
           ref={ref}
           accessibilityRole="button"
-          accessibilityLabel={PLACEHOLDER}
-          accessibilityValue={{ text: shown }}
+          accessibilityLabel={shown ? `${LABEL}, ${shown}` : PLACEHOLDER}
+          aria-describedby={errorId}
           aria-expanded={isOpen}
           style={styles.trigger}
           onPress={() => {

@@ -12,6 +12,8 @@ export interface FieldFrameProps {
   icon?: NamedIcon;
   label?: string;
   error?: string;
+  /** What holds the value is described by it: readers say the error at the field. */
+  errorId: string;
   /** A check, a spinner or a small button. */
   end?: ReactNode;
   focused?: boolean;
@@ -25,6 +27,7 @@ export function FieldFrame({
   icon,
   label,
   error,
+  errorId,
   end,
   focused = false,
   disabled = false,
@@ -43,7 +46,7 @@ export function FieldFrame({
         {children}
         {end}
       </View>
-      <FieldError text={error} style={styles.error} />
+      <FieldError id={errorId} text={error} style={styles.error} />
     </View>
   );
 }

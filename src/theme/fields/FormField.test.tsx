@@ -2,6 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import type { TextInput } from 'react-native';
 import { FormField } from './FormField';
+import { Input } from './Input';
 
 jest.mock('../sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 
@@ -44,9 +45,12 @@ test('hands the input what a form needs', () => {
   expect(input.current).not.toBeNull();
 });
 
-test('an error turns up inside a region that screen readers watch', () => {
-  const { rerender } = render(<FormField placeholder="E-mail" value="" />);
+test.each([FormField, Input])('an error is read aloud, and again at its field', (Field) => {
+  const field = { placeholder: 'E-mail', value: '', onChangeText: jest.fn() };
+  const { rerender } = render(<Field {...field} />);
   const region = screen.UNSAFE_getByProps({ accessibilityLiveRegion: 'polite' });
-  rerender(<FormField placeholder="E-mail" value="" error="Digite um e-mail válido" />);
+  rerender(<Field {...field} error="Digite um e-mail válido" />);
   expect(region.findByProps({ children: 'Digite um e-mail válido' })).toBeTruthy();
+  expect(region.props.id).toBeTruthy();
+  expect(screen.getByLabelText('E-mail').props['aria-describedby']).toBe(region.props.id);
 });

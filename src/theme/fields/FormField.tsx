@@ -1,4 +1,4 @@
-import { useState, type ComponentPropsWithRef, type RefObject } from 'react';
+import { useId, useState, type ComponentPropsWithRef, type RefObject } from 'react';
 import { StyleSheet, type TextInput as PlatformTextInput } from 'react-native';
 import { IconEye, IconEyeOff } from '../icons';
 import { TextInput } from '../Text';
@@ -46,6 +46,7 @@ export function FormField({
   onBlur,
   ...input
 }: FormFieldProps) {
+  const errorId = useId();
   const [focused, setFocused] = useState(false);
   const [revealedHere, setRevealedHere] = useState(false);
   const revealed = revealedOutside ?? revealedHere;
@@ -56,6 +57,7 @@ export function FormField({
       icon={icon}
       label={label}
       error={error}
+      errorId={errorId}
       focused={focused}
       disabled={!editable}
       style={style}
@@ -85,6 +87,7 @@ export function FormField({
         secureTextEntry={secureTextEntry && !revealed}
         editable={editable}
         aria-invalid={!!error}
+        aria-describedby={errorId}
         onFocus={(event) => {
           setFocused(true);
           onFocus?.(event);

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useId, useState } from 'react';
 import { StyleSheet, View, type KeyboardTypeOptions, type StyleProp, type ViewStyle } from 'react-native';
 import { IconEye, IconEyeOff } from '../icons';
 import { Text, TextInput } from '../Text';
@@ -37,6 +37,7 @@ export function Input({
   editable = true,
   compact = false,
 }: InputProps) {
+  const errorId = useId();
   const [focused, setFocused] = useState(false);
   const [revealed, setRevealed] = useState(false);
   const [hovered, hoverHandlers] = useHover();
@@ -56,6 +57,8 @@ export function Input({
           autoCapitalize={autoCapitalize}
           maxLength={maxLength}
           editable={editable}
+          aria-invalid={!!error}
+          aria-describedby={errorId}
           onFocus={() => setFocused(true)}
           onBlur={() => setFocused(false)}
           style={[styles.text, compact && styles.compactText]}
@@ -69,7 +72,7 @@ export function Input({
           />
         )}
       </View>
-      <FieldError text={error} style={styles.error} />
+      <FieldError id={errorId} text={error} style={styles.error} />
     </View>
   );
 }
