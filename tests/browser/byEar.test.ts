@@ -64,12 +64,15 @@ async function playByEar(page: Page, heard: string): Promise<void> {
     expect(hand.filter(isOffered)).toEqual(hand.filter((name) => ends.some((end) => name.includes(end))));
 
   const tile = hand.find(isOffered)!;
-  await button(page, tile).click();
+  await button(page, tile).press('Enter');
   expect(await button(page, tile).getAttribute('aria-pressed')).toBe('true');
-  const end = ends.find((open) => tile.includes(open));
-  await button(page, end ? new RegExp(`^Jogar na ponta ${end}`) : 'Jogar')
-    .first()
-    .click();
+  // The keys go on at a place for the tile, and then in the hand.
+  const focused = page.locator(':focus');
+  expect(await focused.getAttribute('aria-label')).toMatch(
+    ends.length > 0 ? /^Jogar na ponta \d/ : /^Jogar$/,
+  );
+  await page.keyboard.press('Enter');
+  if (hand.length > 1) await focused.and(button(page, /^Peça/)).waitFor();
 }
 
 test.each<[GameMode, number]>([

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EdgePressable } from '../../../theme/EdgePressable';
 import { IconX } from '../../../theme/icons';
@@ -7,14 +8,17 @@ import { cancelSelection, playSelectedTile } from '../drag/tileSelection';
 import { ActionButton } from './ActionButton';
 import { DrawButton } from './DrawButton';
 import { useOfferedActions } from './useOfferedActions';
+import { usePlayByKeys } from './usePlayByKeys';
 
 /** The buttons beside the hand that has the turn. */
 export function PlayActions() {
   const table = useGameTable();
   const actions = useOfferedActions();
+  const row = useRef<View>(null);
+  usePlayByKeys(row, actions.includes('cancel'));
 
   return (
-    <View style={styles.row}>
+    <View ref={row} style={styles.row}>
       {actions.includes('play') && <ActionButton title="Jogar" onPress={() => playSelectedTile(table)} />}
       {actions.includes('cancel') && (
         <EdgePressable
