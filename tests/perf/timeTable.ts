@@ -1,6 +1,8 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Browser, CDPSession, Page } from 'playwright-core';
 import type { Backend } from '../../backend/startBackend';
+import { computeOpenEndsFromBoard } from '../../src/table/rules/legalPlays';
+import { placeName } from '../../src/table/view/board/placeName';
 import type { FullTable } from '../helpers/fullTable';
 import type { DrawnTable } from './drawTable';
 import { median } from './median';
@@ -58,15 +60,22 @@ async function drag(page: Page, devTools: CDPSession): Promise<number[]> {
 
 /** Both players play by turns, and in the middle of each flight comes one more state. */
 async function watchFlights(page: Page, table: FullTable): Promise<number[]> {
-  const button = (name: RegExp) => page.getByRole('button', { name });
+  const button = (name: RegExp | string) => page.getByRole('button', { name });
   await page.evaluate(countFrames, 'flights' as const);
   for (let turn = 1; turn <= FLIGHTS_A_ROUND; turn += 1) {
     const { tile, side } = table.plays[turn];
     if (turn % 2 === 0) table.playTo(turn + 1);
     else {
       await button(new RegExp(`^Peça ${tile.join(' e ')}`)).click();
-      const place = button(side === 'left' ? /^Jogar na ponta esquerda$/ : /^Jogar na ponta direita$/);
-      const { x, y, width, height } = (await place.boundingBox())!;
+      const { left = -1, right = -1 } = computeOpenEndsFromBoard(table.plays.slice(0, turn), '');
+      const place = placeName(
+        side,
+        new Map([
+          ['left', left],
+          ['right', right],
+        ]),
+      );
+      const { x, y, width, height } = (await button(place).boundingBox())!;
       // A click would look around in the page while the tile flies.
       await page.touchscreen.tap(x + width / 2, y + height / 2);
     }
