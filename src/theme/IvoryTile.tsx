@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { EdgedFace, type Face } from './EdgedFace';
+import { GrowingTexts } from './Text';
 import { ivory } from './tokens';
 
 /** Lit from the upper left, as a tile that lies there. */
@@ -20,13 +21,13 @@ interface IvoryTileProps {
   children?: ReactNode;
 }
 
-/** What is played, chosen or paid for lies on one of these. */
+/** What is played, chosen or paid for lies on one of these. It keeps its size, and so do the letters on it. */
 export const IvoryTile = ({ edgeRight = 0, edgeBelow = 2, style, children }: IvoryTileProps) => (
   <View style={style}>
     <EdgedFace
       face={{ ...LYING, edgeRight, edgeBelow }}
       borderRadius={StyleSheet.flatten(style)?.borderRadius}
     />
-    {children}
+    <GrowingTexts value={false}>{children}</GrowingTexts>
   </View>
 );

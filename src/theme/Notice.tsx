@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Icon, type NamedIcon } from './icons';
-import { Text } from './Text';
+import { GrowingTexts, Text } from './Text';
 import { colors } from './tokens';
 import { typeset } from './typeset';
 
@@ -15,7 +15,9 @@ interface NoticeProps {
 export const Notice = ({ icon, style, children }: NoticeProps) => (
   <View style={[styles.notice, style]}>
     {icon && <Icon icon={icon} size={20} color={colors.warning} />}
-    <View style={styles.content}>{children}</View>
+    <View style={styles.content}>
+      <GrowingTexts value>{children}</GrowingTexts>
+    </View>
   </View>
 );
 

@@ -1,18 +1,28 @@
-import type { ComponentPropsWithRef } from 'react';
+import { createContext, use, type ComponentPropsWithRef } from 'react';
 import { StyleSheet, Text as PlatformText, TextInput as PlatformTextInput } from 'react-native';
+import { followPageSize } from './followPageSize';
 
-type TextProps = ComponentPropsWithRef<typeof PlatformText>;
-type TextInputProps = ComponentPropsWithRef<typeof PlatformTextInput>;
+/** Texts inside follow the size that the player reads at. Elsewhere a layout holds at every size of the system. */
+export const GrowingTexts = createContext(false);
 
-// A layout holds at every font size of the system; an element that may grow says so itself.
+export const MAX_TEXT_GROWTH = 1.4;
+
 const fixedSize = { allowFontScaling: false, maxFontSizeMultiplier: 1 };
+const growingSize = { allowFontScaling: true, maxFontSizeMultiplier: MAX_TEXT_GROWTH };
 
-export const Text = ({ style, ...props }: TextProps) => (
-  <PlatformText {...fixedSize} {...props} style={[styles.face, style]} />
+function useTextSize<Props extends ComponentPropsWithRef<typeof PlatformTextInput | typeof PlatformText>>(
+  props: Props,
+): Props {
+  const text = { ...(use(GrowingTexts) ? growingSize : fixedSize), ...props };
+  return { ...text, style: [styles.face, followPageSize(text)] };
+}
+
+export const Text = (props: ComponentPropsWithRef<typeof PlatformText>) => (
+  <PlatformText {...useTextSize(props)} />
 );
 
-export const TextInput = ({ style, ...props }: TextInputProps) => (
-  <PlatformTextInput {...fixedSize} {...props} style={[styles.face, style]} />
+export const TextInput = (props: ComponentPropsWithRef<typeof PlatformTextInput>) => (
+  <PlatformTextInput {...useTextSize(props)} />
 );
 
 const styles = StyleSheet.create({ face: { fontFamily: 'Inter' } });

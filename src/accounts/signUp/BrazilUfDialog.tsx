@@ -55,7 +55,11 @@ function UfList({ value, onChoose }: Pick<BrazilUfDialogProps, 'value' | 'onChoo
             }}
           >
             {isChosen && <IvoryTile style={styles.tile} />}
-            <Text numberOfLines={1} style={[styles.label, isChosen && styles.chosenLabel]}>
+            <Text
+              numberOfLines={1}
+              maxFontSizeMultiplier={1.15}
+              style={[styles.label, isChosen && styles.chosenLabel]}
+            >
               {`${uf} — ${label}`}
             </Text>
           </Pressable>

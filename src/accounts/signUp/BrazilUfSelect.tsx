@@ -36,7 +36,11 @@ export function BrazilUfSelect({ ref, value, onChange, error }: BrazilUfSelectPr
         focused={isOpen}
         end={<IconChevronDown size={20} color={FIELD_ICON_COLOR} strokeWidth={2.2} />}
       >
-        <Text numberOfLines={1} style={[styles.text, !chosen && styles.placeholder]}>
+        <Text
+          numberOfLines={1}
+          maxFontSizeMultiplier={1.15}
+          style={[styles.text, !chosen && styles.placeholder]}
+        >
           {shown ?? PLACEHOLDER}
         </Text>
         <Pressable

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { BlurModal } from '../../theme/dialogs/BlurModal';
+import { GrowingTexts } from '../../theme/Text';
 import { AnnouncementCard } from './AnnouncementCard';
 import { useAnnouncements } from './useAnnouncements';
 
@@ -10,7 +11,9 @@ export function AnnouncementModal({ isHeld = false }: { isHeld?: boolean }) {
     <BlurModal visible={announcement !== undefined} animationType="fade">
       <View style={styles.layer}>
         {announcement && (
-          <AnnouncementCard key={announcement.id} announcement={announcement} onClose={close} />
+          <GrowingTexts value>
+            <AnnouncementCard key={announcement.id} announcement={announcement} onClose={close} />
+          </GrowingTexts>
         )}
       </View>
     </BlurModal>

@@ -5,6 +5,7 @@ import { FadingScroll } from '../../theme/FadingScroll';
 import { Glow } from '../../theme/Glow';
 import { Gradient } from '../../theme/Gradient';
 import { isTablet } from '../../theme/scale';
+import { GrowingTexts } from '../../theme/Text';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 
 export type MatchResultTone = 'win' | 'loss' | 'neutral';
@@ -66,13 +67,15 @@ export function MatchResultSurface({ tone, children, actions }: MatchResultSurfa
     <View style={[modalCardStyle(), styles.card, isLow && styles.lyingCard, { borderColor: border }]}>
       <Gradient colors={ground} locations={[0, 0.45, 1]} style={StyleSheet.absoluteFill} />
       <Glow color={glow} size={GLOW_SIDE} strength={0.3} style={styles.glow} />
-      <View style={isLow && styles.facts}>
-        <FadingScroll color={ground[2]} alwaysBounceVertical={false} contentContainerStyle={content}>
-          {children}
-          {!isLow && actions}
-        </FadingScroll>
-      </View>
-      {isLow && <View style={[content, styles.actions]}>{actions}</View>}
+      <GrowingTexts value>
+        <View style={isLow ? styles.half : styles.whole}>
+          <FadingScroll color={ground[2]} alwaysBounceVertical={false} contentContainerStyle={content}>
+            {children}
+            {!isLow && actions}
+          </FadingScroll>
+        </View>
+        {isLow && <View style={[content, styles.actions]}>{actions}</View>}
+      </GrowingTexts>
     </View>
   );
 }
@@ -81,7 +84,8 @@ const styles = StyleSheet.create({
   card: { maxWidth: isTablet ? 480 : 420, borderWidth: 1.5 },
   glow: { position: 'absolute', top: -120, left: '50%', marginLeft: -GLOW_SIDE / 2, pointerEvents: 'none' },
   lyingCard: { maxWidth: 640, flexDirection: 'row' },
-  facts: { flex: 1 },
+  whole: { flexShrink: 1 },
+  half: { flex: 1 },
   actions: { width: '42%', justifyContent: 'center' },
   content: { alignItems: 'center', gap: isTablet ? 14 : 10, padding: 20 },
   tight: { padding: 16 },

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Gradient } from '../Gradient';
+import { GrowingTexts } from '../Text';
 import { dark } from '../tokens';
 import { modalCardStyle } from './modalSizing';
 
@@ -24,7 +25,7 @@ interface DialogSurfaceProps {
 export const DialogSurface = ({ style, children }: DialogSurfaceProps) => (
   <View style={[modalCardStyle(), styles.card, style]}>
     <DialogPaint />
-    {children}
+    <GrowingTexts value>{children}</GrowingTexts>
   </View>
 );
 

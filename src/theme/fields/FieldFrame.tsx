@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Icon, type NamedIcon } from '../icons';
-import { Text } from '../Text';
+import { GrowingTexts, Text } from '../Text';
 import { dark, radius } from '../tokens';
 import { typeset } from '../typeset';
 import { useHover } from '../useHover';
@@ -37,16 +37,18 @@ export function FieldFrame({
   const [hovered, hoverHandlers] = useHover();
   return (
     <View style={[disabled && styles.disabled, style]}>
-      {label ? <Text style={styles.label}>{label}</Text> : null}
-      <View
-        {...hoverHandlers}
-        style={[styles.row, fieldLook({ hovered: hovered && !disabled, focused, failed: !!error })]}
-      >
-        {icon && <Icon icon={icon} size={20} color={FIELD_ICON_COLOR} />}
-        {children}
-        {end}
-      </View>
-      <FieldError id={errorId} text={error} style={styles.error} />
+      <GrowingTexts value>
+        {label ? <Text style={styles.label}>{label}</Text> : null}
+        <View
+          {...hoverHandlers}
+          style={[styles.row, fieldLook({ hovered: hovered && !disabled, focused, failed: !!error })]}
+        >
+          {icon && <Icon icon={icon} size={20} color={FIELD_ICON_COLOR} />}
+          {children}
+          {end}
+        </View>
+        <FieldError id={errorId} text={error} style={styles.error} />
+      </GrowingTexts>
     </View>
   );
 }

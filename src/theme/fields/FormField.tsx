@@ -1,14 +1,25 @@
 import { useId, useState, type ComponentPropsWithRef, type RefObject } from 'react';
-import { StyleSheet, type TextInput as PlatformTextInput } from 'react-native';
+import { StyleSheet, useWindowDimensions, type TextInput as PlatformTextInput } from 'react-native';
 import { IconEye, IconEyeOff } from '../icons';
-import { TextInput } from '../Text';
+import { MAX_TEXT_GROWTH, TextInput } from '../Text';
 import { colors } from '../tokens';
 import { FieldFrame, type FieldFrameProps } from './FieldFrame';
 import { FIELD_ICON_COLOR, FIELD_PLACEHOLDER_COLOR } from './fieldLook';
 import { RevealButton } from './RevealButton';
 
-/** Longer ones are set smaller, or they would be cut off on narrow phones. */
-const LONG_PLACEHOLDER = 28;
+const FONT_SIZE = 15;
+/** Of the window: the screen's sides, the frame and its icon. */
+const BESIDE_TEXT = 110;
+/** Of the letters' size. */
+const LETTER_WIDTH = 0.56;
+
+/** A placeholder is the name of its field: on no phone, and at no size of its texts, may it be cut off. */
+function usePlaceholderSize(placeholder: string) {
+  const { width } = useWindowDimensions();
+  const fitting = (width - BESIDE_TEXT) / (placeholder.length * LETTER_WIDTH);
+  const growth = Math.min(MAX_TEXT_GROWTH, Math.max(1, fitting / FONT_SIZE));
+  return { fontSize: Math.min(FONT_SIZE, fitting), growth };
+}
 
 type FormFieldProps = Omit<ComponentPropsWithRef<typeof TextInput>, 'style' | 'children' | 'value'> &
   Pick<FieldFrameProps, 'icon' | 'label' | 'error' | 'end' | 'style'> & {
@@ -50,7 +61,8 @@ export function FormField({
   const [focused, setFocused] = useState(false);
   const [revealedHere, setRevealedHere] = useState(false);
   const revealed = revealedOutside ?? revealedHere;
-  const setSmaller = value === '' && placeholder.length > LONG_PLACEHOLDER;
+  const { fontSize, growth } = usePlaceholderSize(placeholder);
+  const isEmpty = value === '';
 
   return (
     <FieldFrame
@@ -96,7 +108,8 @@ export function FormField({
           setFocused(false);
           onBlur?.(event);
         }}
-        style={[styles.text, setSmaller && styles.smaller]}
+        maxFontSizeMultiplier={isEmpty ? growth : MAX_TEXT_GROWTH}
+        style={[styles.text, isEmpty && { fontSize }]}
       />
     </FieldFrame>
   );
@@ -109,10 +122,9 @@ const styles = StyleSheet.create({
     height: '100%',
     paddingVertical: 0,
     color: '#E5FFE5',
-    fontSize: 15,
+    fontSize: FONT_SIZE,
     // The frame shows the focus; only a solid outline heeds its width in browsers.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  smaller: { fontSize: 14, letterSpacing: -0.1 },
 });

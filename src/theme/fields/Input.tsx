@@ -1,7 +1,7 @@
 import { useId, useState } from 'react';
 import { StyleSheet, View, type KeyboardTypeOptions, type StyleProp, type ViewStyle } from 'react-native';
 import { IconEye, IconEyeOff } from '../icons';
-import { Text, TextInput } from '../Text';
+import { GrowingTexts, Text, TextInput } from '../Text';
 import { colors, fonts, radius, spacing } from '../tokens';
 import { useHover } from '../useHover';
 import { FieldError } from './FieldError';
@@ -44,35 +44,37 @@ export function Input({
 
   return (
     <View style={[styles.container, style]}>
-      {label ? <Text style={styles.label}>{label}</Text> : null}
-      <View {...hoverHandlers} style={[styles.row, fieldLook({ hovered, focused, failed: !!error })]}>
-        <TextInput
-          value={value}
-          onChangeText={onChangeText}
-          placeholder={placeholder}
-          placeholderTextColor={FIELD_PLACEHOLDER_COLOR}
-          accessibilityLabel={label || placeholder}
-          secureTextEntry={secureTextEntry && !revealed}
-          keyboardType={keyboardType}
-          autoCapitalize={autoCapitalize}
-          maxLength={maxLength}
-          editable={editable}
-          aria-invalid={!!error}
-          aria-describedby={errorId}
-          onFocus={() => setFocused(true)}
-          onBlur={() => setFocused(false)}
-          style={[styles.text, compact && styles.compactText]}
-        />
-        {secureTextEntry && (
-          <RevealButton
-            revealed={revealed}
-            onReveal={setRevealed}
-            icon={revealed ? IconEyeOff : IconEye}
-            color={FIELD_ICON_COLOR}
+      <GrowingTexts value>
+        {label ? <Text style={styles.label}>{label}</Text> : null}
+        <View {...hoverHandlers} style={[styles.row, fieldLook({ hovered, focused, failed: !!error })]}>
+          <TextInput
+            value={value}
+            onChangeText={onChangeText}
+            placeholder={placeholder}
+            placeholderTextColor={FIELD_PLACEHOLDER_COLOR}
+            accessibilityLabel={label || placeholder}
+            secureTextEntry={secureTextEntry && !revealed}
+            keyboardType={keyboardType}
+            autoCapitalize={autoCapitalize}
+            maxLength={maxLength}
+            editable={editable}
+            aria-invalid={!!error}
+            aria-describedby={errorId}
+            onFocus={() => setFocused(true)}
+            onBlur={() => setFocused(false)}
+            style={[styles.text, compact && styles.compactText]}
           />
-        )}
-      </View>
-      <FieldError id={errorId} text={error} style={styles.error} />
+          {secureTextEntry && (
+            <RevealButton
+              revealed={revealed}
+              onReveal={setRevealed}
+              icon={revealed ? IconEyeOff : IconEye}
+              color={FIELD_ICON_COLOR}
+            />
+          )}
+        </View>
+        <FieldError id={errorId} text={error} style={styles.error} />
+      </GrowingTexts>
     </View>
   );
 }

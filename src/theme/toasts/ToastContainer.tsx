@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useToastStore } from '../../store/toast.store';
 import { useTopmostDialog } from '../dialogs/openDialogs';
 import { LAYERS } from '../layers';
+import { GrowingTexts } from '../Text';
 import { spacing } from '../tokens';
 import { ToastRow } from './ToastRow';
 
@@ -13,9 +14,11 @@ export function ToastContainer({ dialog }: { dialog?: string }) {
 
   return (
     <View style={styles.column}>
-      {toasts.map((entry) => (
-        <ToastRow key={entry.id} entry={entry} />
-      ))}
+      <GrowingTexts value>
+        {toasts.map((entry) => (
+          <ToastRow key={entry.id} entry={entry} />
+        ))}
+      </GrowingTexts>
     </View>
   );
 }
