@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
+import { useId, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
 import { Button } from '../theme/Button';
 import { DialogSurface } from '../theme/dialogs/DialogSurface';
 import { useTapGuard } from '../theme/dialogs/useTapGuard';
+import { useTitleFocus } from '../theme/dialogs/useTitleFocus';
 import { Glow } from '../theme/Glow';
 import { isTablet } from '../theme/scale';
 import { Text } from '../theme/Text';
@@ -35,6 +36,8 @@ export function SearchingOverlay({
   const paddingBottom = useBottomNavContentInset();
   const isLow = useWindowDimensions().height < ROOMY_WINDOW_H;
   const tapGuard = useTapGuard();
+  const titleId = useId();
+  useTitleFocus(titleId);
   return (
     <View accessibilityViewIsModal style={[styles.veil, { paddingBottom }]}>
       <DialogSurface style={[styles.card, tapGuard]}>
@@ -51,7 +54,7 @@ export function SearchingOverlay({
         >
           <SearchRing size={isLow ? 64 : undefined} />
           <View accessibilityLiveRegion="polite" style={styles.texts}>
-            <Text accessibilityRole="header" style={styles.title}>
+            <Text id={titleId} accessibilityRole="header" style={styles.title}>
               {title}
             </Text>
             <Text style={styles.text}>{text}</Text>

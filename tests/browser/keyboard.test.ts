@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { settings } from '../../backend/settings';
-import { openTab, runApp, signIn, type RunningApp } from './openApp';
+import { hurryUntil, openTab, runApp, signIn, type RunningApp } from './openApp';
+import { button, isAtTable } from './playMatch';
 
 const RENATA = 'renata@pedravox.example';
 
@@ -26,6 +27,8 @@ async function tabThrough(page: Page, count: number): Promise<string[]> {
 
 /** A dialog takes the keys once it has faded in. */
 const hasFocus = (control: Locator) => control.and(control.page().locator(':focus')).waitFor();
+
+const searchTitle = (page: Page) => page.getByRole('heading', { name: 'Procurando partida...' });
 
 test('keys alone lead into the game, through its dialogs and out again', async () => {
   const page = await app.visit();
@@ -96,7 +99,27 @@ test('a second Enter confirms a match, and never closes what the first has opene
   await page.getByRole('button', { name: 'Jogar: sala grátis' }).press('Enter');
   await hasFocus(page.getByRole('button', { name: 'Confirmar' }));
   await keyboard.press('Enter');
-  await page.getByText('Procurando partida...').waitFor();
+  await searchTitle(page).waitFor();
+});
+
+test('a search over a result takes the keys, and leaves them nothing behind it', async () => {
+  const { page, playerId } = await app.visitAs('Bia', 5000);
+  app.backend.sendHouse(false);
+  app.backend.changePlayer(playerId, { phoneVerified: true, cpfVerified: true, kycStatus: 'APPROVED' });
+  const { match } = app.backend.startMatch({
+    mode: 'INDIVIDUAL_1V1',
+    betAmount: 5,
+    players: [playerId],
+    fill: 'house',
+  });
+  await hurryUntil(page, () => isAtTable(page, 1));
+  match.people().forEach(({ id }) => id !== playerId && match.leave(id));
+
+  await button(page, 'Jogar novamente').press('Enter');
+  await hasFocus(searchTitle(page));
+  const reached = await tabThrough(page, 4);
+  expect(reached).toContain('Cancelar busca');
+  expect(reached).not.toContain('Voltar ao menu');
 });
 
 test('the keys stay in the consent through its steps', async () => {

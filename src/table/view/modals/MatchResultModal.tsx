@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EmailFreePlayModal } from '../../../accounts/EmailFreePlayModal';
 import { SearchingOverlay } from '../../../lobby/SearchingOverlay';
+import { Coverable } from '../../../platform/coverable';
 import { useAuthStore } from '../../../store/auth.store';
 import { useGameStore } from '../../../store/game.store';
 import { BlurModal } from '../../../theme/dialogs/BlurModal';
@@ -87,9 +88,11 @@ export function MatchResultModal() {
       animationType="fade"
       onRequestClose={() => handleLeaveGame(table)}
     >
-      <View style={[styles.layer, tapGuard]}>
-        {result && <MatchResult result={result} isOffered={isOffered} />}
-      </View>
+      <Coverable isCovered={isSearching}>
+        <View style={[styles.layer, tapGuard]}>
+          {result && <MatchResult result={result} isOffered={isOffered} />}
+        </View>
+      </Coverable>
       <PlayAgainLayers />
     </BlurModal>
   );
