@@ -68,4 +68,6 @@ test('the settings of a table can be read to their end, and its result shows the
     for (const name of ['Jogar novamente', 'Voltar ao menu'])
       await hurryUntil(page, () => isInSight(button(page, name)));
   }
+  await page.setViewportSize({ width: 320, height: 568 });
+  await scrollUntil(page, () => isInSight(button(page, 'Ver mesa')));
 });

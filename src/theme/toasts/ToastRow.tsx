@@ -75,7 +75,8 @@ export function ToastRow({ entry }: { entry: ToastEntry }) {
       <Text
         accessibilityRole={isNews ? 'alert' : undefined}
         accessibilityLiveRegion={isNews ? 'polite' : undefined}
-        numberOfLines={3}
+        // A narrow phone with large letters needs as many to say it all.
+        numberOfLines={5}
         style={styles.message}
       >
         {message}
