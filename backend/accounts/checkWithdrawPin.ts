@@ -5,7 +5,7 @@ import type { Account } from './accounts';
 /** Lets the player's own withdrawal PIN pass and refuses anything else. */
 export async function checkWithdrawPin(service: Service, account: Account, pin = ''): Promise<void> {
   if (!account.withdrawPin)
-    throw new ApiError(400, 'PIN_REQUIRED', 'Crie seu PIN de saque na carteira antes de continuar.');
+    throw new ApiError(400, 'PIN_REQUIRED', 'Para continuar, crie seu PIN de saque na Carteira.');
   if (!/^\d{6}$/.test(pin))
     throw new ApiError(400, 'PIN_INCOMPLETE', 'Informe seu PIN de saque, com 6 dígitos.');
   // Counted for the PIN, not for the player: a new one starts afresh.
@@ -17,6 +17,6 @@ export async function checkWithdrawPin(service: Service, account: Account, pin =
       'Muitas tentativas com o PIN. Aguarde alguns minutos e tente de novo.',
     );
   if (!(await service.accounts.secretIs(account, 'withdrawPin', pin)))
-    throw new ApiError(400, 'PIN_WRONG', 'PIN de saque incorreto.');
+    throw new ApiError(400, 'PIN_WRONG', 'PIN de saque incorreto. Confira e digite de novo.');
   service.pinTries.clear(key);
 }

@@ -24,7 +24,7 @@ const GAME: Blocker = {
 const WITHDRAWALS: Blocker = {
   code: 'WITHDRAWALS_BLOCKED',
   message:
-    'Os saques estão bloqueados por 24 horas após a troca do PIN. Aguarde para sacar o saldo e encerrar.',
+    'Você trocou o PIN há menos de 24 horas, e os saques estão bloqueados. Depois desse prazo, saque o saldo e encerre a conta.',
 };
 
 /** How far a player is on the way out. Only a closure that the player has confirmed can be completed. */

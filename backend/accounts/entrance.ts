@@ -34,7 +34,7 @@ const reactivationExpired = () =>
   new ApiError(
     400,
     'REACTIVATION_EXPIRED',
-    'Este pedido de reativação venceu. Entre de novo para fazer outro.',
+    'Este pedido de reativação expirou. Entre de novo para pedir outro.',
   );
 
 /** Who gets in, and how a closed account comes back. */

@@ -35,20 +35,26 @@ export class MailedLinks {
 
   sendPasswordLink({ id: playerId, email, password: former }: Account): void {
     const token = this.passwords.issue({ playerId, email, former }, settings.passwordLinkLifeMs);
-    this.inbox.send(email, `Crie sua senha do Pedravox: ${this.webOrigin}/nova-senha?token=${token}`);
+    this.inbox.send(
+      email,
+      `Para criar uma nova senha no Pedravox, abra o link em até 1 hora. Se não foi você que pediu, ignore este e-mail. ${this.webOrigin}/nova-senha?token=${token}`,
+    );
   }
 
   sendConfirmation({ id: playerId, email }: Account): void {
     const token = this.confirmations.issue({ playerId, email }, settings.emailLinkLifeMs);
     this.inbox.send(
       email,
-      `Confirme seu e-mail no Pedravox: ${this.webOrigin}/confirmar-email?token=${token}`,
+      `Falta pouco! Confirme seu e-mail no Pedravox em até 24 horas. Se não foi você que cadastrou este endereço, ignore este e-mail. ${this.webOrigin}/confirmar-email?token=${token}`,
     );
   }
 
   sendEmailChange({ id: playerId }: Account, email: string): void {
     const token = this.emailChanges.issue({ playerId, email }, settings.emailLinkLifeMs);
     const address = `${this.webOrigin}/confirmar-email?token=${token}&flow=change`;
-    this.inbox.send(email, `Confirme seu novo e-mail no Pedravox: ${address}`);
+    this.inbox.send(
+      email,
+      `Para usar este e-mail na sua conta do Pedravox, abra o link em até 24 horas. Se não foi você que pediu a troca, ignore este e-mail. ${address}`,
+    );
   }
 }

@@ -32,7 +32,7 @@ interface Use {
   repeatableMs?: number;
 }
 
-const codeExpired = () => new ApiError(400, 'CODE_EXPIRED', 'Este código venceu. Peça outro.');
+const codeExpired = () => new ApiError(400, 'CODE_EXPIRED', 'Este código expirou. Peça outro.');
 
 /**
  * The codes of six digits that players type. Each is for one purpose and one owner, works once, runs out, and takes
@@ -55,7 +55,7 @@ export class OneTimeCodes {
     throw new ApiError(
       429,
       'AUTH_OTP_SEND_RATE_LIMIT',
-      'Muitos códigos pedidos. Aguarde alguns minutos e tente de novo.',
+      'Você pediu muitos códigos. Aguarde alguns minutos e tente de novo.',
     );
   }
 
@@ -75,7 +75,10 @@ export class OneTimeCodes {
   send(purpose: CodePurpose, owner: string, to: string, sender: Sender): void {
     this.countSend(to, sender);
     const code = this.issue(purpose, owner);
-    this.inbox.send(to, `Pedravox: ${code} é o código para ${PURPOSES[purpose]}. Não o conte a ninguém.`);
+    this.inbox.send(
+      to,
+      `Pedravox: ${code} é o código para ${PURPOSES[purpose]}. Não passe este código a ninguém.`,
+    );
   }
 
   /** Whether the code was taken a moment ago: the reply may be lost, and its player ask for another code. */

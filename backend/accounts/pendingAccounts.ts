@@ -42,7 +42,11 @@ export class PendingAccounts<Known> {
   private peek(token: string): Pending<Known> {
     const pending = this.pending.peek(token);
     if (!pending)
-      throw new ApiError(400, 'SIGN_UP_EXPIRED', 'Este cadastro venceu. Preencha o formulário de novo.');
+      throw new ApiError(
+        400,
+        'SIGN_UP_EXPIRED',
+        'O tempo para concluir o cadastro acabou. Preencha os dados de novo.',
+      );
     return pending;
   }
 }

@@ -1,10 +1,10 @@
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import type { Account, AccountChanges } from './accounts';
-import { calendarDateOf, isOfAge } from './birthDate';
-import { isValidCpf } from '../../src/utils/cpf';
+import { calendarDateOf } from './birthDate';
 import { normalizeNickname, refuseNickname } from './nicknames';
-import { refuseWrongState } from './signUpFields';
+import { refuseKnownCpf } from './refuseKnownPlayer';
+import { refuseWrongBirthDate, refuseWrongCpf, refuseWrongState } from './signUpFields';
 
 export interface ProfileFields {
   name?: string;
@@ -25,7 +25,7 @@ function refuseIdentityChange({ kycStatus, cpfVerified }: Account): void {
     throw new ApiError(
       400,
       'IDENTITY_LOCKED',
-      'Nome, CPF e data de nascimento não mudam após a verificação de identidade. Fale com o suporte.',
+      'Depois da verificação de identidade, só o suporte pode mudar nome, CPF e data de nascimento.',
     );
 }
 
@@ -35,7 +35,7 @@ const RULES: Record<keyof ProfileFields, FieldRule> = {
     const name = tidy(value);
     if (name === tidy(account.name)) return {};
     refuseIdentityChange(account);
-    if (name.length < 2) throw new ApiError(400, 'NAME_INVALID', 'Nome deve ter ao menos 2 caracteres.');
+    if (name.length < 2) throw new ApiError(400, 'NAME_INVALID', 'O nome deve ter ao menos 2 caracteres.');
     return { name };
   },
 
@@ -51,21 +51,18 @@ const RULES: Record<keyof ProfileFields, FieldRule> = {
   },
 
   date_of_birth: ({ clock }, account, value) => {
-    const dateOfBirth = calendarDateOf(value);
+    const dateOfBirth = calendarDateOf(value) ?? '';
     if (dateOfBirth === account.dateOfBirth) return {};
     if (account.dateOfBirth) refuseIdentityChange(account);
-    if (!dateOfBirth) throw new ApiError(400, 'BIRTH_DATE_INVALID', 'Data de nascimento inválida.');
-    if (!isOfAge(dateOfBirth, clock.now()))
-      throw new ApiError(400, 'UNDERAGE', 'Você precisa ter ao menos 18 anos.');
+    refuseWrongBirthDate(dateOfBirth, clock.now());
     return { dateOfBirth };
   },
 
-  cpf: ({ accounts }, account, cpf) => {
+  cpf: (service, account, cpf) => {
     if (cpf === account.cpf) return {};
     if (account.cpf) refuseIdentityChange(account);
-    if (!isValidCpf(cpf)) throw new ApiError(400, 'CPF_INVALID', 'CPF inválido.');
-    if (accounts.all().some((other) => other.cpf === cpf))
-      throw new ApiError(409, 'CPF_ALREADY_REGISTERED', 'Este CPF já está em outra conta.');
+    refuseWrongCpf(cpf);
+    refuseKnownCpf(service, cpf);
     return { cpf };
   },
 

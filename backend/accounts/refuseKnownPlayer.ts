@@ -8,8 +8,18 @@ interface Typed {
   cpf?: string;
 }
 
+export function refuseKnownCpf({ accounts }: Service, cpf: string): void {
+  if (accounts.all().some((account) => account.cpf === cpf))
+    throw new ApiError(
+      409,
+      'CPF_ALREADY_REGISTERED',
+      'Este CPF já está em outra conta. Se ela não for sua, fale com o suporte.',
+    );
+}
+
 /** One account a player. Who finds a closed one hears how it comes back. */
-export function refuseKnownPlayer({ accounts }: Service, entrance: Entrance, typed: Typed): void {
+export function refuseKnownPlayer(service: Service, entrance: Entrance, typed: Typed): void {
+  const { accounts } = service;
   const owners = [
     [accounts.findByEmail(typed.email), 'EMAIL_ALREADY_REGISTERED', 'Este e-mail já está cadastrado.'],
     [accounts.findByPhone(typed.phone), 'PHONE_ALREADY_REGISTERED', 'Este telefone já está cadastrado.'],
@@ -18,6 +28,5 @@ export function refuseKnownPlayer({ accounts }: Service, entrance: Entrance, typ
     if (owner?.status === 'CLOSED') entrance.refuseShutOut(owner, typed);
     if (owner) throw new ApiError(409, code, message);
   }
-  if (typed.cpf && accounts.all().some(({ cpf }) => cpf === typed.cpf))
-    throw new ApiError(409, 'CPF_ALREADY_REGISTERED', 'Este CPF já está em outra conta.');
+  if (typed.cpf) refuseKnownCpf(service, typed.cpf);
 }

@@ -8,6 +8,10 @@ import type { CodePurpose } from './oneTimeCodes';
 export function sendPhoneCode(service: Service, account: Account, purpose: CodePurpose): void {
   const { phone, phoneVerified } = account;
   if (!phoneVerified)
-    throw new ApiError(400, 'PHONE_REQUIRED', 'Sua conta ainda não tem um telefone confirmado.');
+    throw new ApiError(
+      400,
+      'PHONE_REQUIRED',
+      'Sua conta ainda não tem telefone confirmado. Cadastre um em Conta e segurança.',
+    );
   service.codes.send(purpose, codeOwner(account, phone), phone, { id: account.id, isOwner: true });
 }

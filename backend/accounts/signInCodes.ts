@@ -23,7 +23,7 @@ export function sendSignInCode({ accounts, codes }: Service, phone: string, devi
 
 /** One refusal for all reasons: the precise one would tell whether a code was sent. */
 const codeRefused = () =>
-  new ApiError(400, 'CODE_INVALID', 'Código incorreto ou vencido. Confira, ou peça outro.');
+  new ApiError(400, 'CODE_INVALID', 'Código incorreto ou expirado. Confira ou peça outro.');
 
 /** Gives the player whose phone the code had reached. What it was used for first, it is good for again. */
 export function useSignInCode(

@@ -34,14 +34,25 @@ export const refuseShortPassword = (password: string): void =>
   );
 
 export const refuseWrongState = (uf: string): void =>
-  refuseIf(!isBrazilState(uf), 'STATE_INVALID', 'Selecione um estado (UF) válido.');
+  refuseIf(!isBrazilState(uf), 'STATE_INVALID', 'Selecione seu estado (UF)');
+
+export const refuseWrongEmail = (email: string): void =>
+  refuseIf(!isEmailAddress(email), 'EMAIL_INVALID', 'E-mail inválido. Confira e digite de novo.');
+
+export const refuseWrongCpf = (cpf: string): void =>
+  refuseIf(!isValidCpf(cpf), 'CPF_INVALID', 'CPF inválido. Confira e digite de novo.');
+
+export function refuseWrongBirthDate(date: string, now: number): void {
+  refuseIf(!date, 'BIRTH_DATE_INVALID', 'Data de nascimento inválida. Use DD/MM/AAAA.');
+  refuseIf(!isOfAge(date, now), 'UNDERAGE', 'Você precisa ter ao menos 18 anos para se cadastrar.');
+}
 
 /** Without the signs that are mistaken for each other. */
 export const refuseWrongReferral = (code: string | undefined): void =>
   refuseIf(
     code !== undefined && !/^[2-9A-HJKMNP-Z]{1,16}$/.test(code),
     'REFERRAL_CODE_INVALID',
-    'Código de indicação inválido.',
+    'Código de indicação inválido. Confira ou deixe o campo vazio.',
   );
 
 /** What the new account will hold, or the refusal of the first field that is wrong. */
@@ -52,12 +63,11 @@ export function signUpFields(body: SignUpBody, now: number, withPhone: boolean) 
   const phone = withPhone ? (body.phone ?? '') : '';
   const cpf = body.cpf ?? '';
 
-  refuseIf(name.length < 3, 'NAME_INVALID', 'Nome deve ter ao menos 3 caracteres.');
+  refuseIf(name.length < 3, 'NAME_INVALID', 'O nome deve ter ao menos 3 caracteres.');
   if (withPhone) refuseWrongPhone(phone);
-  refuseIf(!isEmailAddress(email), 'EMAIL_INVALID', 'E-mail inválido.');
-  refuseIf(cpf !== '' && !isValidCpf(cpf), 'CPF_INVALID', 'CPF inválido.');
-  refuseIf(!dateOfBirth, 'BIRTH_DATE_INVALID', 'Data de nascimento inválida.');
-  refuseIf(!isOfAge(dateOfBirth, now), 'UNDERAGE', 'Você precisa ter ao menos 18 anos para se cadastrar.');
+  refuseWrongEmail(email);
+  if (cpf) refuseWrongCpf(cpf);
+  refuseWrongBirthDate(dateOfBirth, now);
   refuseWrongState(body.state_uf);
   refuseWrongReferral(body.referralCode);
   refuseShortPassword(body.password);

@@ -2,7 +2,7 @@ import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import type { Account } from './accounts';
 import { codeOwner } from './codeOwner';
-import { isEmailAddress } from './emailAddress';
+import { refuseWrongEmail } from './signUpFields';
 
 interface Proof {
   isPinRight: boolean;
@@ -17,16 +17,21 @@ function missingProof({ withdrawPin, phoneVerified }: Account): ApiError {
   return new ApiError(
     400,
     'PHONE_REQUIRED',
-    'Para trocar o e-mail, cadastre antes um telefone. Se não conseguir, fale com o suporte.',
+    'Para trocar o e-mail, primeiro cadastre um telefone. Se não conseguir, fale com o suporte.',
   );
+}
+
+/** An address that an account can take is a right one, and nobody's yet. */
+export function refuseUnfitEmail({ accounts }: Service, email: string): void {
+  refuseWrongEmail(email);
+  if (accounts.findByEmail(email))
+    throw new ApiError(409, 'EMAIL_ALREADY_REGISTERED', 'Este e-mail já está em uso. Escolha outro.');
 }
 
 /** Refuses the address, or mails the link that confirms it. Until then an account keeps the one that it had. */
 export function takeNewEmail(service: Service, account: Account, email: string, proof: Proof): void {
   const { accounts, codes, links } = service;
-  if (!isEmailAddress(email)) throw new ApiError(400, 'EMAIL_INVALID', 'E-mail inválido.');
-  if (accounts.findByEmail(email))
-    throw new ApiError(409, 'EMAIL_ALREADY_REGISTERED', 'Este e-mail já está em uso. Escolha outro.');
+  refuseUnfitEmail(service, email);
 
   if (account.email === '') {
     codes.countSend(email, { id: account.id, isOwner: false });

@@ -29,7 +29,7 @@ export function accountClosureRoutes(api: FastifyInstance, service: Service): vo
       throw new ApiError(
         409,
         'CLOSURE_NOT_AUTHORIZED',
-        'Confirme antes o encerramento com o código recebido.',
+        'Primeiro, confirme o encerramento com o código que enviamos.',
       );
     refuseBlocked(account);
   }
@@ -77,7 +77,12 @@ export function accountClosureRoutes(api: FastifyInstance, service: Service): vo
       if (paidOut.has(payout)) return {};
       refuseUnauthorized(account);
       const cents = Math.min(ledger.balanceCents(account.id, 'real'), settings.finalWithdrawalCents);
-      if (cents === 0) throw new ApiError(409, 'NOTHING_TO_WITHDRAW', 'Não há saldo real para sacar.');
+      if (cents === 0)
+        throw new ApiError(
+          409,
+          'NOTHING_TO_WITHDRAW',
+          'Não há mais saldo para sacar. Você já pode encerrar a conta.',
+        );
       ledger.book({ playerId: account.id, purse: 'real', cents: -cents, kind: 'withdrawal' }, payout);
       paidOut.add(payout);
       return {};
@@ -88,7 +93,7 @@ export function accountClosureRoutes(api: FastifyInstance, service: Service): vo
     const account = authenticate(service, request);
     refuseUnauthorized(account);
     if (!closureStatus(service, account).canClose)
-      throw new ApiError(409, 'BALANCE_LEFT', 'Saque o saldo real antes de concluir o encerramento.');
+      throw new ApiError(409, 'BALANCE_LEFT', 'Saque seu saldo real antes de encerrar a conta.');
     closeAccount(service, account);
     return {};
   });

@@ -7,9 +7,9 @@ import { ApiError } from './errors';
 type LinkProblem = 'LINK_EXPIRED' | 'LINK_ALREADY_USED' | 'EMAIL_IN_USE';
 
 const PROBLEMS: Record<LinkProblem, string> = {
-  LINK_EXPIRED: 'Este link venceu. Peça outro no aplicativo.',
-  LINK_ALREADY_USED: 'Este link já foi usado.',
-  EMAIL_IN_USE: 'Este e-mail já está em uso em outra conta.',
+  LINK_EXPIRED: 'Este link expirou. Peça outro no app.',
+  LINK_ALREADY_USED: 'Este link já foi usado. Se o e-mail ainda não estiver confirmado, peça outro no app.',
+  EMAIL_IN_USE: 'Este e-mail já está em outra conta. Escolha outro no app.',
 };
 
 /** A page for whoever opens the address itself; the app reads the status and the code. */
@@ -20,7 +20,7 @@ function sendPage(reply: FastifyReply, problem: LinkProblem | null): FastifyRepl
 <html lang="pt-BR">
 <meta name="viewport" content="width=device-width">
 <title>Pedravox</title>
-<p${mark}>${problem ? PROBLEMS[problem] : 'E-mail confirmado. Você pode fechar esta página.'}</p>
+<p${mark}>${problem ? PROBLEMS[problem] : 'E-mail confirmado! Feche esta página e volte ao Pedravox.'}</p>
 </html>
 `);
 }
@@ -67,7 +67,11 @@ export function emailLinksRoutes(api: FastifyInstance, service: Service): void {
   api.post('/auth/email/verification/resend', async (request) => {
     const account = authenticate(service, request);
     if (!account.email || account.emailVerified)
-      throw new ApiError(400, 'NOTHING_TO_VERIFY', 'Sua conta não tem e-mail à espera de confirmação.');
+      throw new ApiError(
+        400,
+        'NOTHING_TO_VERIFY',
+        'Não há nada a confirmar: seu e-mail já está confirmado ou ainda não foi cadastrado.',
+      );
     const now = service.clock.now();
     const waitMs = (resentAt.get(account.id) ?? -Infinity) + settings.emailLinkCooldownMs - now;
     if (waitMs > 0)

@@ -49,7 +49,11 @@ export class GoogleTokens {
         'Não foi possível confirmar sua conta Google. Tente entrar de novo.',
       );
     if (claims.email_verified !== true)
-      throw new ApiError(400, 'GOOGLE_EMAIL_NOT_VERIFIED', 'Confirme antes o e-mail da sua conta Google.');
+      throw new ApiError(
+        400,
+        'GOOGLE_EMAIL_NOT_VERIFIED',
+        'Primeiro, confirme o e-mail da sua conta Google.',
+      );
     return {
       googleId: textOf(claims.sub),
       email: normalizeEmail(textOf(claims.email)),

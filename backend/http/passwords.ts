@@ -2,10 +2,11 @@ import type { FastifyInstance } from 'fastify';
 import type { AuthSession } from '../../src/store/userRecord';
 import type { Account } from '../accounts/accounts';
 import { lacksCredentials, settleCredentials } from '../accounts/credentials';
-import { isEmailAddress, normalizeEmail } from '../accounts/emailAddress';
+import { normalizeEmail } from '../accounts/emailAddress';
 import type { Entrance } from '../accounts/entrance';
 import { SenderLimit, visitor, type Sender } from '../accounts/senderLimit';
 import { refuseShortPassword } from '../accounts/signUpFields';
+import { refuseUnfitEmail } from '../accounts/takeNewEmail';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { authenticate } from './authenticate';
@@ -49,7 +50,8 @@ export function passwordRoutes(api: FastifyInstance, service: Service, entrance:
 
   api.post('/auth/password-link', async (request) => {
     const account = authenticate(service, request);
-    if (!account.email) throw new ApiError(400, 'EMAIL_REQUIRED', 'Cadastre antes um e-mail na sua conta.');
+    if (!account.email)
+      throw new ApiError(400, 'EMAIL_REQUIRED', 'Primeiro, cadastre um e-mail na sua conta.');
     countRecovery(normalizeEmail(account.email), { id: account.id, isOwner: true });
     links.sendPasswordLink(account);
     return {};
@@ -66,11 +68,11 @@ export function passwordRoutes(api: FastifyInstance, service: Service, entrance:
         throw new ApiError(
           400,
           'LINK_ALREADY_USED',
-          'Este link já foi usado. Entre com a nova senha, ou peça outro link.',
+          'Este link já foi usado. Entre com a nova senha ou peça outro link.',
         );
       const account = link === 'expired' ? undefined : accounts.find(link.playerId);
       if (link === 'expired' || account?.email !== link.email || account.password !== link.former)
-        throw new ApiError(400, 'LINK_EXPIRED', 'Este link venceu. Peça outro.');
+        throw new ApiError(400, 'LINK_EXPIRED', 'Este link expirou. Peça outro.');
       await setPassword(account, password);
       sessions.revokeAll(account.id);
       entrance.forgetTries(account, deviceOf(request));
@@ -86,16 +88,15 @@ export function passwordRoutes(api: FastifyInstance, service: Service, entrance:
       const { password } = request.body;
       const email = normalizeEmail(request.body.email);
       refuseShortPassword(password);
-      if (account.email ? email !== normalizeEmail(account.email) : !isEmailAddress(email))
-        throw new ApiError(400, 'EMAIL_INVALID', 'Este e-mail não serve para a sua conta.');
+      if (account.email && email !== normalizeEmail(account.email))
+        throw new ApiError(400, 'EMAIL_INVALID', 'Use o e-mail que já está na sua conta.');
 
       // The reply to the first setup may have been lost. Nobody changes a password this way.
       if (!account.credentialsRequired && !lacksCredentials(account))
         return entrance.letIn(await entrance.checkPassword(email, password, deviceOf(request)));
 
       if (!account.email) {
-        if (accounts.findByEmail(email))
-          throw new ApiError(409, 'EMAIL_ALREADY_REGISTERED', 'Este e-mail já está em uso. Escolha outro.');
+        refuseUnfitEmail(service, email);
         accounts.change(account.id, { email, emailVerified: false });
         links.sendConfirmation(account);
       }

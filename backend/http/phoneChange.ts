@@ -27,8 +27,14 @@ export function phoneChangeRoutes(api: FastifyInstance, service: Service): void 
   function refusePhone(account: Account, phone: string): void {
     refuseWrongPhone(phone);
     const owner = accounts.findByPhone(phone);
-    if (owner === account) throw new ApiError(400, 'PHONE_UNCHANGED', 'Este já é o telefone da sua conta.');
-    if (owner) throw new ApiError(409, 'PHONE_ALREADY_REGISTERED', 'Este telefone já está em outra conta.');
+    if (owner === account)
+      throw new ApiError(400, 'PHONE_UNCHANGED', 'Este já é o telefone da sua conta. Digite o número novo.');
+    if (owner)
+      throw new ApiError(
+        409,
+        'PHONE_ALREADY_REGISTERED',
+        'Este telefone já está em outra conta. Use outro número.',
+      );
   }
 
   function proveByCode(account: Account, { currentOtp, emailOtp }: Start): void {
@@ -57,7 +63,7 @@ export function phoneChangeRoutes(api: FastifyInstance, service: Service): void 
   api.post('/auth/phone/change/request-email-otp', async (request) => {
     const account = authenticate(service, request);
     if (!hasVerifiedEmail(account))
-      throw new ApiError(400, 'EMAIL_NOT_VERIFIED', 'Confirme antes o e-mail da sua conta.');
+      throw new ApiError(400, 'EMAIL_NOT_VERIFIED', 'Primeiro, confirme o e-mail da sua conta.');
     codes.send('identity', codeOwner(account, account.email), account.email, {
       id: account.id,
       isOwner: true,
@@ -86,7 +92,7 @@ export function phoneChangeRoutes(api: FastifyInstance, service: Service): void 
     async (request) => {
       const account = authenticate(service, request);
       const phone = newPhones.get(account.id);
-      if (!phone) throw new ApiError(400, 'CODE_EXPIRED', 'Peça antes um código para o novo telefone.');
+      if (!phone) throw new ApiError(400, 'CODE_EXPIRED', 'Primeiro, peça um código para o novo telefone.');
       return codes.use('newPhone', codeOwner(account, phone), request.body.otp, () => {
         refusePhone(account, phone);
         accounts.change(account.id, { phone, phoneVerified: true });

@@ -28,7 +28,7 @@ test('a profile becomes complete with its first e-mail, which is still to be con
   const partly = await save(accessToken, { name: ' Bia   Souza ', nickname: 'Bia_S' });
   expect(partly.body).toMatchObject({
     profile_complete: false,
-    profile_warnings: [{ message: expect.stringContaining('e-mail, data de nascimento') }],
+    profile_warnings: [{ message: 'Ainda falta no seu cadastro: e-mail e data de nascimento.' }],
   });
 
   const rest = { email: ' Bia@Pedravox.example', date_of_birth: '2000-01-31T03:00:00.000Z', cpf: CPF };

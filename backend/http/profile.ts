@@ -32,6 +32,8 @@ const FIELDS = {
   currentOtp: text(12),
 };
 
+const LIST = new Intl.ListFormat('pt-BR');
+
 /** The form that completes a profile has no state, so older accounts may do without. */
 function missingFields({ name, nickname, email, dateOfBirth }: Account): string[] {
   const needed = [
@@ -70,7 +72,7 @@ export function profileRoutes(api: FastifyInstance, service: Service): void {
         ...userRecord(account, ledger),
         ...(sentEmail && !isNewEmail && { message: 'Este já é o e-mail da sua conta.' }),
         ...(missing.length > 0 && {
-          profile_warnings: [{ message: `Seu cadastro ainda está sem ${missing.join(', ')}.` }],
+          profile_warnings: [{ message: `Ainda falta no seu cadastro: ${LIST.format(missing)}.` }],
         }),
       };
     },

@@ -24,17 +24,17 @@ interface NewPin {
   confirmPin: string;
 }
 
+const UNCONFIRMED: Record<Channel, string> = {
+  sms: 'Sua conta não tem telefone confirmado. Peça o código por e-mail.',
+  email: 'Sua conta não tem e-mail confirmado. Peça o código por SMS.',
+};
+
 /** Where the second code goes, and how the player is told. */
 function destination({ phone, phoneVerified, email, emailVerified }: Account, channel: Channel) {
   if (channel === 'sms' && phoneVerified) return { to: phone, destinationHint: maskedPhone(phone) };
   if (channel === 'email' && emailVerified && email)
     return { to: email, destinationHint: maskedEmail(email) };
-  const place = channel === 'sms' ? 'telefone' : 'e-mail';
-  throw new ApiError(
-    400,
-    'DESTINATION_REQUIRED',
-    `Sua conta não tem ${place} confirmado. Escolha outro meio.`,
-  );
+  throw new ApiError(400, 'DESTINATION_REQUIRED', UNCONFIRMED[channel]);
 }
 
 /**
@@ -53,7 +53,7 @@ export function withdrawPinRoutes(api: FastifyInstance, service: Service): void 
         'Muitas tentativas com a senha. Aguarde alguns minutos e tente de novo.',
       );
     if (!(await accounts.secretIs(account, 'password', password)))
-      throw new ApiError(400, 'PASSWORD_WRONG', 'Senha da conta incorreta.');
+      throw new ApiError(400, 'PASSWORD_WRONG', 'Senha da conta incorreta. Confira e digite de novo.');
     passwordTries.clear(account.id);
   }
 
@@ -66,7 +66,11 @@ export function withdrawPinRoutes(api: FastifyInstance, service: Service): void 
       const account = authenticate(service, request);
       const { channel, currentOtp, password } = request.body;
       if (!account.withdrawPin)
-        throw new ApiError(400, 'PIN_REQUIRED', 'Você ainda não tem um PIN de saque. Crie um na carteira.');
+        throw new ApiError(
+          400,
+          'PIN_REQUIRED',
+          'Você ainda não tem um PIN de saque. Crie o seu na Carteira.',
+        );
       if (currentOtp !== undefined)
         return codes.use(
           'identity',
@@ -99,7 +103,7 @@ export function withdrawPinRoutes(api: FastifyInstance, service: Service): void 
         // Before the PIN is there, or a withdrawal could slip in between.
         accounts.change(account.id, { withdrawBlockedUntil: clock.now() + settings.pinResetBlockMs });
         await accounts.setSecret(account, 'withdrawPin', pin);
-        return { message: 'PIN atualizado. Os saques ficam bloqueados por 24 horas.' };
+        return { message: 'PIN atualizado. Para sua segurança, os saques voltam em 24 horas.' };
       };
       return codes.use('pinReset', account.id, otp, setPin, { content: pin });
     },

@@ -132,5 +132,5 @@ test('a forgotten PIN is replaced by the password and a mailed code', async () =
   await security.getByLabel('Novo PIN (6 dígitos)').fill('914275');
   await security.getByLabel('Confirmar novo PIN').fill('914275');
   await press(security, 'Salvar novo PIN');
-  await security.getByText('PIN atualizado. Os saques ficam bloqueados por 24 horas.').waitFor();
+  await security.getByText('PIN atualizado. Para sua segurança, os saques voltam em 24 horas.').waitFor();
 });

@@ -98,7 +98,7 @@ function CpfEntry(entry: EntryProps) {
               size={20}
               color={dark.greenBright}
               strokeWidth={2.2}
-              accessibilityLabel="CPF conferido"
+              accessibilityLabel="CPF verificado"
             />
           )}
           {isValid && !isConfirmed && (
