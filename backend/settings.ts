@@ -67,9 +67,9 @@ export const settings = {
   /** What the club takes off the edge of the house, by the paid matches of the last days. */
   clubTiers: [
     { id: 'INICIANTE', name: 'Iniciante', minPaidMatches: 0, discountPercent: 0 },
-    { id: 'PARCEIRO', name: 'Parceiro', minPaidMatches: 20, discountPercent: 1 },
-    { id: 'VETERANO', name: 'Veterano', minPaidMatches: 60, discountPercent: 2 },
-    { id: 'MESTRE', name: 'Mestre', minPaidMatches: 150, discountPercent: 3 },
+    { id: 'FREQUENTE', name: 'Frequente', minPaidMatches: 20, discountPercent: 1 },
+    { id: 'CRAQUE', name: 'Craque', minPaidMatches: 60, discountPercent: 2 },
+    { id: 'LENDA', name: 'Lenda', minPaidMatches: 150, discountPercent: 3 },
   ],
   clubWindowMs: 30 * DAY_MS,
   clubLeastStakeCents: 200,

@@ -10,7 +10,7 @@ export const WELCOME: Announcement = {
     '<ul>' +
     '<li>Comece por uma <b>mesa grátis</b>: você joga sem gastar nada.</li>' +
     '<li>Nas outras mesas, a entrada e o prêmio aparecem lado a lado, antes de você jogar.</li>' +
-    '<li>Quer jogar com um amigo? Crie um convite e mande o link para ele.</li>' +
+    '<li>Quer jogar com alguém que você conhece? Crie um convite e mande o link.</li>' +
     '</ul>' +
     '<p>Boa partida!</p>',
   once: true,

@@ -1,6 +1,6 @@
 /** Beyond those that everybody has: by the id that travels, its name and what the table shows. */
 export const REACTIONS = {
-  fogo: { name: 'Em chamas', label: '🔥' },
+  fogo: { name: 'Pegando fogo', label: '🔥' },
   palmas: { name: 'Palmas', label: '👏' },
   cafezinho: { name: 'Cafezinho', label: '☕' },
   pensando: { name: 'Pensando', label: '🤔' },

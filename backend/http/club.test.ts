@@ -45,7 +45,7 @@ test.each([
     token,
   });
   expect([status, body]).toEqual(
-    cents > 0 ? [200, { amountBRL: cents / 100, tierName: 'Veterano' }] : [404, { code: 'NO_REBATE' }],
+    cents > 0 ? [200, { amountBRL: cents / 100, tierName: 'Craque' }] : [404, { code: 'NO_REBATE' }],
   );
 });
 

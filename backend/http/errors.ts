@@ -15,4 +15,4 @@ export const sessionRefused = (code: string): ApiError =>
   new ApiError(401, code, 'Sessão expirada. Entre novamente.');
 
 export const invalidRequest = (status = 400): ApiError =>
-  new ApiError(status, 'INVALID_REQUEST', 'Os dados enviados não são válidos. Confira e tente de novo.');
+  new ApiError(status, 'INVALID_REQUEST', 'Algum campo não está certo. Confira e tente de novo.');

@@ -64,7 +64,7 @@ function renderPlayer(service: Service, account: Account): string {
       ${service.players.isConnected(account.id) ? '<em>conectado</em>' : ''}
     </header>
     <fieldset><legend>Mesa</legend>${renderTableSeat(service, account.id)}</fieldset>
-    <fieldset><legend>Linha</legend>${switches.join('')}</fieldset>
+    <fieldset><legend>Conexão</legend>${switches.join('')}</fieldset>
     <fieldset><legend>Conta</legend>${actions.join('')}</fieldset>
   </form>`;
 }
@@ -83,7 +83,7 @@ export const renderInbox = (service: Service): string => `<!doctype html>
     ${renderHouse(service)}
     <h2>Jogadores</h2>
     <p>
-      Senha dos jogadores prontos: <code>${escapeHtml(settings.demoPassword)}</code>, PIN de saque:
+      Senha dos jogadores de teste: <code>${escapeHtml(settings.demoPassword)}</code>, PIN de saque:
       <code>${escapeHtml(settings.demoPin)}</code>
     </p>
     ${service.accounts

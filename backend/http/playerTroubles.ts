@@ -34,7 +34,7 @@ export const LINE_SWITCHES: readonly LineSwitch[] = [
   },
   {
     name: 'double',
-    label: 'Em dobro',
+    label: 'Duplicar mensagens',
     isOn: (line) => line.doubles,
     turn: (line, on) => line.double(on),
   },
@@ -47,11 +47,11 @@ export const LINE_SWITCHES: readonly LineSwitch[] = [
 ];
 
 export const ACCOUNT_ACTIONS: readonly AccountAction[] = [
-  { name: 'expire', label: 'Vencer o acesso', run: ({ sessions }, id) => sessions.expireAccess(id) },
+  { name: 'expire', label: 'Expirar o acesso', run: ({ sessions }, id) => sessions.expireAccess(id) },
   { name: 'end', label: 'Encerrar a sessão', run: ({ sessions }, id) => sessions.revokeAll(id) },
   {
     name: 'nickname',
-    label: 'Recusar o apelido',
+    label: 'Exigir outro apelido',
     run: ({ accounts }, id) => accounts.change(id, { nicknameChangeRequired: true }),
   },
   {
@@ -62,7 +62,7 @@ export const ACCOUNT_ACTIONS: readonly AccountAction[] = [
   },
   {
     name: 'credit',
-    label: 'Creditar R$ 50',
+    label: 'Creditar R$ 50,00',
     run: ({ ledger }, playerId) =>
       void ledger.book({ playerId, purse: 'real', cents: 5000, kind: 'demoCredit' }, randomUUID()),
   },

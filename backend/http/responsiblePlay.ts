@@ -54,7 +54,7 @@ export function responsiblePlayRoutes(api: FastifyInstance, service: Service): v
       throw new ApiError(
         409,
         'LOSS_BUDGET_SET',
-        'Seu orçamento de perda já está definido e não sobe neste mês.',
+        'Você já definiu seu orçamento de perda. Neste mês, só dá para diminuir o valor.',
       );
     return {};
   });

@@ -55,7 +55,7 @@ test.each([
 ])('POST %s refuses the body %j', async (path, body) => {
   const { status, body: reply } = await callApi(backend, path, { body });
   expect({ status, code: reply.code }).toEqual({ status: 400, code: 'INVALID_REQUEST' });
-  expect(reply.error).toMatch(/não são válidos/);
+  expect(reply.error).toMatch(/não está certo/);
   expect(backend.diagnostics).toEqual({ clientErrors: new Map(), tableTraces: [], socketReasons: [] });
 });
 

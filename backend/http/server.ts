@@ -34,7 +34,10 @@ function refuse(error: FastifyError | ApiError, reply: FastifyReply): void {
   const isCallersFault = error.statusCode !== undefined && error.statusCode < 500;
   if (isCallersFault) return sendError(reply, invalidRequest(error.statusCode));
   console.error(error);
-  sendError(reply, new ApiError(500, 'INTERNAL_ERROR', 'Erro interno do servidor.'));
+  sendError(
+    reply,
+    new ApiError(500, 'INTERNAL_ERROR', 'Erro interno do servidor. Tente novamente em instantes.'),
+  );
 }
 
 /** Calls without a body still name its type. */
@@ -79,7 +82,7 @@ export async function apiRoutes(api: FastifyInstance, service: Service): Promise
   // The web app would answer otherwise, for whom every unknown address is a screen.
   api.get('/*', async (_request, reply) => reply.callNotFound());
   api.setNotFoundHandler((_request, reply) =>
-    sendError(reply, new ApiError(404, 'NOT_FOUND', 'Endereço não encontrado.')),
+    sendError(reply, new ApiError(404, 'NOT_FOUND', 'Esta função ainda não está disponível.')),
   );
 }
 

@@ -18,7 +18,7 @@ export function renderTableSeat(service: Service, playerId: string): string {
   const stakes = payableStakes(service, playerId).map((stake) => optionOf(stake, stakeLabel(stake)));
   return `<select name="mode" aria-label="Modo">${modes.join('')}</select>
     <select name="stake" aria-label="Entrada">${stakes.join('')}</select>
-    <button name="seat">Sentar</button>`;
+    <button name="seat">Pôr na mesa</button>`;
 }
 
 /** Does nothing unless the button was pressed, for a mode and a stake that the page offers. */

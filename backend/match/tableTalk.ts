@@ -50,7 +50,7 @@ export class TableTalk {
     });
     const target = match?.people().find(({ id }) => id === targetId && id !== playerId);
     if (!match || !target || !playsAt(match, playerId))
-      return refusal('Esse jogador não está ao seu alcance.');
+      return refusal('Só dá para jogar tomate em quem está na mesa.');
 
     const last = this.lastThrows.get(playerId);
     if (last?.targetId === target.id && clock.now() - last.at < THROW_GAP_MS) return last.answer;

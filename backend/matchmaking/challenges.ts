@@ -32,7 +32,7 @@ const GUEST_BUSY = new ApiError(409, 'ALREADY_BUSY', 'Você já está em uma fil
 const HOST_BUSY = new ApiError(
   409,
   'HOST_BUSY',
-  'Seu amigo não pode jogar agora. Tente de novo daqui a pouco.',
+  'Quem convidou você não pode jogar agora. Tente de novo daqui a pouco.',
 );
 const STARTED = new ApiError(409, 'ALREADY_STARTED', 'A partida já começou.');
 

@@ -10,7 +10,7 @@ interface BotFillReply {
 
 const refuse = (code: string, message: string): BotFillReply => ({ ok: false, code, message });
 
-const NO_SEARCH = refuse('NOT_IN_QUEUE', 'Você não está mais na fila. Escolha uma mesa de novo.');
+const NO_SEARCH = refuse('NOT_IN_QUEUE', 'Você saiu da fila. Escolha a mesa de novo.');
 const PAID_SEARCH = refuse('PAID_SEARCH', 'Contra a IA só há partidas grátis.');
 
 /** A free search ends at once, at a table with computer players. */

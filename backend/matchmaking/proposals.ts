@@ -31,8 +31,8 @@ interface Ending {
   refunded: boolean;
 }
 
-const GONE = { code: 'PROPOSAL_ENDED', message: 'Esta partida não está mais disponível.' };
-const NOT_STARTED = { code: 'NOT_STARTED', message: 'A partida não pôde começar.' };
+const GONE = { code: 'PROPOSAL_ENDED', message: 'Esta partida não está mais disponível. Procure outra.' };
+const NOT_STARTED = { code: 'NOT_STARTED', message: 'A partida não pôde começar. Nenhum valor foi cobrado.' };
 const STARTED = { code: 'ALREADY_STARTED', message: 'A partida já começou.' };
 
 function asActiveGame({ id, table, accepted, deadlineAt }: Proposal): ActiveGame {

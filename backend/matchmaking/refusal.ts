@@ -19,7 +19,10 @@ function unfitAccount(account: Account): Refusal | null {
   const reason = shutOut(account);
   if (reason) return refusal(reason.code, reason.text);
   if (account.selfExclusionRestricted)
-    return refusal('SELF_EXCLUDED', 'Você pediu uma pausa, e ela ainda não terminou.');
+    return refusal(
+      'SELF_EXCLUDED',
+      'Sua autoexclusão ainda vale: jogos e depósitos estão bloqueados. Você pode sacar seu saldo a qualquer momento.',
+    );
   if (!account.profileComplete) return refusal('PROFILE_INCOMPLETE', 'Complete seu cadastro para jogar.');
   if (account.nicknameChangeRequired)
     return refusal('NICKNAME_CHANGE_REQUIRED', 'Escolha um novo apelido para jogar.');
@@ -32,11 +35,16 @@ export function refusalFor(service: Service, playerId: string, wish: Wish): Refu
   const { mode, betAmount, hasPosition } = wish;
   const account = accounts.find(playerId);
   if (!account || !settings.gameModes.includes(mode) || !settings.stakes.includes(betAmount))
-    return refusal('ROOM_UNAVAILABLE', 'Esta mesa não está disponível.');
-  if (rooms.isLocked) return refusal('ROOMS_LOCKED', 'As salas estão fechadas para manutenção.');
+    return refusal('ROOM_UNAVAILABLE', 'Esta mesa não está disponível agora. Escolha outra.');
+  if (rooms.isLocked)
+    return refusal('ROOMS_LOCKED', 'As salas estão fechadas para manutenção. Volte daqui a pouco.');
   if (!rooms.isOpen(mode, betAmount))
-    return refusal('ROOM_CLOSED', 'Esta mesa abre quando houver mais jogadores online.');
-  if (matches.activeGame(playerId)) return refusal('ALREADY_PLAYING', 'Você já está em uma partida.');
+    return refusal(
+      'ROOM_CLOSED',
+      'Esta mesa abre quando houver mais gente online. Escolha outra por enquanto.',
+    );
+  if (matches.activeGame(playerId))
+    return refusal('ALREADY_PLAYING', 'Você já está em uma partida. Termine essa antes de entrar em outra.');
   if (proposals.pendingFor(playerId))
     return refusal('MATCH_PENDING', 'Você já tem uma partida para confirmar.');
   const unfit = unfitAccount(account);
@@ -52,7 +60,10 @@ export function refusalFor(service: Service, playerId: string, wish: Wish): Refu
   const protection = responsiblePlay.refusal(playerId, betAmount * 100);
   if (protection) return protection;
   if (ledger.balanceCents(playerId, 'real') < betAmount * 100)
-    return refusal('INSUFFICIENT_BALANCE', 'Seu saldo não cobre a entrada desta mesa.');
+    return refusal(
+      'INSUFFICIENT_BALANCE',
+      'Seu saldo não cobre a entrada desta mesa. Escolha uma entrada menor ou jogue grátis.',
+    );
   if (isFourSeatMode(mode) && !hasPosition)
     // Not allowed, or not found: the search does not say.
     return refusal(

@@ -114,7 +114,11 @@ export class ResponsiblePlay {
     const { clock, ledger } = this.service;
     if (clock.now() < pausedUntil) {
       const end = pauseEnd.format(pausedUntil).replace(',', ' às');
-      return { state: 'PAUSED', message: `Sua pausa vai até ${end}.`, capCents: null };
+      return {
+        state: 'PAUSED',
+        message: `Sua pausa vai até ${end}. As mesas grátis continuam abertas.`,
+        capCents: null,
+      };
     }
     if (lossBudgetCents !== null) {
       const results = centsByMatch(ledger, playerId, startOfMonth(clock.now()));
@@ -122,7 +126,7 @@ export class ResponsiblePlay {
       const message =
         left > 0
           ? `Restam ${formatBrl(left / 100)} do seu orçamento de perda deste mês.`
-          : 'Seu orçamento de perda deste mês acabou.';
+          : 'Você chegou ao limite do seu orçamento de perda deste mês. As mesas grátis continuam abertas.';
       if (left < HIGHEST_STAKE_CENTS) return { state: 'RESTRICTED', message, capCents: left };
     }
     return { state: 'CLEAR', message: null, capCents: null };

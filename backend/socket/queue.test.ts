@@ -80,7 +80,7 @@ test('a refusal says why, and who has left is not called to a table', async () =
   await ana.settle();
   expect(ana.payloads['queue:error']).toEqual({
     code: 'INSUFFICIENT_BALANCE',
-    message: 'Seu saldo não cobre a entrada desta mesa.',
+    message: 'Seu saldo não cobre a entrada desta mesa. Escolha uma entrada menor ou jogue grátis.',
   });
 
   ana.socket.emit('queue:join', JOIN);

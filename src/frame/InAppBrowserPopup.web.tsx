@@ -56,10 +56,9 @@ export function InAppBrowserPopup() {
     <BlurModal visible={isOpen} animationType="fade" onRequestClose={stayHere}>
       <View style={styles.layer}>
         <View style={styles.card}>
-          <DialogTitle style={styles.title}>Melhor no seu navegador</DialogTitle>
+          <DialogTitle style={styles.title}>Abra no seu navegador</DialogTitle>
           <Text style={styles.text}>
-            Você abriu o Pedravox dentro de outro aplicativo. Aqui, entrar na conta e receber avisos pode não
-            funcionar.
+            Você abriu o Pedravox dentro de outro app. Por aqui, o login e os avisos podem falhar.
           </Text>
           {handOverAddress && (
             <EdgePressable

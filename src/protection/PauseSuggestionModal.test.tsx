@@ -16,11 +16,11 @@ beforeEach(() => {
 test('a pause that fails can be tried again', async () => {
   await press('Fazer pausa');
   post.mockRejectedValueOnce(new Error('offline'));
-  await press('Pausar por 7 dias');
+  await press('Pausar 7 dias');
   expect(screen.getByText(/^Não foi possível iniciar a pausa/)).toBeTruthy();
   expect(onClose).not.toHaveBeenCalled();
 
-  await press('Pausar por 7 dias');
+  await press('Pausar 7 dias');
   expect(post).toHaveBeenLastCalledWith(
     '/responsible-play/voluntary-pause',
     { hours: 168 },

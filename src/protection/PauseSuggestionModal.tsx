@@ -10,9 +10,9 @@ import { serverErrorText } from '../utils/serverErrorText';
 import { dismissPauseSuggestion, startPause } from './responsiblePlay';
 
 const PAUSES = [
-  { hours: 24, title: 'Pausar por 24 horas' },
-  { hours: 72, title: 'Pausar por 72 horas' },
-  { hours: 168, title: 'Pausar por 7 dias' },
+  { hours: 24, title: 'Pausar 24 horas' },
+  { hours: 72, title: 'Pausar 72 horas' },
+  { hours: 168, title: 'Pausar 7 dias' },
 ];
 
 interface PauseCardProps {

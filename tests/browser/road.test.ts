@@ -57,7 +57,7 @@ test('from the first launch over a free match to one for money, and the balance 
   await inbox.goto(INBOX_PATH);
   const player = inbox.locator('form', { hasText: 'lia_p@jogo.example' });
   await player.getByRole('button', { name: 'Aprovar identidade' }).click();
-  await player.getByRole('button', { name: 'Creditar R$ 50' }).click();
+  await player.getByRole('button', { name: 'Creditar R$ 50,00' }).click();
 
   await playAtTable(page, 'entrada R$ 2,00');
   const hasWon = await shown(page.getByText('VITÓRIA')).isVisible();

@@ -16,19 +16,19 @@ const SECTIONS = [
   },
   {
     title: '2. Conta Única',
-    text: 'Cada pessoa pode ter uma só conta. Quem abre várias é banido para sempre.',
+    text: 'Cada pessoa pode ter só uma conta. Abrir várias leva ao banimento definitivo.',
   },
   {
     title: '3. Depósitos e Saques',
-    text: 'Só por Pix. A taxa da casa sai do prêmio, conforme a configuração em vigor. A Carteira mostra o valor mínimo e o prazo do saque.',
+    text: 'Só por Pix. A taxa de serviço em vigor é descontada do prêmio. O valor mínimo e o prazo do saque estão na Carteira.',
   },
   {
     title: '4. Jogo Responsável',
-    text: 'Ao usar o serviço, você se compromete a jogar com responsabilidade. A autoexclusão está sempre disponível.',
+    text: 'Ao usar o serviço, você se compromete a jogar com responsabilidade. Você pode pedir a autoexclusão quando quiser, em Jogo Responsável.',
   },
   {
     title: '5. Conduta',
-    text: 'Robôs, combinação entre jogadores, VPN e fraude são proibidos e levam ao banimento imediato.',
+    text: 'Robôs, jogo combinado, VPN e fraude são proibidos e levam ao banimento imediato.',
   },
   {
     title: '6. Privacidade (LGPD)',

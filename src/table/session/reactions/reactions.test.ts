@@ -45,7 +45,7 @@ test('says one thing every two seconds, and drops the rest', async () => {
 
 test('what is equipped can be said, what is broken is left out', async () => {
   const inventory = [
-    { id: 1, reactionKey: 'fogo', iconText: '🔥', name: 'Em chamas' },
+    { id: 1, reactionKey: 'fogo', iconText: '🔥', name: 'Pegando fogo' },
     { id: 2, reactionKey: 'palmas', name: 'Palmas' },
     { id: 3, name: 'Sem chave' },
     null,
