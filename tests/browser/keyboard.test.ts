@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { settings } from '../../backend/settings';
 import { hurryUntil, openTab, runApp, signIn, type RunningApp } from './openApp';
-import { button, isAtTable } from './playMatch';
+import { button, isAtTable, playableTile } from './playMatch';
 
 const RENATA = 'renata@pedravox.example';
 
@@ -131,4 +131,26 @@ test('the keys stay in the consent through its steps', async () => {
   expect(await tabThrough(page, 1)).toEqual(['Tenho 18 anos ou mais']);
   await page.keyboard.press('Enter');
   await hasFocus(page.getByRole('heading', { name: 'Termos de Uso' }));
+});
+
+test('keys reach what can be said at the table before the tiles, and lead back to the button', async () => {
+  const { page, playerId } = await app.visitAs('Caio');
+  const { keyboard } = page;
+  app.backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [playerId], fill: 'house' });
+  await hurryUntil(page, () => playableTile(page).isVisible());
+  const reactions = button(page, 'Reações rápidas');
+  await button(page, 'Configurações').focus();
+  expect(await tabThrough(page, 2)).toEqual(['Reações rápidas', expect.stringMatching(/^Peça/)]);
+
+  await keyboard.press('Shift+Tab');
+  await keyboard.press('Enter');
+  await hasFocus(button(page, 'Boa sorte!'));
+  await keyboard.press('Escape');
+  await hasFocus(reactions);
+  await keyboard.press('Enter');
+  await keyboard.press('ArrowDown');
+  await keyboard.press('ArrowRight');
+  await keyboard.press('Enter');
+  await hasFocus(reactions);
+  expect(await page.getByText('💩', { exact: true }).count()).toBe(1);
 });

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, View, useWindowDimensions } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { sfx } from '../../theme/sound/sfx';
@@ -11,8 +12,12 @@ import {
 } from '../rules/gameReactions';
 import { SpeechBubble } from './SpeechBubble';
 import { useCooldownClock } from './useCooldownClock';
+import { useReactionKeys } from './useReactionKeys';
 
-const NONE: readonly Reaction[] = [];
+/** `count` tells how many the player has. */
+type OfferedReaction = Reaction & { count?: number };
+
+const NONE: readonly OfferedReaction[] = [];
 
 interface QuickReactionBarProps {
   open: boolean;
@@ -24,7 +29,7 @@ interface QuickReactionBarProps {
   /** The device's epoch ms before which nothing can be picked. */
   cooldownUntil?: number;
   /** After those that everybody has. */
-  extra?: readonly Reaction[];
+  extra?: readonly OfferedReaction[];
 }
 
 /** The button beside the hand, and above it what can be said. */
@@ -42,7 +47,10 @@ export function QuickReactionBar({
   const isCoolingDown = leftMs > 0;
   const panelWidth = Math.max(0, Math.min(300, window.width - 24));
   const side = Math.max(window.width, window.height);
+  const panel = useRef<View>(null);
+  useReactionKeys(panel, open, onClose);
 
+  const offered: readonly OfferedReaction[] = [...GAME_REACTIONS, ...extra];
   const pick = (id: string) => {
     if (isCoolingDown) return;
     sfx.buttonClick();
@@ -52,37 +60,9 @@ export function QuickReactionBar({
 
   return (
     <View style={styles.bar}>
-      {open && (
-        <>
-          <EdgePressable
-            accessibilityLabel="Fechar reações"
-            onPress={onClose}
-            style={[styles.around, { left: -side, top: -side, width: 3 * side, height: 2 * side }]}
-          />
-          <View style={[styles.panel, { width: panelWidth }]}>
-            {[...GAME_REACTIONS, ...extra].map(({ id, label }) => (
-              <EdgePressable
-                key={id}
-                accessibilityLabel={label}
-                onPress={() => pick(id)}
-                style={[styles.item, { width: (panelWidth - 32) / 3 }]}
-              >
-                <Text
-                  numberOfLines={2}
-                  adjustsFontSizeToFit
-                  minimumFontScale={0.85}
-                  style={[styles.label, isEmojiLikeReactionLabel(label) && styles.emoji]}
-                >
-                  {label}
-                </Text>
-              </EdgePressable>
-            ))}
-          </View>
-        </>
-      )}
       <EdgePressable
         accessibilityLabel="Reações rápidas"
-        accessibilityState={{ expanded: open }}
+        aria-expanded={open}
         clicks
         onPress={onToggle}
         style={[styles.trigger, open && styles.triggerOpen]}
@@ -94,6 +74,35 @@ export function QuickReactionBar({
           <View style={[styles.shade, { opacity: 0.35 + 0.35 * Math.min(1, leftMs / cooldownMs) }]} />
         )}
       </EdgePressable>
+      {open && (
+        <>
+          <View ref={panel} style={[styles.panel, { width: panelWidth }]}>
+            {offered.map(({ id, label, count }) => (
+              <EdgePressable
+                key={id}
+                accessibilityLabel={count ? `${label} ${count}` : label}
+                onPress={() => pick(id)}
+                style={[styles.item, { width: (panelWidth - 32) / 3 }]}
+              >
+                <Text
+                  numberOfLines={2}
+                  adjustsFontSizeToFit
+                  minimumFontScale={0.85}
+                  style={[styles.label, isEmojiLikeReactionLabel(label) && styles.emoji]}
+                >
+                  {label}
+                </Text>
+                {count && <Text style={styles.count}>{count}</Text>}
+              </EdgePressable>
+            ))}
+          </View>
+          <EdgePressable
+            accessibilityLabel="Fechar reações"
+            onPress={onClose}
+            style={[styles.around, { left: -side, top: -side, width: 3 * side, height: 2 * side }]}
+          />
+        </>
+      )}
     </View>
   );
 }
@@ -105,6 +114,7 @@ const styles = StyleSheet.create({
   around: { position: 'absolute' },
   panel: {
     position: 'absolute',
+    zIndex: 1,
     right: 0,
     bottom: 52,
     flexDirection: 'row',
@@ -119,6 +129,8 @@ const styles = StyleSheet.create({
   },
   item: {
     height: 40,
+    flexDirection: 'row',
+    gap: 4,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 4,
@@ -127,7 +139,9 @@ const styles = StyleSheet.create({
   },
   label: { color: '#ffffff', ...typeset.small, fontWeight: '600', textAlign: 'center' },
   emoji: { fontSize: 22, lineHeight: 28 },
+  count: { color: '#ffffff', fontSize: 13, lineHeight: 16, fontWeight: '700' },
   trigger: {
+    zIndex: 1,
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',

@@ -17,7 +17,7 @@ export const ReactionCorner = memo(function ReactionCorner() {
   const isAiming = useReactionsState((reactions) => reactions.isAiming);
   const ownReactions = useReactionsState((reactions) => reactions.ownReactions);
   const tomatoCount = useReactionsState((reactions) => reactions.tomatoCount);
-  const tomatoes = isPlaying && tomatoCount > 0 ? [{ id: TOMATO_ID, label: `🍅 ${tomatoCount}` }] : [];
+  const tomatoes = isPlaying && tomatoCount > 0 ? [{ id: TOMATO_ID, label: '🍅', count: tomatoCount }] : [];
 
   const toggle = () => {
     table.reactions.state.setState({ isAiming: false });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ReactionCorner } from '../../reactions/ReactionCorner';
 import { useTableLayout } from '../layout/TableLayoutProvider';
+import { isLowScreen } from '../layout/tableSize';
 import { DoublesSoloTurnHeader } from '../seats/DoublesSoloTurnHeader';
 import { OwnSeatView } from '../seats/OwnSeatView';
 import { followingNow, useTableNow } from '../TableNowProvider';
@@ -15,7 +16,7 @@ const LateReactions = followingNow(ReactionCorner, { isLate: true });
 /** The viewer's seat and hand at the foot of an upright table. The board ends where it begins. */
 export function PortraitDock() {
   const { duo } = useTableNow();
-  const { width } = useTableLayout();
+  const { width, height } = useTableLayout();
   const measureDock = useDockMeasure();
   const { hand, reveals } = useDockHand();
   const columns = handColumns(width);
@@ -30,14 +31,21 @@ export function PortraitDock() {
       </View>
       <View style={[styles.hand, { width: columns.hand }]}>
         {/* In the middle of the screen, not of the hand. */}
-        <View style={[styles.actions, { marginLeft: -columns.seat - columns.gap }]}>
+        <View
+          style={[
+            styles.actions,
+            isLowScreen(height) && styles.near,
+            { marginLeft: -columns.seat - columns.gap },
+          ]}
+        >
           <DoublesSoloTurnHeader />
           {hand.hasTurn && <PlayActions />}
         </View>
-        <HandTray hand={hand} reveals={reveals} />
+        {/* Keys reach it before the tiles. */}
         <View style={styles.reactions}>
           <LateReactions />
         </View>
+        <HandTray hand={hand} reveals={reveals} />
       </View>
     </View>
   );
@@ -59,6 +67,8 @@ const styles = StyleSheet.create({
   // What the viewer says may reach over the buttons.
   seat: { alignItems: 'center', zIndex: 1 },
   hand: { pointerEvents: 'box-none' },
-  reactions: { position: 'absolute', right: 4, top: 0 },
-  actions: { height: 44, marginBottom: 6, pointerEvents: 'box-none' },
+  // What can be said opens over the hand.
+  reactions: { position: 'absolute', right: 4, top: 0, zIndex: 1 },
+  actions: { height: 44, marginBottom: 26, pointerEvents: 'box-none' },
+  near: { marginBottom: 6 },
 });
