@@ -2,15 +2,15 @@ import { randomBoard } from '../../../tests/helpers/randomBoard';
 import { computeBoardLayout, type BoardLayoutInput } from './computeBoardLayout';
 
 /**
- * `taken` is what the seat across, the hand and, with four players, each side seat take of the felt;
+ * `taken` is what the seat across, the hand and, with four players, each side seat take of the felt, gaps included;
  * `legible` the least width of a tile, all in px.
  */
 const screens = [
-  { screen: [320, 568], felt: [296, 500], tile: [22, 39], taken: [107, 154, 70], legible: 12 },
-  { screen: [360, 740], felt: [336, 672], tile: [22, 39], taken: [107, 154, 70], legible: 17 },
-  { screen: [412, 915], felt: [388, 847], tile: [25, 45], taken: [114, 154, 70], legible: 22 },
+  { screen: [320, 568], felt: [296, 500], tile: [22, 39], taken: [107, 154, 77], legible: 12 },
+  { screen: [360, 740], felt: [336, 672], tile: [22, 39], taken: [107, 174, 77], legible: 17 },
+  { screen: [412, 915], felt: [388, 847], tile: [25, 45], taken: [114, 174, 77], legible: 22 },
   { screen: [740, 360], felt: [650, 266], tile: [22, 39], taken: [14, 0, 84], legible: 18 },
-  { screen: [800, 1280], felt: [476, 1190], tile: [41, 74], taken: [133, 184, 70], legible: 25 },
+  { screen: [800, 1280], felt: [476, 1190], tile: [41, 74], taken: [133, 204, 77], legible: 25 },
   { screen: [1280, 800], felt: [1226, 634], tile: [41, 74], taken: [30, 40, 120], legible: 38 },
 ];
 
@@ -21,7 +21,8 @@ const inputFor = ({ screen, felt, tile }: (typeof screens)[number]): Omit<BoardL
   stableTableHeight: felt[1],
   tilePreset: { short: tile[0], long: tile[1] },
   is4Player: false,
-  portraitDockExtraH: 4,
+  // The play buttons stand higher where there is room.
+  portraitDockExtraH: screen[1] < 640 ? 4 : 24,
 });
 
 test.each(screens)('on $screen the board is legible and clear of seats and hand', (row) => {

@@ -42,8 +42,8 @@ export interface BoardLayoutFit {
 const TILE_GAP = 4;
 const BOARD_PAD = 16;
 const DOCK_HEIGHT = 150;
-/** With the pad it clears the side seats, which reach 70 px into an upright felt. */
-const SIDE_SEAT_WIDTH = 56;
+/** With the pad it keeps 6 px from the side seats, which reach 72 px into an upright felt. */
+const SIDE_SEAT_WIDTH = 62;
 
 const isUpright = ({ viewportWidth, viewportHeight }: BoardLayoutInput) => viewportHeight > viewportWidth;
 

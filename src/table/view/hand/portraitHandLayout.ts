@@ -7,7 +7,8 @@ interface PortraitHandLayout {
 
 export const PORTRAIT_HAND_GAP = 8;
 
-const COMFORTABLE_GAP = 10;
+/** The widest one that fits. Only it keeps the frames of playable tiles apart. */
+const GAPS = [14, 10, PORTRAIT_HAND_GAP];
 const MIN_SHORT = 28;
 const MAX_SHORT = 32;
 /** The screen widths between which the largest tile grows from the least to the greatest size. */
@@ -25,9 +26,8 @@ const rowWidth = (count: number, short: number, gap: number): number => count * 
 /** The largest tiles that fit in one row. A wider gap never costs size. */
 function fitRow(width: number, count: number, maxShort: number): { short: number; gap: number } | null {
   for (let short = maxShort; short >= MIN_SHORT; short--) {
-    if (rowWidth(count, short, PORTRAIT_HAND_GAP) > width) continue;
-    const isRoomy = rowWidth(count, short, COMFORTABLE_GAP) <= width;
-    return { short, gap: isRoomy ? COMFORTABLE_GAP : PORTRAIT_HAND_GAP };
+    const gap = GAPS.find((wanted) => rowWidth(count, short, wanted) <= width);
+    if (gap !== undefined) return { short, gap };
   }
   return null;
 }
