@@ -1,13 +1,11 @@
-import type { ComponentProps } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { Button } from '../../../theme/Button';
 import { requestQuote } from '../../session/agreement/agreementRequests';
 import { useAgreementMatch } from '../../session/agreement/useAgreementMatch';
 import { useGameTable } from '../../session/GameTableProvider';
 
-type Look = Pick<ComponentProps<typeof Button>, 'variant' | 'style' | 'textStyle'>;
-
 /** In the settings, while the player may ask for an end by agreement. */
-export function AgreementProposeButton(look: Look) {
+export function AgreementProposeButton({ style }: { style?: StyleProp<ViewStyle> }) {
   const table = useGameTable();
   const canPropose = useAgreementMatch((agreement) => agreement.canPropose);
   const busy = useAgreementMatch((agreement) => agreement.busy);
@@ -15,5 +13,7 @@ export function AgreementProposeButton(look: Look) {
     table.state.setState({ settingsOpen: false });
     requestQuote(table);
   };
-  return canPropose && <Button {...look} title="Propor acordo" disabled={busy} onPress={ask} />;
+  return (
+    canPropose && <Button variant="quiet" title="Propor acordo" disabled={busy} onPress={ask} style={style} />
+  );
 }

@@ -13,16 +13,20 @@ export function TableSettingsModal() {
   return (
     <SettingsDialog visible={isOpen} onClose={() => table.state.setState({ settingsOpen: false })}>
       <MusicSettingsSection {...SETTINGS_ROW} />
-      <AgreementProposeButton {...WAY_OUT} />
-      <Button {...WAY_OUT} title="Abandonar partida" onPress={() => handleLeaveGame(table)} />
+      <AgreementProposeButton style={styles.action} />
+      <Button
+        variant="quiet"
+        style={[styles.action, styles.leave]}
+        textStyle={styles.leaveText}
+        title="Abandonar partida"
+        onPress={() => handleLeaveGame(table)}
+      />
     </SettingsDialog>
   );
 }
 
 const styles = StyleSheet.create({
-  leave: { marginTop: 8, borderColor: colors.error, backgroundColor: '#3B1212' },
+  action: { marginTop: 8 },
+  leave: { borderColor: colors.error, backgroundColor: '#3B1212' },
   leaveText: { color: '#FCA5A5' },
 });
-
-/** How the buttons look that end the match. */
-const WAY_OUT = { variant: 'quiet', style: styles.leave, textStyle: styles.leaveText } as const;
