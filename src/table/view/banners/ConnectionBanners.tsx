@@ -1,4 +1,4 @@
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { useShallow } from 'zustand/react/shallow';
 import { useReconnectWatchdog } from '../../../services/realtime/useReconnectWatchdog';
 import { Text } from '../../../theme/Text';
@@ -9,28 +9,36 @@ import { useSecondsUntil } from '../../../theme/useSecondsUntil';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
 import { retryTableConnection } from '../../session/join/retryTableConnection';
 import { useTableLayout } from '../layout/TableLayoutProvider';
-import { uprightTableTop } from '../layout/tableSize';
+import { isNarrowScreen, isShortTable, uprightTableTop } from '../layout/tableSize';
 import { TABLE_LAYERS } from '../tableLayers';
 import { useTableNow } from '../TableNowProvider';
 import { connectionBanner } from './connectionBanner';
 import { fmtCountdown } from './fmtCountdown';
 
 /** Outside of what is read aloud, for it changes with every second. */
-function Countdown({ deadline, color }: { deadline: number; color: string }) {
+function Countdown({ deadline, style }: { deadline: number; style: StyleProp<TextStyle> }) {
   useSecondsUntil(deadline);
   return (
-    <Text accessibilityRole="timer" style={[styles.text, styles.whole, { color }]}>
+    <Text accessibilityRole="timer" style={[style, styles.whole]}>
       {fmtCountdown(deadline)}
     </Text>
   );
 }
 
 /** On the table's upper rim, or below what lies on that of a lying table: score, rules and settings stay free. */
-function usePlace(): ViewStyle {
+function usePlace(): { place: StyleProp<ViewStyle>; isTight: boolean } {
   const { duo } = useTableNow();
-  const { isPortrait, topInset } = useTableLayout();
-  if (isPortrait) return { ...styles.upright, top: uprightTableTop(topInset) - 1 };
-  return duo ? styles.besideButtons : styles.besideClock;
+  const { isPortrait, topInset, width } = useTableLayout();
+  if (isPortrait) {
+    const isTight = isNarrowScreen(width);
+    const top = uprightTableTop(topInset) - 1;
+    return { place: [styles.upright, isTight && styles.uprightTight, { top }], isTight };
+  }
+  const isTight = duo !== null && isShortTable({ width });
+  return {
+    place: duo ? [styles.besideButtons, isTight && styles.besideButtonsTight] : styles.besideClock,
+    isTight,
+  };
 }
 
 /** Somebody's connection is gone. */
@@ -48,20 +56,25 @@ export function ConnectionBanners() {
   );
   const isReconnectingLong = useReconnectWatchdog(awaitingState && !connection.tableStateError);
   const banner = connectionBanner({ ...connection, isReconnectingLong }, game.players, isFfa);
-  const color = banner?.isOwn ? '#000000' : '#ffffff';
+  const { place, isTight } = usePlace();
+  const text = [styles.text, isTight && styles.smallText, banner?.isOwn && styles.ownText];
 
   return (
-    <View style={[styles.place, usePlace()]}>
-      <View style={banner && [styles.banner, banner.isOwn ? styles.own : styles.opponent]}>
+    <View style={[styles.place, place]}>
+      <View
+        style={
+          banner && [styles.banner, isTight && styles.tight, banner.isOwn ? styles.own : styles.opponent]
+        }
+      >
         <View accessibilityLiveRegion="polite" collapsable={false} style={styles.sentence}>
           {banner?.name && (
-            <Text numberOfLines={1} style={[styles.text, styles.name, { color }]}>
+            <Text numberOfLines={1} style={[text, styles.name]}>
               {banner.name}
             </Text>
           )}
-          {banner && <Text style={[styles.text, banner.name && styles.whole, { color }]}>{banner.text}</Text>}
+          {banner && <Text style={[text, banner.name && styles.whole]}>{banner.text}</Text>}
         </View>
-        {banner?.deadline !== undefined && <Countdown deadline={banner.deadline} color={color} />}
+        {banner?.deadline !== undefined && <Countdown deadline={banner.deadline} style={text} />}
         {banner?.link === 'rebuild' && (
           <TextLink style={styles.link} onPress={table.route.onRetryTable}>
             Reconectar à partida
@@ -85,8 +98,10 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   upright: { right: 12, alignItems: 'center' },
+  uprightTight: { left: 4, right: 4 },
   besideClock: { top: 63, right: '50%', marginRight: -80, alignItems: 'flex-end' },
   besideButtons: { top: 80, right: '50%', marginRight: 30, alignItems: 'flex-end' },
+  besideButtonsTight: { left: 4, marginRight: 16 },
   banner: {
     maxWidth: '100%',
     flexDirection: 'row',
@@ -100,7 +115,17 @@ const styles = StyleSheet.create({
   // What has to give a link its room.
   own: { flexWrap: 'wrap', backgroundColor: colors.warning },
   opponent: { backgroundColor: '#7F1D1D' },
-  text: { fontSize: 12, lineHeight: 16, fontWeight: '600', fontVariant: ['tabular-nums'] },
+  text: {
+    color: '#ffffff',
+    fontSize: 12,
+    lineHeight: 16,
+    fontWeight: '600',
+    fontVariant: ['tabular-nums'],
+  },
+  ownText: { color: '#000000' },
+  // Else the sentence would leave no room for the name.
+  tight: { paddingHorizontal: 6 },
+  smallText: { fontSize: 11 },
   name: { flexShrink: 1 },
   whole: { flexShrink: 0 },
   link: {

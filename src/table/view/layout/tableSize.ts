@@ -8,6 +8,12 @@ export const isSmallPhone = ({ width, height }: { width: number; height: number 
 /** There the hand and the seats take what the board leaves. */
 export const isLowScreen = (height: number): boolean => height < 640;
 
+/** An upright one, on which the six tiles of a deal just fit in one row. */
+export const isNarrowScreen = (width: number): boolean => width < 340;
+
+/** A lying one, on which hand, scoreboard and buttons come close to one another. */
+export const isShortTable = ({ width }: { width: number }): boolean => width < 640;
+
 /** Below the bar with the score. */
 export const uprightTableTop = (topInset: number): number => Math.max(52, topInset + 48);
 
