@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { hurryUntil, PHONE, runApp, type RunningApp } from './openApp';
-import { button, isAtTable, playToTheEnd } from './playMatch';
+import { button, isAtTable, playableTile, playToTheEnd } from './playMatch';
 
 const SIZES = [
   { width: 740, height: 360 },
@@ -70,4 +70,21 @@ test('the settings of a table can be read to their end, and its result shows the
   }
   await page.setViewportSize({ width: 320, height: 568 });
   await scrollUntil(page, () => isInSight(button(page, 'Ver mesa')));
+});
+
+test('a chosen tile leaves the hand and its places on the board in sight', async () => {
+  const { page, playerId } = await app.visitAs('Davi');
+  const { match } = app.backend.startMatch({ mode: 'FFA_4P', players: [playerId], fill: 'house' });
+  match.round = { ...match.round, turn: 0, requiredFirstTile: undefined };
+  await hurryUntil(page, () => playableTile(page).isVisible());
+  for (const size of SIZES) {
+    await page.setViewportSize(size);
+    await playableTile(page).click();
+    await button(page, 'Cancelar').waitFor();
+    const hand = await page.getByRole('button', { name: /^Peça/ }).filter({ visible: true }).all();
+    expect(hand.length).toBeGreaterThan(3);
+    for (const control of [...hand, ...(await page.getByRole('button', { name: /^Jogar/ }).all())])
+      await hurryUntil(page, () => isInSight(control));
+    await button(page, 'Cancelar').click();
+  }
 });

@@ -46,6 +46,14 @@ const styles = StyleSheet.create({
   lying: isTablet ? { width: '97%', maxWidth: 1280 } : { width: '92%', maxWidth: 1020 },
   ground: { position: 'absolute', inset: 0, overflow: 'hidden', backgroundColor: '#0A2A1A' },
   uprightGround: { borderRadius: 32, borderWidth: 2, borderColor: 'rgba(255,236,190,0.16)' },
-  lyingGround: { borderRadius: 999, borderWidth: 8, borderColor: '#0B1510' },
+  lyingGround: {
+    borderRadius: 999,
+    borderWidth: 8,
+    borderColor: '#0B1510',
+    // The rim's outer line: without one it melts into the pavement.
+    boxShadow: [
+      { offsetX: 0, offsetY: 0, blurRadius: 0, spreadDistance: 1, color: 'rgba(255,236,190,0.16)' },
+    ],
+  },
   felt: { position: 'absolute', left: '-8%', top: '-8%', width: '116%', height: '116%' },
 });

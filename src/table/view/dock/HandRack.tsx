@@ -25,7 +25,9 @@ export function HandRack({ hand, reveals }: HandRackProps) {
   const scrollTo = (x: number) => strip.current?.scrollTo({ x: Math.max(0, x) });
 
   return (
-    <View style={[styles.rack, { height: hand.grid.long + RACK_MARGIN }]}>
+    <View
+      style={[styles.rack, { height: hand.grid.long + RACK_MARGIN }, hand.tiles.length === 0 && styles.empty]}
+    >
       <ScrollView
         ref={strip}
         horizontal
@@ -56,5 +58,7 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255,236,190,0.18)',
     backgroundColor: '#0C1812',
   },
+  // What stands beside it keeps its place.
+  empty: { opacity: 0 },
   tiles: { alignItems: 'flex-end', paddingHorizontal: 12, paddingBottom: 6 },
 });

@@ -34,7 +34,8 @@ export interface ShownHand extends HeldHand {
   axis: DragAxis;
 }
 
-const LYING_GAP = 4;
+/** Few tiles leave room between the frames of those that can be played. */
+const lyingGap = (tileCount: number): number => (tileCount <= 5 ? 12 : 4);
 const TRAY_PADDING = 2;
 
 export function readHand({ own, legalMoves }: TableNow, player: GamePlayer | null): HeldHand {
@@ -50,7 +51,7 @@ const uprightGrid = (screenWidth: number, tileCount: number): HandGrid =>
 
 function lyingGrid(tileCount: number): HandGrid {
   const box = TABLE_TILE_SIZES[desktopLandscapeHandSize(isDesktopWeb, tileCount)];
-  return { ...box, gap: isDesktopWeb ? PORTRAIT_HAND_GAP : LYING_GAP, tilesPerRow: tileCount };
+  return { ...box, gap: isDesktopWeb ? PORTRAIT_HAND_GAP : lyingGap(tileCount), tilesPerRow: tileCount };
 }
 
 /** The hand in the dock, and at a duo table the second one at the top. Both have tiles of one size. */

@@ -6,7 +6,7 @@ import { useTurnSeconds } from './useTurnSeconds';
 
 interface OpponentTurnTimerStackProps {
   isTurn: boolean;
-  /** Where the avatar stands over which the badges lie; "inline" for a column beside a card. */
+  /** Where the avatar stands over which the badges lie; "inline" beside or below a card. */
   seatSide?: 'inline' | 'top' | 'left' | 'right';
   reserveSeconds?: number | null;
   consumingReserve?: boolean;
@@ -33,7 +33,7 @@ export function OpponentTurnTimerStack({
   const isInline = seatSide === 'inline';
   const reserve = <SeatReserveTimeBadge seconds={reserveSeconds} consuming={consumingReserve} />;
   return (
-    <View style={isInline ? styles.column : styles.overAvatar}>
+    <View style={isInline ? styles.row : styles.overAvatar}>
       <TurnTimer isInline={isInline} />
       {isInline ? reserve : <View style={seatSide === 'top' ? styles.beside : styles.above}>{reserve}</View>}
     </View>
@@ -41,7 +41,7 @@ export function OpponentTurnTimerStack({
 }
 
 const styles = StyleSheet.create({
-  column: { alignItems: 'center', gap: 5 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   overAvatar: { ...StyleSheet.absoluteFill, zIndex: 7, pointerEvents: 'none' },
   timer: { position: 'absolute', top: -6, right: -4, zIndex: 1 },
   beside: { position: 'absolute', top: -6, left: '100%', marginLeft: 6 },

@@ -3,17 +3,24 @@ import { Text } from '../../../theme/Text';
 import { duoTurnMessage } from '../../rules/duoHands';
 import { useGameTableState } from '../../session/GameTableProvider';
 import { useTableLayout } from '../layout/TableLayoutProvider';
+import { isLowScreen } from '../layout/tableSize';
 import { followingNow, useTableNow } from '../TableNowProvider';
 
-/** Which of the four hands is to play. Floats over the upright dock that holds it. */
+/** Which of the four hands is to play. Floats over what holds it. */
 export const DoublesSoloTurnHeader = followingNow(() => {
   const { game, own, duo } = useTableNow();
-  const { isPortrait } = useTableLayout();
+  const { isPortrait, height } = useTableLayout();
   const notice = useGameTableState((table) => table.notice);
   if (!duo || game.status !== 'playing') return null;
   const turn = duoTurnMessage(game.players, game.currentPlayerIndex, own.userId);
   return (
-    <View style={[styles.plate, isPortrait && styles.floating, !turn && !notice && styles.empty]}>
+    <View
+      style={[
+        styles.plate,
+        isPortrait && !isLowScreen(height) && styles.roomy,
+        !turn && !notice && styles.empty,
+      ]}
+    >
       {turn !== '' && <Text style={[styles.turn, own.isMyTurn && styles.ownTurn]}>{turn}</Text>}
       {notice && <Text style={styles.notice}>{notice}</Text>}
     </View>
@@ -22,9 +29,11 @@ export const DoublesSoloTurnHeader = followingNow(() => {
 
 const styles = StyleSheet.create({
   plate: {
-    alignSelf: 'flex-end',
+    position: 'absolute',
+    right: 8,
+    bottom: '100%',
+    marginBottom: 4,
     alignItems: 'flex-end',
-    marginHorizontal: 8,
     paddingHorizontal: 10,
     paddingVertical: 4,
     borderRadius: 12,
@@ -32,7 +41,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   empty: { opacity: 0 },
-  floating: { position: 'absolute', right: 0, bottom: '100%', marginBottom: 12 },
+  roomy: { marginBottom: 12 },
   turn: { color: 'rgba(255,255,255,0.85)', fontSize: 12, lineHeight: 16, fontWeight: '700' },
   ownTurn: { color: '#4ade80' },
   notice: { color: 'rgba(255,255,255,0.65)', fontSize: 11, lineHeight: 14, fontWeight: '600' },

@@ -13,6 +13,7 @@ import { useShownHands, type ShownHand } from '../dock/useShownHands';
 import { useTileDrag } from '../drag/TileDragProvider';
 import { OpponentTurnTimerStack } from '../hud/OpponentTurnTimerStack';
 import { useTableLayout } from '../layout/TableLayoutProvider';
+import { isShortTable } from '../layout/tableSize';
 import { followingNow, useTableNow } from '../TableNowProvider';
 import { OwnReserveBadge } from './OwnReserveBadge';
 import { PortraitSeat } from './PortraitSeat';
@@ -55,15 +56,12 @@ function UprightSecondHand({ hand }: { hand: ShownHand }) {
   );
 }
 
-/** On one less wide the scoreboard reaches to the hand. */
-const NARROW_TABLE = 640;
-
 /** On the table's edge, where the board never comes. */
 function LyingSecondHand({ hand }: { hand: ShownHand }) {
   const { views } = useTileDrag();
-  const { width } = useTableLayout();
+  const layout = useTableLayout();
   return (
-    <View style={[styles.place, styles.lying, width < NARROW_TABLE && styles.besideScore]}>
+    <View style={[styles.place, styles.lying, isShortTable(layout) && styles.besideScore]}>
       <View style={styles.title}>
         <Text style={styles.titleText}>{DUO_OWN_TOP_SEAT_TITLE}</Text>
         <OpponentTurnTimerStack isTurn={hand.hasTurn} />

@@ -2,21 +2,42 @@ import { StyleSheet, View } from 'react-native';
 import { useAuthStore } from '../../../store/auth.store';
 import { renderPlayerFx } from '../../reactions/renderPlayerFx';
 import { useGameTable } from '../../session/GameTableProvider';
+import { PlayActions } from '../dock/PlayActions';
+import { useOfferedActions } from '../dock/useOfferedActions';
 import { OwnTurnTimerBadge } from '../hud/OwnTurnTimerBadge';
 import { useTableLayout } from '../layout/TableLayoutProvider';
+import { isShortTable } from '../layout/tableSize';
 import { followingNow, useTableNow } from '../TableNowProvider';
 import { MyPlayerCard } from './MyPlayerCard';
 import { OwnReserveBadge } from './OwnReserveBadge';
 import { PortraitSeat } from './PortraitSeat';
-import { readOwnSeat } from './shownSeat';
+import { readOwnSeat, type ShownSeat } from './shownSeat';
 import { useDeviceSize } from './useDeviceSize';
+
+/** On a short table the play buttons lie over the card: beside the hand they would cover it, above it the board. */
+function CardBelowActions({ seat }: { seat: ShownSeat }) {
+  const hasActions = useOfferedActions().length > 0 && seat.isTurn;
+  return (
+    <View style={styles.roomForActions}>
+      <View style={hasActions && styles.covered}>
+        <MyPlayerCard seat={seat} />
+      </View>
+      {hasActions && (
+        <View style={styles.actions}>
+          <PlayActions />
+        </View>
+      )}
+    </View>
+  );
+}
 
 /** The viewer's seat beside the hand in the dock. */
 export const OwnSeatView = followingNow(() => {
   const now = useTableNow();
   const { views } = useGameTable();
   const user = useAuthStore((auth) => auth.user);
-  const { isPortrait } = useTableLayout();
+  const layout = useTableLayout();
+  const { isPortrait } = layout;
   const gap = useDeviceSize({ smallPhone: 8, phone: 20, tablet: 20 });
   if (!now.dockPlayer) return null;
 
@@ -36,11 +57,17 @@ export const OwnSeatView = followingNow(() => {
       {timer}
       {reserve}
       <View>
-        <MyPlayerCard seat={seat} />
-        {fx}
+        {isShortTable(layout) ? <CardBelowActions seat={seat} /> : <MyPlayerCard seat={seat} />}
+        {now.duo ? <View style={styles.aboveTurnLine}>{fx}</View> : fx}
       </View>
     </View>
   );
 });
 
-const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center' } });
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  roomForActions: { minWidth: 146, alignItems: 'flex-end' },
+  covered: { opacity: 0 },
+  actions: { position: 'absolute', right: 0 },
+  aboveTurnLine: { ...StyleSheet.absoluteFill, top: -36, pointerEvents: 'none' },
+});

@@ -1,12 +1,10 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { MovingView } from '../../../theme/motion/MovingView';
+import { StyleSheet, View } from 'react-native';
 import { PlayerTitleLine } from '../../../theme/player/PlayerMarks';
 import { Text } from '../../../theme/Text';
 import { typeset } from '../../../theme/typeset';
 import { portraitTableAvatarSize } from '../../board/portraitSeatGeometry';
-import type { Pulse } from '../hud/pulse';
-import { useTurnPulse } from '../hud/useTurnPulse';
+import { TurnGlow } from '../hud/TurnGlow';
 import { useTableLayout } from '../layout/TableLayoutProvider';
 import { isSelfOnTurn, portraitSeatRoleText } from './portraitSeatLabels';
 import { SeatAvatar } from './SeatAvatar';
@@ -22,25 +20,6 @@ interface PortraitSeatProps {
   timerBadge?: ReactNode;
   /** Stands below the avatar. */
   reserveBadge?: ReactNode;
-}
-
-const SHINE: Pulse = {
-  of: 'opacity',
-  beats: [
-    { toValue: 0.6, duration: 700 },
-    { toValue: 1, duration: 700 },
-  ],
-};
-
-/** Behind the avatar on turn. It alone pulses: letters that grow and shrink would shimmer. */
-function TurnGlow({ isOpponent }: Pick<ShownSeat, 'isOpponent'>) {
-  const pulse = useTurnPulse(true, SHINE);
-  return (
-    <MovingView
-      ref={pulse.ref}
-      style={[styles.glow, isOpponent ? styles.opponentTurn : styles.ownTurn, pulse.style]}
-    />
-  );
 }
 
 /** A player at an upright table: the avatar, and a plate with all that is to be read. */
@@ -78,23 +57,8 @@ export function PortraitSeat({ seat, isNarrow = false, timerBadge, reserveBadge 
   );
 }
 
-const turnGlow = (isOpponent: boolean): ViewStyle => ({
-  boxShadow: [
-    {
-      offsetX: 0,
-      offsetY: 0,
-      blurRadius: 12,
-      spreadDistance: isOpponent ? 2 : 0,
-      color: `${seatColors(isOpponent).glow}e6`,
-    },
-  ],
-});
-
 const styles = StyleSheet.create({
-  ownTurn: turnGlow(false),
-  opponentTurn: turnGlow(true),
   seat: { alignItems: 'center', gap: 2 },
-  glow: { ...StyleSheet.absoluteFill, borderRadius: 999 },
   plate: {
     alignSelf: 'stretch',
     alignItems: 'center',

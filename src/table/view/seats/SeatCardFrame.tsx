@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Gradient } from '../../../theme/Gradient';
-import { MovingView } from '../../../theme/motion/MovingView';
 import { moderateScale } from '../../../theme/scale';
 import { radius } from '../../../theme/tokens';
 import { useReactionsState } from '../../session/GameTableProvider';
+import { TurnGlow } from '../hud/TurnGlow';
 import { TurnHalo } from '../hud/TurnHalo';
-import { useTurnPulse } from '../hud/useTurnPulse';
 import { seatColors } from './seatColors';
 import { spokenSeat, type ShownSeat } from './shownSeat';
 
@@ -24,22 +23,20 @@ const FROM_THE_LEFT = { start: { x: 0, y: 0.5 }, end: { x: 1, y: 0.5 } };
 /** The card of a player at a lying table. */
 export function SeatCardFrame({ seat, shape, children }: SeatCardFrameProps) {
   const { isTurn, isOpponent } = seat;
-  const { border, halo, glow, card } = seatColors(isOpponent);
+  const { border, halo, card } = seatColors(isOpponent);
   const [dark, light] = card;
   const isMirrored = shape === 'mirrored';
   const borderRadius = shape === 'column' ? radius.xl : radius.full;
-  const pulse = useTurnPulse(isTurn);
   // Then the portrait is a button, which nobody would find inside of a picture.
   const isAiming = useReactionsState((reactions) => reactions.isAiming);
-  const shine = { offsetX: 0, offsetY: 0, blurRadius: 12, color: `${glow}b3` };
   return (
-    <MovingView
-      ref={pulse.ref}
+    <View
       accessible={!isAiming}
       accessibilityRole={isAiming ? undefined : 'image'}
       accessibilityLabel={spokenSeat(seat)}
-      style={[styles[shape], { borderRadius }, pulse.style, isTurn && { boxShadow: [shine] }]}
+      style={styles[shape]}
     >
+      {isTurn && <TurnGlow isOpponent={isOpponent} borderRadius={borderRadius} />}
       <Gradient
         colors={isMirrored ? [light, dark] : card}
         {...(isMirrored ? FROM_THE_LEFT : ACROSS)}
@@ -48,7 +45,7 @@ export function SeatCardFrame({ seat, shape, children }: SeatCardFrameProps) {
       <View style={[StyleSheet.absoluteFill, { borderRadius, borderColor: border, borderWidth: BORDER }]} />
       <TurnHalo active={isTurn} borderRadius={borderRadius} borderColor={halo} borderWidth={BORDER} />
       {children}
-    </MovingView>
+    </View>
   );
 }
 

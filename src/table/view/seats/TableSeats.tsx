@@ -105,19 +105,19 @@ const upright = StyleSheet.create({
 /** A tablet's table leaves little room beside it. */
 const OUTSIDE = isTablet ? 12 : 30;
 
-/** The cards straddle the table's edge. */
+/** The cards straddle the table's edge. Below those at its ends there is room for their clocks. */
 const lying = StyleSheet.create({
   top: { ...across, top: 0, transform: [{ translateY: '-50%' }] },
   left: {
     position: 'absolute',
     left: 0,
-    top: '50%',
+    top: '46%',
     transform: [{ translateX: `-${OUTSIDE}%` }, { translateY: '-50%' }],
   },
   right: {
     position: 'absolute',
     right: 0,
-    top: '50%',
+    top: '46%',
     transform: [{ translateX: `${OUTSIDE}%` }, { translateY: '-50%' }],
   },
   besideCard: {
