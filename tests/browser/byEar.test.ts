@@ -31,7 +31,8 @@ function keepRecord(match: Match, viewerId: string): readonly string[] {
   match.play = (playerId, request) => {
     const answer = play.call(match, playerId, request);
     const { leftOpen, rightOpen, board } = match.round;
-    const tile = board.at(-1)?.tile.join(' e ');
+    const [a, b] = board.at(-1)?.tile ?? [];
+    const tile = a === b ? `a carroça de ${a}` : `${a} e ${b}`;
     if (answer.ok) write(`${nameOf(playerId)} jogou ${tile}. Pontas ${leftOpen} e ${rightOpen}.`);
     return answer;
   };
@@ -46,6 +47,8 @@ function keepRecord(match: Match, viewerId: string): readonly string[] {
 
 const RECORDED = /Sem jogada, você passou\.|\S+ passou\.|\S+ jogou [^.]+\. Pontas [^.]+\.|Placar: [^.]+\./g;
 
+const TILE = /^(Peça|Carroça) /;
+
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
 /** Knows of the board only what has been said of it. */
@@ -56,7 +59,7 @@ async function playByEar(page: Page, heard: string): Promise<void> {
       .match(/Pontas \d e \d/g)
       ?.at(-1)
       ?.match(/\d/g) ?? [];
-  const hand = await button(page, /^Peça/).evaluateAll((tiles) =>
+  const hand = await button(page, TILE).evaluateAll((tiles) =>
     tiles.map((tile) => tile.getAttribute('aria-label')!),
   );
   const isOffered = (name: string) => !name.endsWith('não pode ser jogada agora');
@@ -72,7 +75,7 @@ async function playByEar(page: Page, heard: string): Promise<void> {
     ends.length > 0 ? /^Jogar na ponta \d/ : /^Jogar$/,
   );
   await page.keyboard.press('Enter');
-  if (hand.length > 1) await focused.and(button(page, /^Peça/)).waitFor();
+  if (hand.length > 1) await focused.and(button(page, TILE)).waitFor();
 }
 
 test.each<[GameMode, number]>([

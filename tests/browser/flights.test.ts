@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { connectedSocket } from '../../backend/testing/connectPlayer';
 import { signedInPlayer } from '../../backend/testing/signedInPlayer';
+import { tileName } from '../../src/table/rules/tileName';
 import type { Tile } from '../../src/table/rules/types';
 import { openFullTable } from '../helpers/fullTable';
 import { comeBackTo, hurryUntil, runApp, type RunningApp } from './openApp';
@@ -65,7 +66,7 @@ test.each([
   await connectedSocket(app.backend, rival.accessToken);
   const table = openFullTable(app.backend, [rival.id, playerId], 12);
   const lying = ([a, b]: Tile) =>
-    page.getByRole('img', { name: new RegExp(`^Peça (${a} e ${b}|${b} e ${a})$`) });
+    page.getByRole('img', { name: new RegExp(`^(${tileName([a, b])}|${tileName([b, a])})$`) });
   const comesDown = async ({ to }: Flight, tile: Tile) => {
     await lying(tile).waitFor();
     // The line may still slide to its new middle.
@@ -85,7 +86,7 @@ test.each([
   await comesDown(rivals, table.plays[2].tile);
 
   const [a, b] = table.plays[3].tile;
-  const held = button(page, new RegExp(`^Peça ${a} e ${b}`));
+  const held = button(page, new RegExp(`^${tileName([a, b])}`));
   await held.click();
   const from = await middleOf(held);
   await button(page, /^Jogar/).click();

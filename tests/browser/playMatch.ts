@@ -5,7 +5,7 @@ export const shown = (locator: Locator) => locator.filter({ visible: true }).fir
 export const button = (page: Page, name: string | RegExp) => shown(page.getByRole('button', { name }));
 
 /** Says so when it cannot be played now. */
-export const playableTile = (page: Page) => button(page, /^Peça \d e \d$/);
+export const playableTile = (page: Page) => button(page, /^(Peça \d e|Carroça de) \d$/);
 
 export const isAtTable = async (page: Page, rivals: number) =>
   (await page.getByText('adversário', { exact: true }).filter({ visible: true }).count()) === rivals;

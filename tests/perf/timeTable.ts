@@ -1,8 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Browser, CDPSession, Page } from 'playwright-core';
 import type { Backend } from '../../backend/startBackend';
-import { computeOpenEndsFromBoard } from '../../src/table/rules/legalPlays';
-import { placeName } from '../../src/table/view/board/placeName';
+import { tileName } from '../../src/table/rules/tileName';
 import type { FullTable } from '../helpers/fullTable';
 import type { DrawnTable } from './drawTable';
 import { median } from './median';
@@ -66,16 +65,8 @@ async function watchFlights(page: Page, table: FullTable): Promise<number[]> {
     const { tile, side } = table.plays[turn];
     if (turn % 2 === 0) table.playTo(turn + 1);
     else {
-      await button(new RegExp(`^Peça ${tile.join(' e ')}`)).click();
-      const { left = -1, right = -1 } = computeOpenEndsFromBoard(table.plays.slice(0, turn), '');
-      const place = placeName(
-        side,
-        new Map([
-          ['left', left],
-          ['right', right],
-        ]),
-      );
-      const { x, y, width, height } = (await button(place).boundingBox())!;
+      await button(new RegExp(`^${tileName(tile)}`)).click();
+      const { x, y, width, height } = (await page.getByTestId(`place-${side}`).boundingBox())!;
       // A click would look around in the page while the tile flies.
       await page.touchscreen.tap(x + width / 2, y + height / 2);
     }

@@ -29,7 +29,7 @@ test('each move is told with the new ends, and whose turn it is when that is the
   const answer = table([[6, 2]], { Jorge: 2 }, { currentPlayerIndex: 0, turnCount: 1, board: [DOUBLE] });
   const played = table([], { Jorge: 2 }, { currentPlayerIndex: 1, turnCount: 2, board: [DOUBLE, RIGHT] });
   expect(news(null, opening)).toBe('Rodada 1. Jorge começa.');
-  expect(news(opening, answer)).toBe('Jorge jogou 6 e 6. Pontas 6 e 6. Sua vez.');
+  expect(news(opening, answer)).toBe('Jorge jogou a carroça de 6. Pontas 6 e 6. Sua vez.');
   expect(news(answer, played)).toBe('Você jogou 6 e 2. Pontas 6 e 2.');
   expect(news(played, { ...played, turnClockPhase: 'reserve' })).toBe('');
 });
@@ -125,7 +125,7 @@ test('a duo table names the hand', () => {
   };
   const first = duo(1, 0, [], [3, 3]);
   const second = duo(2, 1, [DOUBLE], [2, 3]);
-  expect(news(first, second)).toBe('Jorge jogou 6 e 6 com a mão 1. Pontas 6 e 6. Sua vez, mão 2.');
+  expect(news(first, second)).toBe('Jorge jogou a carroça de 6 com a mão 1. Pontas 6 e 6. Sua vez, mão 2.');
   expect(news(duo(3, 2, [DOUBLE], [2, 3]), duo(0, 3, [DOUBLE], [2, 3]))).toBe(
     'Jorge passou com a mão 2. Sua vez, mão 1.',
   );

@@ -12,7 +12,7 @@ import { isSameRound, turnsBetween, type TableTurn } from './turnsBetween';
 
 const NAMELESS = 'Adversário';
 
-const spokenTile = ([a, b]: Tile): string => `${a} e ${b}`;
+const spokenTile = ([a, b]: Tile): string => (a === b ? `a carroça de ${a}` : `${a} e ${b}`);
 
 const joined = (sentences: readonly string[]): string => sentences.filter(Boolean).join(' ');
 

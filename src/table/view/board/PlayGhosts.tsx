@@ -22,9 +22,8 @@ function Tip({ isAbove, color }: { isAbove: boolean; color: string }) {
   );
 }
 
-function PlayGhost({ side, x, y, width, height, isBelow }: BoardGhostRect) {
+function PlayGhost({ side, x, y, width, height, isBelow, name }: BoardGhostRect & { name: string }) {
   const table = useGameTable();
-  const { game } = useTableNow();
   const { views } = useTileDrag();
   const isChosen = useTileDragState(({ highlightedSide }) => highlightedSide === side);
   const slopX = Math.max(0, (TOUCH_SIZE - width) / 2);
@@ -32,8 +31,9 @@ function PlayGhost({ side, x, y, width, height, isBelow }: BoardGhostRect) {
   return (
     <Pressable
       ref={views.targets[side]}
+      testID={`place-${side}`}
       accessibilityRole="button"
-      accessibilityLabel={placeName(side, openEnds(game))}
+      accessibilityLabel={name}
       hitSlop={{ left: slopX, right: slopX, top: slopY, bottom: slopY }}
       onPress={() => playOnSide(table, side)}
       style={({ pressed }) => [
@@ -49,8 +49,12 @@ function PlayGhost({ side, x, y, width, height, isBelow }: BoardGhostRect) {
 }
 
 /** The places beside the open ends where the chosen tile fits. */
-export const PlayGhosts = ({ ghosts }: { ghosts: readonly BoardGhostRect[] }) =>
-  ghosts.map((ghost) => <PlayGhost key={ghost.side} {...ghost} />);
+export function PlayGhosts({ ghosts }: { ghosts: readonly BoardGhostRect[] }) {
+  const ends = openEnds(useTableNow().game);
+  return ghosts.map((ghost) => (
+    <PlayGhost key={ghost.side} {...ghost} name={placeName(ghost, ghosts, ends)} />
+  ));
+}
 
 const ORANGE = '#f97316';
 

@@ -52,12 +52,12 @@ const DUO = ['me', 'other', 'me', 'other'].map((userId, seat) => ({
 }));
 
 test.each<[string, GameSnapshot, string[]]>([
-  ['on turn', {}, ['Peça 1 e 1', 'Peça 2 e 0']],
-  ['between two turns', { currentPlayerIndex: 1 }, ['Peça 3 e 1', 'Peça 1 e 1', 'Peça 2 e 0']],
+  ['on turn', {}, ['Carroça de 1', 'Peça 2 e 0']],
+  ['between two turns', { currentPlayerIndex: 1 }, ['Peça 3 e 1', 'Carroça de 1', 'Peça 2 e 0']],
   [
     'while the other hand of a duo player is to play',
     { mode: 'DOUBLES_SOLO', players: DUO, currentPlayerIndex: 2 },
-    ['Peça 3 e 1', 'Peça 1 e 1', 'Peça 2 e 0'],
+    ['Peça 3 e 1', 'Carroça de 1', 'Peça 2 e 0'],
   ],
 ])('%s, each tile that cannot be played says so', (_, snapshot, names) => {
   showDock(snapshot);
@@ -84,7 +84,7 @@ test('a tile that was played cannot be seen in the hand until it is refused', as
   table.link.socket = openWire().socket;
   await act(() => playTile(table, FITS, { side: 'right', flipped: false }));
   expect(tile('Peça 3 e 1')).toBeNull();
-  expect(tile('Peça 1 e 1')).toBeOnTheScreen();
+  expect(tile('Carroça de 1')).toBeOnTheScreen();
   act(() => onGameError(table, { message: 'Não foi possível jogar' }));
   expect(tile('Peça 3 e 1')).toBeOnTheScreen();
 });

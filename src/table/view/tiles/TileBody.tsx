@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { dominoImageRotationDeg } from '../../board/tileRotation';
 import { dominoImage } from '../../dominoImages';
+import { tileName } from '../../rules/tileName';
 import type { Tile } from '../../rules/types';
 import { TILE_EDGE, TILE_SHADE } from '../../tileLight';
 import { TilePicture } from '../../TilePicture';
@@ -41,7 +42,7 @@ export function TileBody({
   const { short, long } = box;
   const [width, height] = horizontal ? [long, short] : [short, long];
   const body = [styles.body, { width, height, borderRadius: short * 0.15 }];
-  const label = [`Peça ${spokenTile[0]} e ${spokenTile[1]}`, spokenState].filter(Boolean).join(', ');
+  const label = [tileName(spokenTile), spokenState].filter(Boolean).join(', ');
   const content = (
     <>
       <TilePicture
