@@ -2,12 +2,13 @@ import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import type { Account } from './accounts';
 
+export const PIN_WANTED = 'Informe seu PIN de saque, com 6 dígitos.';
+
 /** Lets the player's own withdrawal PIN pass and refuses anything else. */
 export async function checkWithdrawPin(service: Service, account: Account, pin = ''): Promise<void> {
   if (!account.withdrawPin)
     throw new ApiError(400, 'PIN_REQUIRED', 'Para continuar, crie seu PIN de saque na Carteira.');
-  if (!/^\d{6}$/.test(pin))
-    throw new ApiError(400, 'PIN_INCOMPLETE', 'Informe seu PIN de saque, com 6 dígitos.');
+  if (!/^\d{6}$/.test(pin)) throw new ApiError(400, 'PIN_INCOMPLETE', PIN_WANTED);
   // Counted for the PIN, not for the player: a new one starts afresh.
   const key = account.withdrawPin.salt.toString('hex');
   if (!service.pinTries.take(key))

@@ -1,6 +1,7 @@
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import type { Account } from './accounts';
+import { PIN_WANTED } from './checkWithdrawPin';
 import { codeOwner } from './codeOwner';
 import { refuseWrongEmail } from './signUpFields';
 
@@ -11,7 +12,7 @@ interface Proof {
 }
 
 function missingProof({ withdrawPin, phoneVerified }: Account): ApiError {
-  if (withdrawPin) return new ApiError(400, 'PROOF_REQUIRED', 'Informe seu PIN de saque, com 6 dígitos.');
+  if (withdrawPin) return new ApiError(400, 'PROOF_REQUIRED', PIN_WANTED);
   if (phoneVerified)
     return new ApiError(400, 'PROOF_REQUIRED', 'Informe o código enviado ao telefone atual.');
   return new ApiError(

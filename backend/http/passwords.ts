@@ -27,7 +27,7 @@ export function passwordRoutes(api: FastifyInstance, service: Service, entrance:
       throw new ApiError(
         429,
         'AUTH_PASSWORD_RECOVERY_RATE_LIMIT',
-        'Muitos pedidos para este e-mail. Aguarde 15 minutos e tente novamente.',
+        'Foram muitos pedidos para este e-mail. Aguarde 15 minutos e tente de novo.',
       );
   }
 

@@ -49,7 +49,8 @@ export class OpenTables {
   /** Lets a player who was called search the same table. */
   join(playerId: string, id: unknown, session?: Session): JoinAnswer {
     const table = this.find(id);
-    if (!table) return { ok: false, code: 'OPEN_TABLE_EXPIRED', error: 'Essa mesa já fechou.' };
+    if (!table)
+      return { ok: false, code: 'OPEN_TABLE_EXPIRED', error: 'Essa mesa já fechou. Escolha outra.' };
     const refusal = this.service.queue.join(playerId, table.wish, { session });
     return refusal
       ? { ok: false, code: refusal.code, error: refusal.message }
