@@ -33,7 +33,7 @@ export function EmailFreePlayModal({ visible, email, onClose, onConfirmed }: Ema
     );
 
   return (
-    <BlurModal visible={visible} animationType="fade" onRequestClose={onClose}>
+    <BlurModal visible={visible} onRequestClose={onClose}>
       <DialogCard
         title="Confirme seu e-mail para jogar partidas grátis"
         text="Abra o link que enviamos. Quando confirmar, toque em já confirmei para entrar na partida."

@@ -53,7 +53,7 @@ export function InAppBrowserPopup() {
   };
 
   return (
-    <BlurModal visible={isOpen} animationType="fade" onRequestClose={stayHere}>
+    <BlurModal visible={isOpen} onRequestClose={stayHere}>
       <View style={styles.layer}>
         <View style={styles.card}>
           <DialogTitle style={styles.title}>Abra no seu navegador</DialogTitle>

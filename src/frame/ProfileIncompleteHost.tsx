@@ -22,7 +22,7 @@ export function ProfileIncompleteHost() {
   };
 
   return (
-    <BlurModal visible={isVisible} animationType="fade" onRequestClose={dismiss}>
+    <BlurModal visible={isVisible} onRequestClose={dismiss}>
       <DialogCard
         title="Complete seu cadastro"
         text="Precisamos de alguns dados antes de você continuar."

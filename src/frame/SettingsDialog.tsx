@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSettingsStore } from '../store/settings.store';
 import { BlurModal } from '../theme/dialogs/BlurModal';
 import { DialogBackdrop } from '../theme/dialogs/DialogBackdrop';
@@ -14,6 +14,9 @@ import { Text } from '../theme/Text';
 import { colors, fonts, radius, shadows } from '../theme/tokens';
 import type { SettingsSectionProps } from './settingsSections';
 
+/** Below it the title would touch the X. */
+const ROOMY_WINDOW_W = 350;
+
 const { setSoundOn } = useSettingsStore.getState();
 
 interface SettingsDialogProps {
@@ -25,12 +28,13 @@ interface SettingsDialogProps {
 
 /** "Configurações", wherever it is opened. */
 export function SettingsDialog({ visible, onClose, children }: SettingsDialogProps) {
+  const isNarrow = useWindowDimensions().width < ROOMY_WINDOW_W;
   const soundOn = useSettingsStore((state) => state.soundOn);
   // The phone's back key leaves the dialog open.
   const closeByBrowser = Platform.OS === 'web' ? onClose : undefined;
 
   return (
-    <BlurModal visible={visible} animationType="fade" onRequestClose={closeByBrowser}>
+    <BlurModal visible={visible} shade={0.65} onRequestClose={closeByBrowser}>
       <View style={styles.layer}>
         <View style={styles.card}>
           <CachedImage
@@ -40,7 +44,7 @@ export function SettingsDialog({ visible, onClose, children }: SettingsDialogPro
           />
           <View style={styles.header}>
             <View style={styles.headerStart} />
-            <DialogTitle numberOfLines={1} style={styles.title}>
+            <DialogTitle numberOfLines={1} style={[styles.title, isNarrow && styles.narrowTitle]}>
               Configurações
             </DialogTitle>
             <EdgePressable accessibilityLabel="Fechar configurações" hitSlop={9} clicks onPress={onClose}>
@@ -60,7 +64,7 @@ export function SettingsDialog({ visible, onClose, children }: SettingsDialogPro
             {children}
           </FadingScroll>
         </View>
-        <DialogBackdrop hasCloseButton color="rgba(0,0,0,0.65)" onPress={onClose} />
+        <DialogBackdrop hasCloseButton onPress={onClose} />
       </View>
     </BlurModal>
   );
@@ -98,6 +102,7 @@ const styles = StyleSheet.create({
     letterSpacing: -1,
     textAlign: 'center',
   },
+  narrowTitle: { fontSize: 28 },
   rows: { gap: 6, paddingBottom: 14 },
   row: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 4 },
   label: { flex: 1, color: '#fff', fontSize: fonts.sizes.xl, fontWeight: '800' },

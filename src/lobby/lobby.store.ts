@@ -22,6 +22,8 @@ export interface LocationPrompt {
 
 export interface LobbyState {
   config: GameConfig;
+  /** The modes that the server had when the player was last here: it may have others by now. */
+  lastModes: readonly string[];
   /** The server has been asked for its configuration, be it in vain. */
   hasConfig: boolean;
   rooms: readonly ServerRoom[];
@@ -57,6 +59,7 @@ const NEWCOMER = {
 export const useLobbyStore = create<LobbyState>(() => ({
   ...NEWCOMER,
   config: FIRST_GAME_CONFIG,
+  lastModes: ['INDIVIDUAL_1V1', 'DOUBLES_SOLO'],
   hasConfig: false,
   rooms: [],
   roomsState: 'pending',
@@ -64,5 +67,9 @@ export const useLobbyStore = create<LobbyState>(() => ({
 }));
 
 onPlayerChange(() => useLobbyStore.setState(NEWCOMER));
+
+/** Without their prizes the rooms are not there yet. */
+export const shownRoomsState = ({ roomsState, hasConfig }: LobbyState): RoomsLoadState =>
+  roomsState === 'ok' && !hasConfig ? 'pending' : roomsState;
 
 export const { getState: lobby, setState: setLobby } = useLobbyStore;

@@ -27,7 +27,7 @@ export function MonthlyLossBudgetConfirmModal({
 }: MonthlyLossBudgetConfirmModalProps) {
   const { title, valueLine, lockLine, effectLine } = monthlyLossBudgetConfirmCopy(kind, limitBRL);
   return (
-    <BlurModal visible={visible} animationType="fade" onRequestClose={onCancel}>
+    <BlurModal visible={visible} onRequestClose={onCancel}>
       {visible && (
         <DialogCard
           title={title}

@@ -58,7 +58,7 @@ export function MonthlyLossBudgetIntroModal({ visible, onClose }: MonthlyLossBud
 
   return (
     <>
-      <BlurModal visible={visible && !isConfirming} animationType="fade" onRequestClose={() => void skip()}>
+      <BlurModal visible={visible && !isConfirming} onRequestClose={() => void skip()}>
         <KeyboardAvoidingView behavior="padding" style={styles.aboveKeyboard}>
           <DialogCard
             title="Orçamento de perda mensal"

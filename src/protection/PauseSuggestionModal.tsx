@@ -82,7 +82,7 @@ export function PauseSuggestionModal({ message, onClose }: PauseSuggestionModalP
     onClose();
   };
   return (
-    <BlurModal visible={message !== null} animationType="fade" onRequestClose={dismiss}>
+    <BlurModal visible={message !== null} onRequestClose={dismiss}>
       {message !== null && <PauseCard message={message} onPaused={onClose} onDismiss={dismiss} />}
     </BlurModal>
   );

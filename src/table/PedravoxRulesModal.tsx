@@ -133,7 +133,7 @@ export function PedravoxRulesModal({ visible, onClose, focus = '1v1' }: Pedravox
   const isLow = useIsLowWindow();
   const { lead, Rules } = CONTENTS[focus];
   return (
-    <BlurModal visible={visible} animationType="fade" onRequestClose={onClose}>
+    <BlurModal visible={visible} onRequestClose={onClose}>
       <DialogCard
         title="Como jogar"
         text={lead}

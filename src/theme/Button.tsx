@@ -70,6 +70,8 @@ interface ButtonProps {
   variant?: ButtonVariant;
   size?: ButtonSize;
   loading?: boolean;
+  /** The same, told by its title. */
+  busy?: boolean;
   disabled?: boolean;
   /** Makes no click. */
   silent?: boolean;
@@ -90,6 +92,7 @@ export function Button({
   variant = 'primary',
   size = 'md',
   loading = false,
+  busy = false,
   disabled = false,
   silent = false,
   before,
@@ -109,8 +112,8 @@ export function Button({
       face={look?.face}
       clicks={!silent}
       onPress={onPress}
-      disabled={disabled || loading}
-      aria-busy={loading}
+      disabled={disabled}
+      busy={busy || loading}
       accessibilityLabel={accessibilityLabel}
       testID={testID}
       id={id}

@@ -12,6 +12,7 @@ import { EdgedFace, type Face } from './EdgedFace';
 import { animateTo } from './motion/animateTo';
 import { sfx } from './sound/sfx';
 import { radius } from './tokens';
+import { useBusyControl } from './useBusyControl';
 
 const SINK_MS = 60;
 const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
@@ -21,6 +22,8 @@ export interface EdgePressableProps extends Omit<PressableProps, 'style' | 'chil
   face?: Face;
   /** Sounds like a button. */
   clicks?: boolean;
+  /** Its request runs: it takes no press, and keeps the focus. */
+  busy?: boolean;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
@@ -31,7 +34,8 @@ export function EdgePressable({
   face,
   clicks = false,
   style,
-  disabled,
+  disabled: isOff = false,
+  busy = false,
   onPress,
   onPressIn,
   onPressOut,
@@ -39,6 +43,8 @@ export function EdgePressable({
   ...pressable
 }: EdgePressableProps) {
   const [sink] = useState(() => new Animated.Value(0));
+  const disabled = isOff || busy;
+  const busyControl = useBusyControl(busy && !isOff);
 
   // A control that turns off under the finger never hears of its lifting.
   useEffect(() => {
@@ -46,7 +52,7 @@ export function EdgePressable({
   }, [disabled, sink]);
 
   const follow = (toValue: number, then: typeof onPressIn) => (event: GestureResponderEvent) => {
-    animateTo(sink, toValue, SINK_MS);
+    if (!disabled) animateTo(sink, toValue, SINK_MS);
     then?.(event);
   };
 
@@ -54,8 +60,11 @@ export function EdgePressable({
     <AnimatedPressable
       accessibilityRole="button"
       {...pressable}
-      disabled={disabled}
+      ref={busyControl.ref}
+      aria-busy={busy || undefined}
+      disabled={isOff || busyControl.disabled}
       onPress={() => {
+        if (disabled) return;
         if (clicks) sfx.buttonClick();
         onPress?.();
       }}

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button } from './Button';
 import { IconAlert } from './icons';
+import { FadeIn } from './motion/FadeIn';
 import { StateCard } from './StateCard';
 import { Text } from './Text';
 import { colors, dark } from './tokens';
@@ -37,13 +38,15 @@ interface LoadStateProps<Data> {
 
 /** The content once it is there; until then its loading, or why it is missing and a way to try again. */
 export function LoadState<Data>({ of, loadingText, failureText, children }: LoadStateProps<Data>) {
-  if (of.data !== null) return children(of.data);
+  if (of.data !== null) return <FadeIn style={styles.content}>{children(of.data)}</FadeIn>;
   if (of.failure && !of.isRefreshing)
     return <LoadFailure text={failureText} onRetry={() => void of.refresh()} />;
   return <Loading text={loadingText} />;
 }
 
 const styles = StyleSheet.create({
+  // A list inside scrolls within the room that is left.
+  content: { flexGrow: 1, flexShrink: 1 },
   loading: { alignItems: 'center', gap: 10, padding: 12 },
   loadingText: { color: dark.textQuiet, ...typeset.text },
   sign: {

@@ -70,7 +70,7 @@ function UfList({ value, onChoose }: Pick<BrazilUfDialogProps, 'value' | 'onChoo
 }
 
 export const BrazilUfDialog = ({ visible, value, onChoose, onClose }: BrazilUfDialogProps) => (
-  <BlurModal visible={visible} animationType="fade" onRequestClose={onClose}>
+  <BlurModal visible={visible} onRequestClose={onClose}>
     <DialogCard title="Estado (UF)">
       <UfList value={value} onChoose={onChoose} />
     </DialogCard>

@@ -43,7 +43,7 @@ export function TopBarMenu({ visible, exitVariant, onClose, onSettings, onExit }
   };
 
   return (
-    <BlurModal aria-label="Menu" visible={visible} animationType="fade" onRequestClose={onClose}>
+    <BlurModal aria-label="Menu" visible={visible} shade={0.55} onRequestClose={onClose}>
       <View style={[desktopColumn, styles.column]}>
         <View accessibilityRole="menu" style={styles.menu}>
           <MenuEntry label="Configurações" Icon={IconSettings} onPress={choose(onSettings)} />
@@ -55,7 +55,7 @@ export function TopBarMenu({ visible, exitVariant, onClose, onSettings, onExit }
           )}
         </View>
       </View>
-      <DialogBackdrop accessibilityLabel="Fechar menu" color="rgba(0,0,0,0.55)" onPress={onClose} />
+      <DialogBackdrop accessibilityLabel="Fechar menu" onPress={onClose} />
     </BlurModal>
   );
 }

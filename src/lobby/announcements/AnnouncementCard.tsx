@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
   main: { minHeight: 50 },
   closeTarget: {
     position: 'absolute',
-    top: 4,
+    top: 8,
     right: 4,
     width: 44,
     height: 44,

@@ -7,6 +7,7 @@ import { getItem } from '../../platform/storage';
 import { api } from '../../services/api';
 import { useGameStore, type MatchProposal } from '../../store/game.store';
 import { setActiveMatchGameId } from '../../store/gameIdSignals';
+import { LEAVE_MS } from '../../theme/motion/presenceTimes';
 import { AnnouncementModal } from './AnnouncementModal';
 
 const mockSocket = new FakeSocket();
@@ -68,6 +69,7 @@ test.each([
   await openScreen('Main', AnnouncementModal);
   const reports = post.mock.calls.length;
   await act(async () => turn(true));
+  await act(() => jest.advanceTimersByTimeAsync(LEAVE_MS));
   // A dialog stands over all screens, also that of a covered one.
   expect(screen.queryByText('Festa', { includeHiddenElements: true })).toBeNull();
   await act(async () => turn(false));

@@ -8,7 +8,7 @@ import { useAnnouncements } from './useAnnouncements';
 export function AnnouncementModal({ isHeld = false }: { isHeld?: boolean }) {
   const { announcement, close } = useAnnouncements(isHeld);
   return (
-    <BlurModal visible={announcement !== undefined} animationType="fade">
+    <BlurModal visible={announcement !== undefined}>
       <View style={styles.layer}>
         {announcement && (
           <GrowingTexts value>

@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
   body: { width: '100%' },
   paragraph: { marginBottom: 8 },
   item: { flexDirection: 'row', marginBottom: 4 },
-  marker: { minWidth: 22, marginRight: 6 },
+  marker: { minWidth: 10, marginRight: 6 },
   itemContent: { flex: 1 },
   picture: { width: '100%', height: 160, marginVertical: 8, borderRadius: 8 },
 });

@@ -17,7 +17,7 @@ const FACTS: readonly Fact[] = [
 ];
 
 export const ChallengeCreateModal = ({ visible, busy, onClose, onCreate }: ChallengeCreateModalProps) => (
-  <BlurModal visible={visible} animationType="fade" onRequestClose={onClose}>
+  <BlurModal visible={visible} onRequestClose={onClose}>
     <DialogCard
       title="Desafiar amigo"
       text="Crie uma partida privada e convide alguém para jogar dominó com você."

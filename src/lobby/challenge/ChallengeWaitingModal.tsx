@@ -1,13 +1,12 @@
-import { StyleSheet, View } from 'react-native';
-import { Button } from '../../theme/Button';
+import { StyleSheet } from 'react-native';
 import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogCard } from '../../theme/dialogs/DialogCard';
 import { Text } from '../../theme/Text';
-import { colors, dark, radius } from '../../theme/tokens';
+import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { isChallengeAccepted, type FriendChallenge } from '../friendChallenge';
 import { ChallengeCountdown } from './ChallengeCountdown';
-import { CopyLinkButton } from './CopyLinkButton';
+import { InviteLink } from './InviteLink';
 import { shareChallengeWhatsApp } from './shareChallenge';
 
 interface ChallengeWaitingModalProps {
@@ -36,49 +35,35 @@ export function ChallengeWaitingModal({
   onCancel,
   onCloseUi,
 }: ChallengeWaitingModalProps) {
-  if (!challenge) return null;
-  const { inviteUrl } = challenge;
+  const inviteUrl = challenge?.inviteUrl;
   return (
-    <BlurModal visible={visible} animationType="fade" onRequestClose={onCloseUi}>
-      <DialogCard
-        {...(isChallengeAccepted(challenge) ? ACCEPTED : WAITING)}
-        second={{ title: 'Continuar no lobby (convite ativo)', onPress: onCloseUi }}
-      >
-        {inviteUrl && (
-          <View style={styles.linkBox}>
-            <Text selectable numberOfLines={2} style={styles.link}>
-              {inviteUrl}
-            </Text>
-          </View>
-        )}
-        <Text style={styles.expiry}>
-          Expira em <ChallengeCountdown {...challenge} />
-        </Text>
-        {inviteUrl && (
-          <>
-            <CopyLinkButton url={inviteUrl} />
-            <Button
-              title="Compartilhar no WhatsApp"
-              style={styles.share}
-              onPress={() => void shareChallengeWhatsApp(inviteUrl)}
-            />
-          </>
-        )}
-        <Button title="Cancelar convite" variant="quiet" loading={busy} onPress={onCancel} />
-      </DialogCard>
+    <BlurModal visible={visible && challenge !== null} onRequestClose={onCloseUi}>
+      {challenge && (
+        <DialogCard
+          {...(isChallengeAccepted(challenge) ? ACCEPTED : WAITING)}
+          main={
+            inviteUrl
+              ? { title: 'Compartilhar no WhatsApp', onPress: () => void shareChallengeWhatsApp(inviteUrl) }
+              : undefined
+          }
+          second={{
+            title: 'Continuar no lobby',
+            accessibilityLabel: 'Continuar no lobby (convite ativo)',
+            onPress: onCloseUi,
+          }}
+          link={{ title: 'Cancelar convite', busy, onPress: onCancel }}
+        >
+          {inviteUrl && <InviteLink url={inviteUrl} />}
+          <Text style={[styles.expiry, inviteUrl ? styles.belowLink : null]}>
+            Expira em <ChallengeCountdown {...challenge} />
+          </Text>
+        </DialogCard>
+      )}
     </BlurModal>
   );
 }
 
 const styles = StyleSheet.create({
-  linkBox: {
-    padding: 14,
-    borderRadius: radius.md,
-    borderWidth: 1,
-    borderColor: dark.border,
-    backgroundColor: dark.bgElev,
-  },
-  link: { color: colors.textPrimary, ...typeset.note },
-  expiry: { marginVertical: 12, color: dark.textMid, ...typeset.row },
-  share: { minHeight: 50, marginVertical: 13 },
+  expiry: { color: dark.textMid, ...typeset.row },
+  belowLink: { marginTop: 13 },
 });

@@ -39,7 +39,7 @@ async function openHome(invite: object | null) {
 }
 
 const press = async (text: string) => {
-  fireEvent.press(screen.getByText(text));
+  fireEvent.press(screen.queryByLabelText(text) ?? screen.getByText(text));
   // As long as it takes to aim at what has come up.
   await act(() => jest.advanceTimersByTimeAsync(400));
 };
@@ -71,9 +71,9 @@ test('the card of an open invite copies and cancels by itself, and opens the dia
   expect(screen.queryByText('Cancelar convite')).toBeNull();
   await press('Aguardando seu amigo...');
   await press('Copiar link');
-  expect(screen.getByText('Copiado!')).toBeTruthy();
+  expect(screen.getByLabelText('Copiado!')).toBeTruthy();
   act(() => jest.advanceTimersByTime(1600));
-  expect(screen.getByText('Copiar link')).toBeTruthy();
+  expect(screen.getByLabelText('Copiar link')).toBeTruthy();
   await press('Continuar no lobby (convite ativo)');
   await press('Cancelar');
   expect(screen.queryByText('Aguardando seu amigo...')).toBeNull();

@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import { isOwnOpenChallenge } from '../friendChallenge';
 import {
   closeChallengeDialog,
@@ -23,15 +24,20 @@ export function FriendChallenge({ isOffered }: { isOffered: boolean }) {
   const isWaiting = dialog === 'waiting';
   return (
     <>
-      {isOffered && <ChallengeFriendCard onPress={handleChallengeCardPress} />}
-      {isOffered && challenge && isOwnOpenChallenge(challenge) && !isWaiting && (
-        <ChallengeWaitingCompactCard
-          challenge={challenge}
-          busy={isBusy}
-          onOpen={openWaitingDialog}
-          onCancel={cancel}
-        />
-      )}
+      {isOffered &&
+        (challenge && isOwnOpenChallenge(challenge) ? (
+          // The dialog over it offers the same.
+          <View aria-hidden={isWaiting}>
+            <ChallengeWaitingCompactCard
+              challenge={challenge}
+              busy={isBusy}
+              onOpen={openWaitingDialog}
+              onCancel={cancel}
+            />
+          </View>
+        ) : (
+          <ChallengeFriendCard onPress={handleChallengeCardPress} />
+        ))}
       <ChallengeCreateModal
         visible={dialog === 'create'}
         busy={isBusy}

@@ -30,7 +30,7 @@ export function ConsentModal({ isFocused = true, onAccepted }: ConsentModalProps
   };
 
   return (
-    <BlurModal visible={isFocused && step !== null} animationType="fade">
+    <BlurModal visible={isFocused && step !== null}>
       <View style={styles.ground}>
         {step === 'age' && (
           <DialogSurface style={styles.card}>

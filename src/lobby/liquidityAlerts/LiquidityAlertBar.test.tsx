@@ -44,8 +44,8 @@ async function openLobby(settings: object, ...stakes: number[]) {
   await pass();
 }
 
-async function press(text: string) {
-  fireEvent.press(screen.getByText(text));
+async function press(name: string) {
+  fireEvent.press(screen.queryByLabelText(name) ?? screen.getByText(name));
   await pass();
 }
 
@@ -64,7 +64,7 @@ test.each<[string, number, number[], number[], number[], number]>([
 test('what is chosen is saved and shown, until its time is over', async () => {
   await openLobby(NONE, 0, 2, 10);
   await press(OFF);
-  await press('✓ Grátis');
+  await press('Grátis');
   await press('R$10');
   await press('30 min');
   jest.mocked(api.put).mockResolvedValue(alerts(30, [2, 10], false) as never);
@@ -79,7 +79,7 @@ test('what is chosen is saved and shown, until its time is over', async () => {
   );
   await pass(1000);
   expect(screen.queryByText('Por quanto tempo?')).toBeNull();
-  expect(screen.getByText('🟢 Avisos ativos por 30 min')).toBeTruthy();
+  expect(screen.getByLabelText('🟢 Avisos ativos por 30 min')).toBeTruthy();
   expect(screen.getByText('R$2 • R$10')).toBeTruthy();
 
   // The server's clock is behind: it is asked once, not again and again.
@@ -88,7 +88,7 @@ test('what is chosen is saved and shown, until its time is over', async () => {
     .mockClear()
     .mockResolvedValue(alerts(30, [2]) as never);
   await pass(31 * MINUTE_MS);
-  expect(screen.getByText(OFF)).toBeTruthy();
+  expect(screen.getByLabelText(OFF)).toBeTruthy();
   await pass(5 * MINUTE_MS);
   expect(api.get).toHaveBeenCalledTimes(1);
 });
@@ -96,7 +96,7 @@ test('what is chosen is saved and shown, until its time is over', async () => {
 test('nothing is sent without a stake, and a failed save keeps the editor open', async () => {
   await openLobby(NONE, 2);
   await press(OFF);
-  await press('✓ R$2');
+  await press('R$2');
   await press('ATIVAR AVISOS');
   expect(toast.warning).toHaveBeenLastCalledWith('Escolha ao menos uma mesa.');
   expect(api.put).not.toHaveBeenCalled();
@@ -105,7 +105,7 @@ test('nothing is sent without a stake, and a failed save keeps the editor open',
   jest.mocked(api.put).mockRejectedValue(new Error('offline'));
   await press('ATIVAR AVISOS');
   expect(toast.warning).toHaveBeenLastCalledWith('Não foi possível salvar sua disponibilidade.');
-  expect(screen.getByText('✓ R$2')).toBeTruthy();
+  expect(screen.getByRole('checkbox', { name: 'R$2' })).toBeChecked();
 });
 
 test('active alerts can be ended, and shared with friends even without a share sheet', async () => {
@@ -119,7 +119,7 @@ test('active alerts can be ended, and shared with friends even without a share s
   jest.mocked(api.put).mockResolvedValue(NONE as never);
   await press('DESATIVAR');
   expect(api.put).toHaveBeenCalledWith('/notifications/liquidity-alerts', { enabled: false });
-  expect(screen.getByText(OFF)).toBeTruthy();
+  expect(screen.getByLabelText(OFF)).toBeTruthy();
 });
 
 test('another player does not see the settings of the one before', async () => {
@@ -127,7 +127,7 @@ test('another player does not see the settings of the one before', async () => {
   let answer = (_: unknown) => undefined as void;
   jest.mocked(api.get).mockReturnValue(new Promise((resolve) => (answer = resolve)) as never);
   act(() => useAuthStore.setState({ user: { id: 'bia' } as UserRecord }));
-  expect(screen.getByText(OFF)).toBeTruthy();
+  expect(screen.getByLabelText(OFF)).toBeTruthy();
   await act(async () => answer(alerts(60, [2])));
-  expect(screen.getByText('🟢 Avisos ativos por 60 min')).toBeTruthy();
+  expect(screen.getByLabelText('🟢 Avisos ativos por 60 min')).toBeTruthy();
 });

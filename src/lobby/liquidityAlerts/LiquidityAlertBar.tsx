@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAuthStore } from '../../store/auth.store';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { EdgePressable } from '../../theme/EdgePressable';
-import { IconChevronRight } from '../../theme/icons';
+import { IconBell, IconChevronRight } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -24,9 +24,7 @@ function AlertBar({ rooms }: LiquidityAlertBarProps) {
   const isActive = minutesLeft > 0;
   const stakeLabels = stakesAmong(rooms, settings.stakes).map(stakeLabelForShare);
 
-  const title = isActive
-    ? `🟢 Avisos ativos por ${minutesLeft} min`
-    : '🔔 Me avise quando alguém quiser jogar';
+  const title = isActive ? `Avisos ativos por ${minutesLeft} min` : 'Me avise quando alguém quiser jogar';
   const hint = settings.pushActive
     ? 'Avisaremos quando houver demanda nas mesas escolhidas'
     : 'Ative as notificações neste aparelho para receber avisos fora do app';
@@ -41,12 +39,12 @@ function AlertBar({ rooms }: LiquidityAlertBarProps) {
   return (
     <>
       <EdgePressable
-        accessibilityLabel={title}
+        accessibilityLabel={`${isActive ? '🟢' : '🔔'} ${title}`}
         clicks
         onPress={() => setChoice(initialAlertChoice(rooms, settings, minutesLeft))}
       >
         <PaintedSurface colors={['#1A2420', dark.card]} style={[styles.face, isActive && styles.activeFace]}>
-          <View style={[styles.dot, isActive && styles.litDot]} />
+          {isActive ? <View style={styles.dot} /> : <IconBell size={18} color={dark.textSecond} />}
           <View style={styles.texts}>
             <Text numberOfLines={2} style={styles.title}>
               {title}
@@ -60,7 +58,7 @@ function AlertBar({ rooms }: LiquidityAlertBarProps) {
           {isActive ? (
             <Text style={styles.edit}>Editar</Text>
           ) : (
-            <IconChevronRight size={16} color="#C9D6CE" />
+            <IconChevronRight size={16} color={dark.textSecond} />
           )}
         </PaintedSurface>
       </EdgePressable>
@@ -100,8 +98,7 @@ const styles = StyleSheet.create({
     borderColor: dark.borderHi,
   },
   activeFace: { borderColor: 'rgba(34,197,94,0.5)' },
-  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: '#4C5A54' },
-  litDot: { backgroundColor: dark.greenBright },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: dark.greenBright },
   texts: { flex: 1, gap: 2 },
   title: { color: colors.textPrimary, fontSize: 13, lineHeight: 17, fontWeight: '700' },
   details: { color: dark.textSecond, ...typeset.small },

@@ -4,13 +4,14 @@ import { Button } from '../../theme/Button';
 import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
 import { DialogCard } from '../../theme/dialogs/DialogCard';
-import { useLastShown } from '../../theme/dialogs/useLastShown';
 import { EdgedFace } from '../../theme/EdgedFace';
 import { SegmentedTiles } from '../../theme/fields/SegmentedTiles';
+import { IconTick } from '../../theme/icons';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { formatBrl } from '../../utils/formatBrl';
 import type { LobbyRoom } from '../lobbyRooms';
 import { stakeOf } from '../model/stakes';
 import { stakesAmong, type AlertChoice, type AlertMinutes } from './liquidityAlertSettings';
@@ -37,11 +38,18 @@ const DURATIONS: readonly { value: `${AlertMinutes}`; label: string }[] = [
   { value: '120', label: '2 horas' },
 ];
 
-function StakeChip({ label, isChosen, onPress }: { label: string; isChosen: boolean; onPress: () => void }) {
+interface StakeChipProps {
+  /** Reais; null for a free room. */
+  stake: number | null;
+  isChosen: boolean;
+  onPress: () => void;
+}
+
+function StakeChip({ stake, isChosen, onPress }: StakeChipProps) {
   return (
     <Pressable
       accessibilityRole="checkbox"
-      accessibilityLabel={label}
+      accessibilityLabel={stakeLabelForShare(stake)}
       aria-checked={isChosen}
       style={[styles.chip, !isChosen && styles.freeChip]}
       onPress={() => {
@@ -55,8 +63,9 @@ function StakeChip({ label, isChosen, onPress }: { label: string; isChosen: bool
           borderRadius={styles.chip.borderRadius}
         />
       )}
+      {isChosen && <IconTick size={16} strokeWidth={3} color={ivory.ink} />}
       <Text style={[styles.chipLabel, isChosen && styles.chosenLabel]}>
-        {isChosen ? `✓ ${label}` : label}
+        {stake === null ? 'Grátis' : formatBrl(stake)}
       </Text>
     </Pressable>
   );
@@ -77,7 +86,6 @@ const share = (labels: readonly string[]) =>
 /** The stakes that interest the player, and for how long. */
 export function LiquidityAlertEditor(editor: LiquidityAlertEditorProps) {
   const { rooms, choice, onChange, isActive, pushActive, isSaving, onClose } = editor;
-  const shown = useLastShown(choice);
 
   const toggle = ({ stakes, minutes }: AlertChoice, stake: number) =>
     onChange({
@@ -92,18 +100,24 @@ export function LiquidityAlertEditor(editor: LiquidityAlertEditorProps) {
   };
 
   return (
-    <BlurModal visible={choice !== null} animationType="fade">
-      {shown && (
+    <BlurModal visible={choice !== null}>
+      {choice && (
         <DialogCard
           title="Me avise quando alguém quiser jogar"
           main={{
-            title: isActive ? 'SALVAR ALTERAÇÕES' : 'ATIVAR AVISOS',
+            title: isActive ? 'Salvar alterações' : 'Ativar avisos',
+            accessibilityLabel: isActive ? 'SALVAR ALTERAÇÕES' : 'ATIVAR AVISOS',
             loading: isSaving,
-            onPress: () => save(shown),
+            onPress: () => save(choice),
           }}
           second={
             isActive
-              ? { title: 'DESATIVAR', disabled: isSaving, onPress: editor.onTurnOff }
+              ? {
+                  title: 'Desativar',
+                  accessibilityLabel: 'DESATIVAR',
+                  disabled: isSaving,
+                  onPress: editor.onTurnOff,
+                }
               : { title: 'Cancelar', onPress: onClose }
           }
         >
@@ -112,9 +126,9 @@ export function LiquidityAlertEditor(editor: LiquidityAlertEditorProps) {
             {rooms.map((room) => (
               <StakeChip
                 key={room.id}
-                label={stakeLabelForShare(room.buyIn)}
-                isChosen={shown.stakes.includes(stakeOf(room))}
-                onPress={() => toggle(shown, stakeOf(room))}
+                stake={room.buyIn}
+                isChosen={choice.stakes.includes(stakeOf(room))}
+                onPress={() => toggle(choice, stakeOf(room))}
               />
             ))}
           </ScrollView>
@@ -122,8 +136,8 @@ export function LiquidityAlertEditor(editor: LiquidityAlertEditorProps) {
           <SegmentedTiles
             accessibilityLabel="Por quanto tempo?"
             options={DURATIONS}
-            value={`${shown.minutes}`}
-            onChange={(minutes) => onChange({ ...shown, minutes: Number(minutes) as AlertMinutes })}
+            value={`${choice.minutes}`}
+            onChange={(minutes) => onChange({ ...choice, minutes: Number(minutes) as AlertMinutes })}
           />
           <Text style={[styles.note, isActive && !pushActive && styles.warning]}>
             {noteFor(isActive, pushActive)}
@@ -150,6 +164,8 @@ const styles = StyleSheet.create({
   chip: {
     minWidth: 64,
     height: 44,
+    flexDirection: 'row',
+    gap: 6,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 14,

@@ -28,9 +28,11 @@ test.each<[string, RoomRowState, string, boolean]>([
   ['closed', closed, 'Fechada: entrada R$\u00a05,00', true],
   ['blocked', { ...open, blockedReason: 'Pausa' }, 'Indisponível: entrada R$\u00a05,00', true],
   ['blocked and closed', { ...closed, blockedReason: 'Pausa' }, 'Indisponível: entrada R$\u00a05,00', true],
-  ['chosen', { ...open, joining: true }, 'Entrando…: entrada R$\u00a05,00', true],
+  ['chosen', { ...open, joining: true }, 'Entrando…: entrada R$\u00a05,00', false],
 ])('the button of a room that is %s', (_state, row, accessibilityLabel, disabled) => {
-  expect(roomRowTexts(row).play).toMatchObject({ accessibilityLabel, disabled });
+  expect(roomRowTexts(row).play).toEqual(
+    expect.objectContaining({ accessibilityLabel, disabled, busy: row.joining }),
+  );
 });
 
 test.each<[string, RoomRowState, string | null, boolean]>([

@@ -40,7 +40,8 @@ export function roomRowTexts(row: RoomRowState) {
     play: {
       label,
       accessibilityLabel: `${label}: ${stake}`,
-      disabled: joining || room.closedOnline || blockedReason !== null,
+      disabled: room.closedOnline || blockedReason !== null,
+      busy: joining,
     },
   };
 }

@@ -2,7 +2,6 @@ import { ActivityIndicator, StyleSheet } from 'react-native';
 import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
 import { DialogCard } from '../../theme/dialogs/DialogCard';
-import { useLastShown } from '../../theme/dialogs/useLastShown';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -60,10 +59,9 @@ export function OpenTableJoinModal({
   intent,
   ...actions
 }: OpenTableActions & { intent: OpenTableIntent | null }) {
-  const asked = useLastShown(intent);
   return (
-    <BlurModal visible={intent !== null} animationType="fade" onRequestClose={actions.onClose}>
-      {asked && <OpenTableDialog key={asked.openTableId} intent={asked} {...actions} />}
+    <BlurModal visible={intent !== null} onRequestClose={actions.onClose}>
+      {intent && <OpenTableDialog key={intent.openTableId} intent={intent} {...actions} />}
       <DialogBackdrop hasCloseButton onPress={actions.onClose} />
     </BlurModal>
   );

@@ -3,13 +3,14 @@ import { EdgePressable } from '../../theme/EdgePressable';
 import { IconArrowRight } from '../../theme/icons';
 import { PLAY_FACE } from '../../theme/playFace';
 import { Text } from '../../theme/Text';
-import { colors, radius } from '../../theme/tokens';
+import { colors, dark, radius } from '../../theme/tokens';
 
 interface GradientPlayButtonProps {
   label: string;
   /** Tells a screen reader which of the many buttons this is. */
   accessibilityLabel: string;
-  disabled: boolean;
+  disabled?: boolean;
+  busy?: boolean;
   style?: StyleProp<ViewStyle>;
   onPress: () => void;
 }
@@ -20,23 +21,28 @@ const SHORT_LABEL = 6;
 export const GradientPlayButton = ({
   label,
   accessibilityLabel,
-  disabled,
+  disabled = false,
+  busy = false,
   style,
   onPress,
 }: GradientPlayButtonProps) => (
   <EdgePressable
-    face={PLAY_FACE}
+    face={disabled ? undefined : PLAY_FACE}
     accessibilityLabel={accessibilityLabel}
     disabled={disabled}
+    busy={busy}
     hitSlop={2}
-    style={[styles.button, style]}
+    style={[styles.button, disabled && styles.off, style]}
     clicks
     onPress={onPress}
   >
-    <Text numberOfLines={1} style={[styles.label, label.length > SHORT_LABEL && styles.longLabel]}>
+    <Text
+      numberOfLines={1}
+      style={[styles.label, label.length > SHORT_LABEL && styles.longLabel, disabled && styles.offLabel]}
+    >
       {label}
     </Text>
-    {!disabled && <IconArrowRight size={16} strokeWidth={2.6} />}
+    {!disabled && !busy && <IconArrowRight size={16} strokeWidth={2.6} />}
   </EdgePressable>
 );
 
@@ -52,4 +58,6 @@ const styles = StyleSheet.create({
   },
   label: { color: colors.textPrimary, fontSize: 15, fontWeight: '700' },
   longLabel: { fontSize: 13 },
+  off: { opacity: 1, backgroundColor: dark.cardHi },
+  offLabel: { color: dark.textSecond },
 });

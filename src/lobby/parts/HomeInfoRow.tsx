@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconHelp } from '../../theme/icons';
+import { FadeIn } from '../../theme/motion/FadeIn';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
 import type { LobbySection } from '../model/sections';
@@ -28,7 +29,9 @@ export function HomeInfoRow(props: HomeInfoRowProps) {
   return (
     <View style={styles.row}>
       {section === '1v1' && pieceDraw === 'choice' ? (
-        <PieceDrawOption allowed={allowPieceDraw} onChange={onPieceDraw} />
+        <FadeIn>
+          <PieceDrawOption allowed={allowPieceDraw} onChange={onPieceDraw} />
+        </FadeIn>
       ) : (
         <Text style={styles.note}>{noteFor(props)}</Text>
       )}

@@ -9,7 +9,7 @@ import { desktopColumn, screenColumnStyle } from '../../theme/layout';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { FriendChallenge } from '../challenge/FriendChallenge';
 import { LiquidityAlertBar } from '../liquidityAlerts/LiquidityAlertBar';
-import { setLobby, useLobbyStore } from '../lobby.store';
+import { setLobby, shownRoomsState, useLobbyStore } from '../lobby.store';
 import { isFree1v1TableOpen } from '../lobbyRooms';
 import { sectionsForEnabledModes, type LobbySection } from '../model/sections';
 import { SectionRooms } from '../rooms/SectionRooms';
@@ -24,12 +24,14 @@ const chooseSection = (section: LobbySection) => setLobby({ section, choseSectio
 const choosePieceDraw = (allowPieceDraw: boolean) => setLobby({ allowPieceDraw });
 
 function Sections() {
-  const { enabledModes } = useLobbyStore((state) => state.config);
+  const modes = useLobbyStore(({ hasConfig, config, lastModes }) =>
+    hasConfig ? config.enabledModes : lastModes,
+  );
   const section = useLobbyStore((state) => state.section);
   const hasConfig = useLobbyStore((state) => state.hasConfig);
   return (
     <ModeTabs
-      sections={sectionsForEnabledModes(enabledModes)}
+      sections={sectionsForEnabledModes(modes)}
       selected={hasConfig ? section : null}
       onSelect={chooseSection}
     />
@@ -69,8 +71,10 @@ function SectionInfo() {
 
 function ChallengeOffer() {
   const isSolo = useLobbyStore((state) => state.section === '1v1');
+  const isLoading = useLobbyStore((state) => shownRoomsState(state) === 'pending');
   const locked = useRoomsLockStore((state) => state.locked);
-  return <FriendChallenge isOffered={useFreeTableIsOpen() && isSolo && !locked} />;
+  const isOpen = useFreeTableIsOpen();
+  return <FriendChallenge isOffered={(isOpen || isLoading) && isSolo && !locked} />;
 }
 
 function Promo() {
@@ -78,11 +82,12 @@ function Promo() {
   return promo && <HomeLobbyPromoBanner promo={promo} />;
 }
 
-/** Where no call can arrive, none is offered. */
+/** Where no call can arrive, none is offered, nor while there are no tables. */
 function TableAlerts() {
-  const isSolo = useLobbyStore((state) => state.section === '1v1');
+  const isWanted = useLobbyStore((state) => state.section === '1v1' && shownRoomsState(state) === 'ok');
+  const locked = useRoomsLockStore((state) => state.locked);
   const rooms = useSectionRooms('1v1');
-  return receivesPush && isSolo && <LiquidityAlertBar rooms={rooms} />;
+  return receivesPush && isWanted && !locked && <LiquidityAlertBar rooms={rooms} />;
 }
 
 const AboveTables = () => (

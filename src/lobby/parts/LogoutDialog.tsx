@@ -10,7 +10,7 @@ interface Props {
 }
 
 export const LogoutDialog = ({ visible, isLeaving, onConfirm, onCancel }: Props) => (
-  <BlurModal visible={visible} animationType="fade" onRequestClose={onCancel}>
+  <BlurModal visible={visible} onRequestClose={onCancel}>
     <DialogCard
       title="Sair da conta?"
       text="Você precisará entrar novamente para jogar."

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { Gradient } from '../../theme/Gradient';
 import { IvoryTile } from '../../theme/IvoryTile';
 import { Text } from '../../theme/Text';
 import { ivory } from '../../theme/tokens';
@@ -51,7 +50,7 @@ export function StakeTile({ room: { buyIn, prize }, size }: { room: LobbyRoom; s
         color={ivory.ink}
       />
       <View style={[styles.groove, look.groove]}>
-        <Gradient colors={['#F6DF9E', '#D9AE55', '#A87C2A']} style={look.pin} />
+        <View style={[styles.pin, look.pin]} />
       </View>
       {prize > 0 ? (
         <Half label={look.prize} amount={formatBrl(prize)} size={size} color={ivory.prize} />
@@ -100,5 +99,7 @@ const styles = StyleSheet.create({
   // The commas of all rows stand under each other.
   amount: { fontWeight: '800', fontVariant: ['tabular-nums'], textAlign: 'right' },
   muted: { fontWeight: '600', letterSpacing: 0 },
+  // A ring of brass around its light.
+  pin: { borderWidth: 1.5, borderColor: '#D9AE55', backgroundColor: '#F6DF9E' },
   groove: { alignItems: 'center', justifyContent: 'center', borderRadius: 1, backgroundColor: ivory.groove },
 });

@@ -72,7 +72,6 @@ export const WaitingPlayerStrip = memo(function WaitingPlayerStrip({
               <GradientPlayButton
                 label="JOGAR AGORA"
                 accessibilityLabel={`JOGAR AGORA: ${mode}, ${stake}`}
-                disabled={false}
                 style={styles.play}
                 onPress={() => onPlay(room, section, { allowPieceDraw, cardSearchId: searchId })}
               />
@@ -91,5 +90,5 @@ const styles = StyleSheet.create({
   alert: { color: dark.textQuiet, ...typeset.hint },
   bold: { color: colors.textPrimary, fontWeight: '700' },
   seats: { ...typeset.small, fontWeight: '700' },
-  play: { width: 128 },
+  play: { width: 140 },
 });

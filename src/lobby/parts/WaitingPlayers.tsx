@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { View } from 'react-native';
 import { useGameStore } from '../../store/game.store';
 import { useLobbyStore } from '../lobby.store';
 import { lobbyRoomsForMode } from '../lobbyRooms';
@@ -15,11 +16,10 @@ const playCard = (...choice: Parameters<typeof handleSelectRoom>) => void handle
 
 /** The player could sit down with somebody now. */
 function useMayBeInvited(): boolean {
-  const isLocked = useRoomsLockStore((state) => state.locked);
   const isSearching = useSearchStore(({ search }) => search !== null);
   const isConfirming = useLobbyStore(({ confirmation }) => confirmation !== null);
   const isIdle = useGameStore(({ queueStatus }) => queueStatus === 'idle');
-  return isIdle && !isLocked && !isSearching && !isConfirming;
+  return isIdle && !isSearching && !isConfirming;
 }
 
 /** Those who wait at one of the lobby's tables, of whatever mode. */
@@ -35,5 +35,15 @@ export function WaitingPlayers() {
       ),
     [invites, rooms, edgePercent],
   );
-  return useMayBeInvited() && cards.length > 0 && <WaitingPlayerStrip cards={cards} onPlay={playCard} />;
+  const isLocked = useRoomsLockStore((state) => state.locked);
+  const isCovered = !useMayBeInvited();
+  return (
+    !isLocked &&
+    cards.length > 0 && (
+      // Under a dialog or a search it keeps its place: the tables below would jump.
+      <View aria-hidden={isCovered} style={{ pointerEvents: isCovered ? 'none' : 'auto' }}>
+        <WaitingPlayerStrip cards={cards} onPlay={playCard} />
+      </View>
+    )
+  );
 }

@@ -49,7 +49,7 @@ export function LocationPermissionModal({
   };
   const leadsToSettings = variant === 'blocked' && canOpenAppSettings;
   return (
-    <BlurModal visible={variant !== null} animationType="fade" onRequestClose={onClose}>
+    <BlurModal visible={variant !== null} onRequestClose={onClose}>
       {variant && (
         <DialogCard
           title="Localização necessária"

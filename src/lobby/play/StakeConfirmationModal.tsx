@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
 import { DialogCard } from '../../theme/dialogs/DialogCard';
-import { useLastShown } from '../../theme/dialogs/useLastShown';
 import { FactsList } from '../../theme/FactsList';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
@@ -51,17 +50,15 @@ export function StakeConfirmationModal({
   onConfirm,
   onCancel,
 }: StakeConfirmationModalProps) {
-  const asked = useLastShown(confirmation);
-
   return (
-    <BlurModal visible={confirmation !== null} animationType="fade" onRequestClose={onCancel}>
-      {asked && (
+    <BlurModal visible={confirmation !== null} onRequestClose={onCancel}>
+      {confirmation && (
         <DialogCard
           title="Confirmar partida"
           main={{ title: 'Confirmar', onPress: onConfirm }}
           second={{ title: 'Cancelar', onPress: onCancel }}
         >
-          <StakeFacts {...asked} balance={balance} />
+          <StakeFacts {...confirmation} balance={balance} />
         </DialogCard>
       )}
       <DialogBackdrop onPress={onCancel} />

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useAuthStore } from '../../store/auth.store';
 import { useGameStore } from '../../store/game.store';
+import { LEAVE_MS } from '../../theme/motion/presenceTimes';
 import { emitMatchAccept, emitMatchDecline } from '../matchConfirmation';
 import { cancelProposal } from './heldProposal';
 import { MatchProposalModal } from './MatchProposalModal';
@@ -57,5 +58,7 @@ test('asks, follows the answer, and tells why no match came of it', async () => 
   act(() => cancelProposal('game-1', 'expired'));
   screen.getByText('Nem todos confirmaram. A partida não começou.');
   await press('Entendi');
+  expect(buttons()).toEqual([]);
+  await act(() => jest.advanceTimersByTimeAsync(LEAVE_MS));
   expect(screen.toJSON()).toBeNull();
 });

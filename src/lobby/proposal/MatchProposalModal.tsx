@@ -27,11 +27,10 @@ export function MatchProposalModal() {
     if (gameId) Keyboard.dismiss();
   }, [gameId]);
 
-  if (!userId || !(proposal || notice)) return null;
-  if (proposal && isShownByInvite(proposal, userId, route?.name)) return null;
+  if (!userId) return null;
+  const isShown = proposal ? !isShownByInvite(proposal, userId, route?.name) : notice !== '';
   return (
-    // Mounted anew for each proposal: in a browser the dialog that came last lies on top.
-    <BlurModal visible animationType="fade" onRequestClose={keepOpen}>
+    <BlurModal visible={isShown} onRequestClose={keepOpen}>
       {proposal ? (
         <ProposalCard
           proposal={proposal}

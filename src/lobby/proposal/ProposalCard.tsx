@@ -30,11 +30,11 @@ function ProposalText({ proposal, userId }: Pick<Props, 'proposal' | 'userId'>) 
 export function ProposalCard({ proposal, userId, answering, error, onAnswer }: Props) {
   const isMine = hasAccepted(proposal, userId);
   const texts = proposalTexts(proposal, userId);
-  const disabled = answering !== undefined;
+  const busy = answering !== undefined;
   const tapGuard = useTapGuard(String(isMine));
   const accept = {
     title: answering === 'accept' ? texts.accepting : texts.accept,
-    disabled,
+    busy,
     onPress: () => onAnswer('accept'),
   };
   const takeBack = answering === 'decline' ? 'Cancelando…' : texts.takeBack;
@@ -45,7 +45,7 @@ export function ProposalCard({ proposal, userId, answering, error, onAnswer }: P
       head={<MeetingTiles />}
       title={texts.title}
       main={isMine ? undefined : accept}
-      second={{ title: isMine ? takeBack : 'Recusar', disabled, onPress: () => onAnswer('decline') }}
+      second={{ title: isMine ? takeBack : 'Recusar', busy, onPress: () => onAnswer('decline') }}
     >
       <View style={styles.texts}>
         <ProposalText proposal={proposal} userId={userId} />

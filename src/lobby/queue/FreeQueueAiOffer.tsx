@@ -33,7 +33,7 @@ export function FreeQueueAiOffer({ startedAt, phase }: FreeQueueAiOfferProps) {
       <Text style={styles.title}>Encontramos uma partida contra IA!</Text>
       <Button
         title={isBusy ? 'Preparando partida contra IA...' : 'Aceitar partida'}
-        disabled={isBusy}
+        busy={isBusy}
         style={styles.accept}
         onPress={() => void acceptAiOffer()}
       />

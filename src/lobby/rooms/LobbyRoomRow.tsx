@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IconUser } from '../../theme/icons';
+import { FadeIn } from '../../theme/motion/FadeIn';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -22,31 +23,35 @@ const SIDE_BY_SIDE_MIN_WIDTH = 310;
 export const LobbyRoomRow = memo(function LobbyRoomRow({ onJoin, ...row }: LobbyRoomRowProps) {
   const isNarrow = useIsNarrowWindow();
   const isStacked = useWindowDimensions().width < SIDE_BY_SIDE_MIN_WIDTH;
+  const accent = accentForLobbySection(row.section);
   const { activity, isWaiting, play } = roomRowTexts(row);
   const activityColor = isWaiting ? colors.primaryLight : dark.textSecond;
   return (
     <View>
-      <RoomSurface
-        accent={accentForLobbySection(row.section)}
-        style={[styles.row, isNarrow && styles.narrow, isStacked && styles.stacked]}
-      >
-        <View style={!isStacked && styles.facts}>
-          <StakeTile room={row.room} size="row" />
-          {row.blockedReason !== null && <Text style={styles.blocked}>{row.blockedReason}</Text>}
-          {activity && (
-            <View style={styles.activity}>
-              <IconUser size={13} strokeWidth={2.4} color={activityColor} />
-              <Text style={[styles.activityText, { color: activityColor }, isWaiting && styles.waitingText]}>
-                {activity}
-              </Text>
+      <RoomSurface accent={row.room.closedOnline ? { ...accent, border: `${accent.border}66` } : accent}>
+        <FadeIn style={[styles.row, isNarrow && styles.narrow, isStacked && styles.stacked]}>
+          <View style={!isStacked && styles.facts}>
+            <View needsOffscreenAlphaCompositing style={row.room.closedOnline && styles.closedTile}>
+              <StakeTile room={row.room} size="row" />
             </View>
-          )}
-        </View>
-        <GradientPlayButton
-          {...play}
-          style={isStacked && styles.fullWidth}
-          onPress={() => onJoin(row.room)}
-        />
+            {row.blockedReason !== null && <Text style={styles.blocked}>{row.blockedReason}</Text>}
+            {activity && (
+              <View style={styles.activity}>
+                <IconUser size={13} strokeWidth={2.4} color={activityColor} />
+                <Text
+                  style={[styles.activityText, { color: activityColor }, isWaiting && styles.waitingText]}
+                >
+                  {activity}
+                </Text>
+              </View>
+            )}
+          </View>
+          <GradientPlayButton
+            {...play}
+            style={isStacked && styles.fullWidth}
+            onPress={() => onJoin(row.room)}
+          />
+        </FadeIn>
       </RoomSurface>
       {isWaiting && <View style={styles.waiting} />}
     </View>
@@ -58,6 +63,7 @@ const styles = StyleSheet.create({
   narrow: { gap: 7, paddingLeft: 7, paddingRight: 6 },
   stacked: { flexDirection: 'column', alignItems: 'stretch', gap: 10 },
   facts: { flex: 1 },
+  closedTile: { opacity: 0.55 },
   fullWidth: { width: '100%' },
   blocked: { marginTop: 7, paddingLeft: 4, color: colors.warning, ...typeset.small },
   activity: { flexDirection: 'row', alignItems: 'center', gap: 5, marginTop: 7, paddingLeft: 4 },

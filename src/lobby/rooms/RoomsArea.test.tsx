@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { Text } from '../../theme/Text';
+import { accentForLobbySection } from '../model/roomPaint';
 import { RoomsArea } from './RoomsArea';
 
 jest.mock('../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
@@ -8,6 +9,7 @@ jest.mock('../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 type Props = ComponentProps<typeof RoomsArea>;
 
 const area: Props = {
+  accent: accentForLobbySection('1v1'),
   locked: false,
   state: 'ok',
   rooms: [{ id: 'free', buyIn: null, prize: 0, closedOnline: false }],

@@ -1,7 +1,8 @@
 import { paidLobbyBlock } from '../../protection/paidPlayProtection';
 import { useProtectionStore } from '../../protection/protection.store';
-import { lobby, useLobbyStore } from '../lobby.store';
+import { lobby, shownRoomsState, useLobbyStore } from '../lobby.store';
 import type { LobbyRoom } from '../lobbyRooms';
+import { accentForLobbySection } from '../model/roomPaint';
 import { lobbySectionMode } from '../model/sections';
 import { stakeOf } from '../model/stakes';
 import { handleSelectRoom } from '../play/handleSelectRoom';
@@ -17,8 +18,7 @@ const playRoom = (room: LobbyRoom) => void handleSelectRoom(room, lobby().sectio
 /** The tables of the chosen mode. */
 export function SectionRooms() {
   const section = useLobbyStore((state) => state.section);
-  const hasConfig = useLobbyStore((state) => state.hasConfig);
-  const roomsState = useLobbyStore((state) => state.roomsState);
+  const roomsState = useLobbyStore(shownRoomsState);
   const selectingRoomId = useLobbyStore((state) => state.selectingRoomId);
   const protection = useProtectionStore((state) => state.protection);
   const locked = useRoomsLockStore((state) => state.locked);
@@ -28,7 +28,8 @@ export function SectionRooms() {
   return (
     <RoomsArea
       locked={locked}
-      state={roomsState === 'ok' && !hasConfig ? 'pending' : roomsState}
+      accent={accentForLobbySection(section)}
+      state={roomsState}
       rooms={rooms}
       onRetry={retryLobbyData}
       renderRoom={(room) => (

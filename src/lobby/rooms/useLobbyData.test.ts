@@ -5,6 +5,8 @@ import { assignSocket } from '../../services/realtime/socketState';
 import { disconnectSocket } from '../../services/socket';
 import { useAuthStore } from '../../store/auth.store';
 import { lobby, setLobby, useLobbyStore } from '../lobby.store';
+import { sectionsForEnabledModes } from '../model/sections';
+import { recallModes } from './lastModes';
 import { retryLobbyData, useLobbyData } from './useLobbyData';
 
 jest.mock('../../services/api', () => ({ api: { get: jest.fn() } }));
@@ -76,6 +78,15 @@ test('a section that is gone gives way to the first one, and nobody inherits tha
   setLobby({ choseSection: true, afterEmail: () => undefined });
   act(() => useAuthStore.setState({ user: { id: 'bia' } }));
   expect(lobby()).toMatchObject({ choseSection: false, afterEmail: null });
+});
+
+test('the next start begins with the tabs of this one', async () => {
+  jest.mocked(api.get).mockResolvedValue({ data: { enabledModes: ['DOUBLES_2V2'] } } as never);
+  openLobby();
+  await pass(0);
+  setLobby(useLobbyStore.getInitialState(), true);
+  await recallModes();
+  expect(sectionsForEnabledModes(lobby().lastModes)).toEqual(['1v1', 'ffa', '2v2']);
 });
 
 test('what is on its way when the player leaves the lobby counts no more, and a return asks at once', async () => {

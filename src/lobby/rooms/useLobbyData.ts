@@ -8,9 +8,13 @@ import { lobby, setLobby } from '../lobby.store';
 import { applyRoomsStatePatch, readServerRooms } from '../lobbyRooms';
 import { sectionAmong } from '../model/sections';
 import { readGameConfig } from './gameConfig';
+import { recallModes, rememberModes } from './lastModes';
 
 const RELOAD_MS = 60_000;
 const DEADLINE_MS = 15_000;
+
+// The lobby is loaded before it is drawn.
+void recallModes();
 
 let loading: AbortController | null = null;
 
@@ -22,6 +26,7 @@ async function loadConfig(load: AbortController): Promise<void> {
   if (load.signal.aborted) return;
   const { config: held, section } = lobby();
   const config = reply ? keepIfSame(held, readGameConfig(reply.data, held)) : held;
+  if (config !== held) rememberModes(config.enabledModes);
   // Without an answer the rooms show all the same, at the prizes that counted last.
   setLobby({ hasConfig: true, config, section: sectionAmong(config.enabledModes, section) });
 }

@@ -1,49 +1,83 @@
-import { useId, useState } from 'react';
-import { Modal, View, type ModalProps } from 'react-native';
+import { memo, useEffect, useId, useState, type ReactNode } from 'react';
+import { Modal, StyleSheet, type ModalProps } from 'react-native';
+import { MovingView } from '../motion/MovingView';
+import { LEAVE_MS } from '../motion/presenceTimes';
+import { usePresence } from '../motion/usePresence';
 import { ToastContainer } from '../toasts/ToastContainer';
 import { DialogTitleId } from './DialogTitle';
 import { useIsOpenDialog, useTopmostDialog } from './openDialogs';
-import { useDialogExit, type DialogExit } from './useDialogExit';
+import { useDialogExit } from './useDialogExit';
 import { useDialogFocus } from './useDialogFocus';
 import { useTapGuard } from './useTapGuard';
 
-type BlurModalProps = Omit<ModalProps, keyof DialogExit> & DialogExit & { intensity?: number };
+interface BlurModalProps extends Omit<
+  ModalProps,
+  'animationType' | 'onShow' | 'onDismiss' | 'onRequestClose'
+> {
+  onRequestClose?: () => void;
+  intensity?: number;
+  /** Darkens what lies behind once more, from 0 to 1. */
+  shade?: number;
+}
 
-function OpenedModal({ children, intensity = 22, ...modal }: BlurModalProps) {
+const veilColor = (intensity: number, shade: number) =>
+  `rgba(0,0,0,${1 - (1 - Math.min(0.85, intensity / 100 + 0.6)) * (1 - shade)})`;
+
+/** A dialog that leaves stays as it was, whatever has become of its subject. */
+const Content = memo(
+  ({ children }: { isHere: boolean; children: ReactNode }) => children,
+  (_shown, { isHere }) => !isHere,
+);
+
+function OpenedModal({
+  children,
+  visible: isHere = false,
+  intensity = 22,
+  shade = 0,
+  onRequestClose,
+  ...modal
+}: BlurModalProps) {
   const titleId = useId();
-  const tapGuard = useTapGuard(String(modal.visible));
-  useIsOpenDialog(titleId, modal.visible === true);
+  const tapGuard = useTapGuard(String(isHere));
+  useIsOpenDialog(titleId, isHere);
   const isTopmost = useTopmostDialog() === titleId;
+  useDialogFocus(titleId, { isHere, isTopmost, isSettled: tapGuard.pointerEvents === 'auto' });
+  const veil = usePresence(isHere);
+  const card = usePresence(isHere, true);
   return (
     <Modal
       aria-labelledby={titleId}
       {...modal}
-      {...useDialogExit(modal)}
-      {...useDialogFocus(titleId, isTopmost)}
+      onRequestClose={useDialogExit(isHere ? onRequestClose : undefined)}
       transparent
       statusBarTranslucent
     >
-      <View
-        style={[
-          { flex: 1, backgroundColor: `rgba(0,0,0,${Math.min(0.85, intensity / 100 + 0.6)})` },
-          tapGuard,
-        ]}
-      >
-        <DialogTitleId value={titleId}>{children}</DialogTitleId>
-      </View>
+      <MovingView
+        ref={veil.ref}
+        style={[StyleSheet.absoluteFill, { backgroundColor: veilColor(intensity, shade) }, veil.style]}
+      />
+      <MovingView ref={card.ref} aria-hidden={!isHere} style={[styles.card, card.style, tapGuard]}>
+        <DialogTitleId value={titleId}>
+          <Content isHere={isHere}>{children}</Content>
+        </DialogTitleId>
+      </MovingView>
       <ToastContainer dialog={titleId} />
     </Modal>
   );
 }
 
-/** The dark layer that every dialog of the app stands on. A closed one isn't there, once it has faded out. */
+/** The dark layer that every dialog of the app stands on. A closed one isn't there, once it has left. */
 export function BlurModal(props: BlurModalProps) {
-  const { visible = false, onDismiss } = props;
+  const { visible = false } = props;
   const [isThere, setIsThere] = useState(visible);
   if (visible && !isThere) setIsThere(true);
-  const dismiss = () => {
-    setIsThere(false);
-    onDismiss?.();
-  };
-  return isThere && <OpenedModal {...props} onDismiss={dismiss} />;
+  const isLeaving = isThere && !visible;
+  useEffect(() => {
+    if (!isLeaving) return undefined;
+    const timer = setTimeout(() => setIsThere(false), LEAVE_MS);
+    return () => clearTimeout(timer);
+  }, [isLeaving]);
+  return isThere && <OpenedModal {...props} />;
 }
+
+const styles = StyleSheet.create({ card: { flex: 1 } });

@@ -5,8 +5,6 @@ interface DialogBackdropProps {
   accessibilityLabel?: string;
   /** The dialog has a "Fechar" of its own: keys and screen readers need no second one. */
   hasCloseButton?: boolean;
-  /** Darkens what lies behind once more. */
-  color?: string;
 }
 
 /** Last in a `BlurModal` that closes with a tap beside its card: keys and screen readers begin with the card. */
@@ -14,7 +12,6 @@ export const DialogBackdrop = ({
   onPress,
   accessibilityLabel = 'Fechar',
   hasCloseButton = false,
-  color,
 }: DialogBackdropProps) => (
   <Pressable
     accessibilityRole="button"
@@ -23,7 +20,7 @@ export const DialogBackdrop = ({
     tabIndex={hasCloseButton ? -1 : 0}
     // Android's reader begins with what is largest, wherever it stands; it has the back key.
     importantForAccessibility="no"
-    style={[styles.behind, { backgroundColor: color }]}
+    style={styles.behind}
     onPress={onPress}
   />
 );

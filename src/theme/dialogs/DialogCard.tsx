@@ -1,6 +1,7 @@
 import { use, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Button } from '../Button';
+import { EdgePressable } from '../EdgePressable';
 import { FadingScroll } from '../FadingScroll';
 import { Text } from '../Text';
 import { colors, dark } from '../tokens';
@@ -14,6 +15,7 @@ interface DialogAction {
   accessibilityLabel?: string;
   onPress: () => void;
   loading?: boolean;
+  busy?: boolean;
   disabled?: boolean;
 }
 
@@ -25,6 +27,8 @@ interface DialogCardProps {
   /** The main button; a dangerous one is red. */
   main?: DialogAction & { variant?: 'primary' | 'danger' };
   second?: DialogAction;
+  /** A rare way out, as a line of text below the buttons. */
+  link?: Pick<DialogAction, 'title' | 'busy' | 'onPress'>;
   style?: StyleProp<ViewStyle>;
   /** Between the text and the buttons: a `FactsList`, fields, pictures. */
   children?: ReactNode;
@@ -49,7 +53,7 @@ function DialogActions({ main, second, isAfterText }: DialogActionsProps) {
 }
 
 /** Stands in the middle of a `BlurModal`. What does not fit scrolls; the buttons stay. */
-export const DialogCard = ({ head, title, text, main, second, style, children }: DialogCardProps) => (
+export const DialogCard = ({ head, title, text, main, second, link, style, children }: DialogCardProps) => (
   <DialogSurface style={style}>
     <FadingScroll
       color={dark.card}
@@ -63,6 +67,11 @@ export const DialogCard = ({ head, title, text, main, second, style, children }:
       {children ? <View style={styles.children}>{children}</View> : null}
     </FadingScroll>
     {(main || second) && <DialogActions main={main} second={second} isAfterText={!children} />}
+    {link && (
+      <EdgePressable busy={link.busy} clicks style={styles.link} onPress={link.onPress}>
+        <Text style={styles.linkText}>{link.title}</Text>
+      </EdgePressable>
+    )}
   </DialogSurface>
 );
 
@@ -78,5 +87,8 @@ const styles = StyleSheet.create({
   // The main button comes first, and stands at the right.
   actionsInRow: { flexDirection: 'row-reverse' },
   main: { minHeight: 50 },
+  // Its text stands as far from the buttons as they stand apart.
+  link: { height: 44, alignItems: 'center', justifyContent: 'center', marginTop: -19, marginBottom: 8 },
+  linkText: { color: colors.error, ...typeset.row, fontWeight: '600' },
   half: { flex: 1, paddingHorizontal: 12 },
 });

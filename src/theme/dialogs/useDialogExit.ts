@@ -1,8 +1,2 @@
-export interface DialogExit {
-  visible?: boolean;
-  onRequestClose?: () => void;
-  onDismiss?: () => void;
-}
-
 /** The phone's own dialogs know its back key. */
-export const useDialogExit = (exit: DialogExit): DialogExit => exit;
+export const useDialogExit = (onRequestClose?: () => void): (() => void) | undefined => onRequestClose;

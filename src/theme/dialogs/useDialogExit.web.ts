@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import type { DialogExit } from './useDialogExit';
+import type { useDialogExit as useNativeDialogExit } from './useDialogExit';
 
 interface CloseWatcher {
   onclose: (() => void) | null;
@@ -8,22 +8,10 @@ interface CloseWatcher {
 
 const { CloseWatcher } = window as { CloseWatcher?: new () => CloseWatcher };
 
-let focusedOnScreen: HTMLElement | null = null;
-
-// Dialogs stand beside the root. One that was opened from another finds nothing to give the focus back to.
-document.addEventListener('focusin', ({ target }) => {
-  const element = target as HTMLElement;
-  if (element.closest('#root')) focusedOnScreen = element;
-});
-
-function returnFocus(): void {
-  if (document.activeElement === document.body) focusedOnScreen?.focus();
-}
-
 /** Where the browser can tell, its back gesture closes the dialog, as Escape does, and does not leave the page. */
-export function useDialogExit({ visible, onRequestClose, onDismiss }: DialogExit): DialogExit {
+export const useDialogExit: typeof useNativeDialogExit = (onRequestClose) => {
   const close = useEffectEvent(() => onRequestClose?.());
-  const isWatching = Boolean(CloseWatcher && visible && onRequestClose);
+  const isWatching = Boolean(CloseWatcher && onRequestClose);
 
   useEffect(() => {
     if (!CloseWatcher || !isWatching) return undefined;
@@ -32,12 +20,5 @@ export function useDialogExit({ visible, onRequestClose, onDismiss }: DialogExit
     return () => watcher.destroy();
   }, [isWatching]);
 
-  return {
-    visible,
-    onRequestClose: CloseWatcher ? undefined : onRequestClose,
-    onDismiss: () => {
-      returnFocus();
-      onDismiss?.();
-    },
-  };
-}
+  return CloseWatcher ? undefined : onRequestClose;
+};

@@ -1,4 +1,10 @@
-import type { ModalProps } from 'react-native';
+export interface DialogState {
+  /** False once it leaves. */
+  isHere: boolean;
+  isTopmost: boolean;
+  /** A press now is meant for it. */
+  isSettled: boolean;
+}
 
 /** On the phone a screen reader finds its own way. */
-export const useDialogFocus = (_titleId: string, _isTopmost: boolean): Pick<ModalProps, 'onShow'> => ({});
+export const useDialogFocus = (_titleId: string, _state: DialogState): void => undefined;

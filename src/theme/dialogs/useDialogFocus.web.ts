@@ -1,17 +1,18 @@
-import { useEffect } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import type { useDialogFocus as useNativeDialogFocus } from './useDialogFocus';
 import { mainButtonId } from './DialogTitle';
+import { holdFocus, isFocusLost } from './holdFocus.web';
 
 const CONTROLS = 'input, textarea, a[href], [tabindex="0"]';
 
-const dialogOf = (titleId: string) => document.getElementById(titleId)?.closest('[aria-modal]');
+const dialogOf = (titleId: string) => document.querySelector(`[aria-modal][aria-labelledby="${titleId}"]`);
 
 /** At the main button, when it comes first. Else at the title: nobody closes or chooses unawares what has just come up. */
-function focusStart(titleId: string): void {
+function focusStart(titleId: string, isSettled: boolean): void {
   const first = dialogOf(titleId)?.querySelector<HTMLElement>(CONTROLS);
-  if (first?.id === mainButtonId(titleId)) return first.focus();
+  if (isSettled && first?.id === mainButtonId(titleId)) return first.focus();
   const title = document.getElementById(titleId);
-  if (!title) return;
+  if (!title) return first?.focus();
   // No stop on the way of the tab key.
   title.tabIndex = -1;
   title.style.outline = 'none';
@@ -20,7 +21,30 @@ function focusStart(titleId: string): void {
 }
 
 /** Keys and screen readers start where the dialog does, and again when they have lost their place in it. */
-export const useDialogFocus: typeof useNativeDialogFocus = (titleId, isTopmost) => {
+export const useDialogFocus: typeof useNativeDialogFocus = (titleId, { isHere, isTopmost, isSettled }) => {
+  const [held] = useState(holdFocus);
+  useEffect(() => held.giveBackNearby, [held]);
+
+  // Before the trap around the dialog looks where the focus was: it would give it back late, and to the wrong place.
+  useLayoutEffect(() => {
+    // A field may have asked for it.
+    if (!dialogOf(titleId)?.contains(document.activeElement)) focusStart(titleId, false);
+  }, [titleId]);
+
+  useLayoutEffect(() => {
+    const layer = dialogOf(titleId)?.closest<HTMLElement>('body > *');
+    if (!layer) return;
+    // The trap of a dialog that leaves would take the focus from what comes up instead.
+    layer.inert = !isHere;
+    if (isHere) return;
+    if (layer.contains(document.activeElement)) (document.activeElement as HTMLElement).blur();
+    held.giveBack();
+  }, [titleId, isHere, held]);
+
+  useEffect(() => {
+    if (isSettled && document.activeElement?.id === titleId) focusStart(titleId, true);
+  }, [titleId, isSettled]);
+
   useEffect(() => {
     const dialog = isTopmost && dialogOf(titleId);
     if (!dialog) return undefined;
@@ -28,12 +52,12 @@ export const useDialogFocus: typeof useNativeDialogFocus = (titleId, isTopmost) 
     const follow = ({ target }: Event) => {
       if (dialog.contains(target as Node)) focused = target;
       // A dialog below has closed, and gives the focus back to the screen.
-      else if ((target as Element).closest?.('#root')) focusStart(titleId);
+      else if ((target as Element).closest?.('#root')) focusStart(titleId, isSettled);
     };
     // A step takes the control away that led to the next one.
     const observer = new MutationObserver(() => {
       const isGone = focused !== null && !dialog.contains(focused as Node);
-      if (isGone && document.activeElement === document.body) focusStart(titleId);
+      if (isGone && isFocusLost()) focusStart(titleId, isSettled);
     });
     // The trap around the dialog listens at the document, and would take the first control.
     window.addEventListener('focus', follow, true);
@@ -42,11 +66,5 @@ export const useDialogFocus: typeof useNativeDialogFocus = (titleId, isTopmost) 
       window.removeEventListener('focus', follow, true);
       observer.disconnect();
     };
-  }, [titleId, isTopmost]);
-  return {
-    onShow: () => {
-      // A field may have asked for it.
-      if (!dialogOf(titleId)?.contains(document.activeElement)) focusStart(titleId);
-    },
-  };
+  }, [titleId, isTopmost, isSettled]);
 };

@@ -1,14 +1,17 @@
 import { useEffect } from 'react';
+import { holdFocus } from './holdFocus.web';
 import type { useTitleFocus as useNativeTitleFocus } from './useTitleFocus';
 
 /** For a card that covers a screen without being a dialog: keys and screen readers go on in it. */
 export const useTitleFocus: typeof useNativeTitleFocus = (titleId) => {
   useEffect(() => {
     const title = document.getElementById(titleId);
-    if (!title) return;
+    if (!title) return undefined;
+    const held = holdFocus();
     // No stop on the way of the tab key.
     title.tabIndex = -1;
     title.style.outline = 'none';
     title.focus();
+    return held.giveBackNearby;
   }, [titleId]);
 };

@@ -1,16 +1,10 @@
 import { useEffect, useState } from 'react';
-import type { RefObject } from 'react';
-import { Animated, Easing, type View, type ViewStyle } from 'react-native';
+import { Animated, Easing } from 'react-native';
 import { useNativeDriver } from './animateTo';
-
-/** For the `MovingView` that turns. */
-export interface SpinningProps {
-  ref?: RefObject<View | null>;
-  style?: Animated.WithAnimatedObject<ViewStyle>;
-}
+import type { MovingProps } from './MovingView';
 
 /** Turns a view round and round. */
-export function useSpin(turnMs: number): SpinningProps {
+export function useSpin(turnMs: number): MovingProps {
   const [turn] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const spin = Animated.timing(turn, {

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 import type { View } from 'react-native';
-import type { SpinningProps } from './useSpin';
+import type { MovingProps } from './MovingView';
 
 /** The browser turns the view by itself. With `Animated` each frame would draw it anew. */
-export function useSpin(turnMs: number): SpinningProps {
+export function useSpin(turnMs: number): MovingProps {
   const ref = useRef<View>(null);
   useEffect(() => {
     const element = ref.current as unknown as Element;

@@ -20,7 +20,7 @@ export function AgreementQuoteModal() {
     if (!busy) clearQuote(table);
   };
   return (
-    <BlurModal visible={quote !== null} animationType="fade" onRequestClose={dismiss}>
+    <BlurModal visible={quote !== null} onRequestClose={dismiss}>
       {quote && (
         <DialogCard
           title="Propor acordo"

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { BlurModal } from '../../../theme/dialogs/BlurModal';
 import { DialogBackdrop } from '../../../theme/dialogs/DialogBackdrop';
 import { DialogCard } from '../../../theme/dialogs/DialogCard';
+import { IconAlert } from '../../../theme/icons';
 import { Notice, NoticeText } from '../../../theme/Notice';
 import { Text } from '../../../theme/Text';
 import { dark } from '../../../theme/tokens';
@@ -26,8 +27,8 @@ function EntryCost() {
   const { ends } = useGameTable();
   return (
     ends.stake !== 0 && (
-      <Notice style={styles.cost}>
-        <NoticeText>⚠️ Você perderá o valor da entrada!</NoticeText>
+      <Notice icon={IconAlert} danger>
+        <NoticeText>Você perderá o valor da entrada!</NoticeText>
       </Notice>
     )
   );
@@ -38,7 +39,7 @@ export function LeaveConfirmModal() {
   const isOpen = useGameTableState(({ leaveConfirmOpen }) => leaveConfirmOpen);
   const stay = () => table.state.setState({ leaveConfirmOpen: false });
   return (
-    <BlurModal visible={isOpen} animationType="fade" onRequestClose={stay}>
+    <BlurModal visible={isOpen} onRequestClose={stay}>
       <DialogCard
         title="Abandonar partida"
         text="Tem certeza que deseja sair?"
@@ -55,5 +56,4 @@ export function LeaveConfirmModal() {
 
 const styles = StyleSheet.create({
   others: { color: dark.textMid, ...typeset.text, marginBottom: 16 },
-  cost: { borderColor: 'rgba(248,113,113,0.45)', backgroundColor: '#2A1414' },
 });

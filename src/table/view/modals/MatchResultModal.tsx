@@ -85,7 +85,8 @@ export function MatchResultModal() {
   return (
     <BlurModal
       visible={isOpen && result !== null}
-      animationType="fade"
+      shade={0.65}
+
       onRequestClose={() => handleLeaveGame(table)}
     >
       <Coverable isCovered={isSearching}>
@@ -99,5 +100,5 @@ export function MatchResultModal() {
 }
 
 const styles = StyleSheet.create({
-  layer: { flex: 1, justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.65)' },
+  layer: { flex: 1, justifyContent: 'center' },
 });

@@ -15,7 +15,7 @@ function TableNotice({ visible, title, text, wayOut = 'Voltar ao menu' }: TableN
   const table = useGameTable();
   const leave = () => exitToLobby(table);
   return (
-    <BlurModal visible={visible} animationType="fade" onRequestClose={leave}>
+    <BlurModal visible={visible} onRequestClose={leave}>
       <DialogCard title={title} text={text} main={{ title: wayOut, onPress: leave }} />
     </BlurModal>
   );

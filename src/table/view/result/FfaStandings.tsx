@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { CachedImage } from '../../../theme/images/CachedImage';
 import { Text } from '../../../theme/Text';
 import { colors } from '../../../theme/tokens';
 import { typeset } from '../../../theme/typeset';
@@ -8,8 +9,19 @@ export const FfaStandings = ({ rows }: { rows: readonly FfaResultRow[] }) => (
   <View style={styles.standings}>
     {rows.map(({ userId, label, score, winner, left }) => (
       <View key={userId} accessible style={[styles.row, winner && styles.winnerRow]}>
-        <Text numberOfLines={1} style={[styles.name, winner && styles.winner]}>
-          {winner && '🏆 '}
+        {winner && (
+          <CachedImage
+            source={require('../../../../assets/images/trofeu.png')}
+            accessible={false}
+            contentFit="contain"
+            style={styles.trophy}
+          />
+        )}
+        <Text
+          numberOfLines={1}
+          accessibilityLabel={winner ? `🏆 ${label}` : undefined}
+          style={[styles.name, winner && styles.winner]}
+        >
           {label}
           {left && ' · saiu'}
         </Text>
@@ -31,6 +43,8 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.34)',
   },
   winnerRow: { backgroundColor: 'rgba(250,204,21,0.14)' },
+  // Nearer to the name than the score is.
+  trophy: { width: 18, height: 18, marginRight: -6 },
   name: { flex: 1, color: colors.textPrimary, ...typeset.row, fontWeight: '600' },
   score: {
     color: colors.textPrimary,

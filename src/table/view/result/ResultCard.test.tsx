@@ -37,7 +37,7 @@ test('shows both sides and leads to the menu or back to the table', () => {
 
 test('lists everyone after a free-for-all', () => {
   show({ mode: 'FFA_4P', winnerId: 'leo' });
-  expect(screen.getByText('🏆 Leo')).toBeTruthy();
+  expect(screen.getByLabelText('🏆 Leo')).toBeTruthy();
   expect(screen.getByText('Você')).toBeTruthy();
   expect(screen.queryByText('×', { includeHiddenElements: true })).toBeNull();
 });

@@ -1,0 +1,43 @@
+/** The control on the screen that had the focus last, and all that it stood in, the innermost first. */
+let lastPlaces: HTMLElement[] = [];
+
+// Dialogs stand beside the root. What was opened from one of them finds nothing to give the focus back to.
+document.addEventListener('focusin', ({ target }) => {
+  if (!(target as Element).closest('#root')) return;
+  lastPlaces = [];
+  for (
+    let place = target as HTMLElement | null;
+    place && place !== document.body;
+    place = place.parentElement
+  )
+    lastPlaces.push(place);
+});
+
+export const isFocusLost = (): boolean => document.activeElement === document.body;
+
+const CONTROL = '[tabindex="0"]:not(input, textarea)';
+
+interface HeldFocus {
+  /** To the control that had it, unless something else has it by now. */
+  giveBack: () => void;
+  /** The same; where that control is gone, covered or off, the first one around it takes its place. */
+  giveBackNearby: () => void;
+}
+
+/** For what takes the focus for a while. */
+export function holdFocus(): HeldFocus {
+  const opener = document.activeElement as HTMLElement;
+  const places = lastPlaces;
+  const offer = (control: HTMLElement) => {
+    if (isFocusLost() && control.isConnected) control.focus();
+  };
+  const giveBack = () => [opener, ...places.slice(0, 1)].forEach(offer);
+  return {
+    giveBack,
+    giveBackNearby: () => {
+      giveBack();
+      // Not to a field, which would open the phone's keyboard.
+      places.forEach((place) => isFocusLost() && place.querySelectorAll<HTMLElement>(CONTROL).forEach(offer));
+    },
+  };
+}

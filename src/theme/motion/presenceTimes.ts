@@ -1,0 +1,8 @@
+/** What comes in does so within this time. */
+export const COME_MS = 160;
+
+/** What comes in over something else hides it long before it has its place: no text shines through another. */
+export const OPAQUE_MS = 60;
+export const RISE = 8;
+
+export const LEAVE_MS = 110;

@@ -1,0 +1,24 @@
+import { useLayoutEffect, useRef } from 'react';
+import type { View } from 'react-native';
+import { COME_MS, LEAVE_MS, OPAQUE_MS, RISE } from './presenceTimes';
+import { prefersReducedMotionSync } from './reducedMotion';
+import type { usePresence as useNativePresence } from './usePresence';
+
+const easing = 'cubic-bezier(0.215, 0.61, 0.355, 1)';
+
+/** Before the browser draws the view for the first time: it would flash up otherwise. */
+export const usePresence: typeof useNativePresence = (isHere = true, rises = false) => {
+  const ref = useRef<View>(null);
+  useLayoutEffect(() => {
+    const element = ref.current as unknown as Element;
+    const move = (frames: PropertyIndexedKeyframes, duration: number) =>
+      element.animate(frames, { duration, easing, fill: isHere ? 'none' : 'forwards' });
+    const motions = isHere
+      ? [move({ opacity: [0, 1] }, rises ? OPAQUE_MS : COME_MS)]
+      : [move({ opacity: 0 }, LEAVE_MS)];
+    if (isHere && rises && !prefersReducedMotionSync())
+      motions.push(move({ translate: [`0 ${RISE}px`, '0 0'] }, COME_MS));
+    return () => motions.forEach((motion) => motion.cancel());
+  }, [isHere, rises]);
+  return { ref };
+};
