@@ -19,7 +19,12 @@ import { OpenTables } from './matchmaking/openTables';
 import { Proposals } from './matchmaking/proposals';
 import { Queue } from './matchmaking/queue';
 import { Rooms } from './matchmaking/rooms';
+import { Identity } from './identity/identity';
+import { Bonuses } from './money/bonuses';
+import { DepositLimits } from './money/depositLimits';
+import { Deposits } from './money/deposits';
 import { Ledger } from './money/ledger';
+import { Withdrawals } from './money/withdrawals';
 import { secureRandom } from './secureRandom';
 import { seededRandom } from './seededRandom';
 import { settings } from './settings';
@@ -33,6 +38,11 @@ export class Service {
   readonly accounts: Accounts;
   readonly sessions: Sessions;
   readonly ledger: Ledger;
+  readonly bonuses: Bonuses;
+  readonly depositLimits: DepositLimits;
+  readonly deposits: Deposits;
+  readonly withdrawals: Withdrawals;
+  readonly identity: Identity;
   readonly inbox: Inbox;
   readonly codes: OneTimeCodes;
   readonly links: MailedLinks;
@@ -70,6 +80,11 @@ export class Service {
     this.accounts = new Accounts(clock, (playerId) => this.sendAway(playerId));
     this.sessions = new Sessions(clock, (session) => this.endWith(session));
     this.ledger = new Ledger(clock);
+    this.bonuses = new Bonuses(this);
+    this.depositLimits = new DepositLimits(this);
+    this.deposits = new Deposits(this);
+    this.withdrawals = new Withdrawals(this);
+    this.identity = new Identity(this);
     this.inbox = new Inbox(clock);
     this.codes = new OneTimeCodes(clock, this.inbox);
     this.links = new MailedLinks(clock, this.inbox);
@@ -118,14 +133,20 @@ export class Service {
     for (const line of this.lines.values()) line.cut(Infinity);
   }
 
-  /** A ban or a closure: nobody waits for the player any longer. At a running table it is an absence like others. */
-  private sendAway(playerId: string): void {
-    const { challenges, proposals, sessions } = this;
-    sessions.revokeAll(playerId);
+  /** Nobody waits for the player any longer. At a running table it is an absence like others. */
+  leaveLobby(playerId: string): void {
+    const { challenges, proposals, queue } = this;
+    queue.leave(playerId);
     const proposal = proposals.pendingFor(playerId);
     if (proposal) proposals.decline(playerId, proposal.id);
     const invite = challenges.mine(playerId);
     if (invite) challenges.cancel(playerId, invite.token);
+  }
+
+  /** A ban or a closure. */
+  private sendAway(playerId: string): void {
+    this.sessions.revokeAll(playerId);
+    this.leaveLobby(playerId);
   }
 
   /** Whatever ends a session, a sign-out, a new password or a ban, ends what the player was doing with it. */

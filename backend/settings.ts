@@ -55,6 +55,27 @@ export const settings = {
   /** After this a closed account comes back through the support only. */
   reactivationMs: 180 * DAY_MS,
   pinResetBlockMs: DAY_MS,
+  cpfAttempts: attempts(5, 15 * MINUTE_MS),
+  /** All photos of an identity check together. */
+  largestDocumentsBytes: 9 * 1024 * 1024,
+
+  deposits: {
+    leastCents: 2000,
+    mostCents: 10_000,
+    /** Of all players; each may set less. */
+    dailyCents: 50_000,
+    chargeLifeMs: 10 * MINUTE_MS,
+    /** How long a payment from somebody else's account takes on its way back. */
+    refundMs: MINUTE_MS,
+  },
+  /** Whom the charges name. The address belongs to nobody. */
+  pixReceiver: { key: 'pix@pedravox.example', name: 'PEDRAVOX', city: 'SAO PAULO' },
+  withdrawals: { leastCents: 500, perHour: 3, processingMs: 5000 },
+  couponBonusCents: 1000,
+  /** For each real of a bonus, so many reais of entries release it. */
+  bonusTimesToPlay: 3,
+  /** A higher limit of their own, or none, holds for players only after this. */
+  limitRaiseMs: DAY_MS,
 
   gameModes: ['INDIVIDUAL_1V1', 'FFA_4P', 'DOUBLES_SOLO', 'DOUBLES_2V2'] as readonly GameMode[],
   /** Those that the lobby offers. */
@@ -75,6 +96,12 @@ export const settings = {
   clubLeastStakeCents: 200,
   /** After so many lost paid matches in a row a pause is suggested; a no holds as long. */
   pauseSuggestion: { losses: 4, windowMs: DAY_MS },
+  /** How long a player who has asked for help is kept from the highest tables. */
+  distressShieldMs: 7 * DAY_MS,
+  /** Paid matches with no more time between them are one sitting. */
+  sessionGapMs: HOUR_MS,
+  /** From so many paid matches on a player's history says something. */
+  baselineMatches: 10,
   /** After this a house player comes to whoever waits for a table. */
   housePauseMs: 4000,
   /** Now and then a house player waits at a table by itself: how soon the first, how long, and how long none does. */

@@ -31,7 +31,8 @@ export interface Account {
   profileComplete: boolean;
   credentialsRequired: boolean;
   nicknameChangeRequired: boolean;
-  selfExclusionRestricted: boolean;
+  /** Epoch ms; without end for good. */
+  selfExcludedUntil: number | null;
   withdrawBlockedUntil: number | null;
   /** Google's own id of the player. */
   googleId: string | null;
@@ -65,6 +66,8 @@ const nobodysPassword = hashPassword(randomUUID());
 
 export class Accounts {
   private readonly byId = new Map<string, Account>();
+  /** Epoch ms by the CPF of accounts that are no more. */
+  private readonly keptExclusions = new Map<string, number>();
 
   constructor(
     private readonly clock: Clock,
@@ -92,7 +95,7 @@ export class Accounts {
       profileComplete: true,
       credentialsRequired: false,
       nicknameChangeRequired: false,
-      selfExclusionRestricted: false,
+      selfExcludedUntil: null,
       withdrawBlockedUntil: null,
       googleId: null,
       portrait: null,
@@ -107,6 +110,7 @@ export class Accounts {
     };
     // There at once: whoever checked that the address is free has it.
     this.byId.set(account.id, account);
+    this.keepExclusion(account);
     if (password) account.password = await hashed(password);
     if (withdrawPin) account.withdrawPin = await hashed(withdrawPin);
     return account;
@@ -120,7 +124,18 @@ export class Accounts {
     const account = this.byId.get(id);
     if (!account) throw new RangeError('No such player');
     Object.assign(account, changes);
+    this.keepExclusion(account);
     if (shutOut(account)) this.onShutOut(id);
+  }
+
+  /** Nothing of the player stays but an exclusion: who comes back with the same CPF is still bound by it. */
+  erase(id: string): void {
+    const account = this.byId.get(id);
+    if (!account) return;
+    const { cpf, selfExcludedUntil } = account;
+    this.change(id, { status: 'CLOSED', closedAt: this.clock.now() });
+    this.byId.delete(id);
+    if (cpf && selfExcludedUntil) this.keptExclusions.set(cpf, selfExcludedUntil);
   }
 
   all(): Account[] {
@@ -158,5 +173,10 @@ export class Accounts {
   async secretIs(account: Account, which: Secret, secret: string): Promise<boolean> {
     const hash = account[which];
     return hash !== null && (await passwordMatches(secret, hash));
+  }
+
+  private keepExclusion(account: Account): void {
+    const until = this.keptExclusions.get(account.cpf) ?? 0;
+    if (until > (account.selfExcludedUntil ?? 0)) account.selfExcludedUntil = until;
   }
 }

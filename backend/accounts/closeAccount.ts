@@ -1,12 +1,10 @@
-import { randomUUID } from 'node:crypto';
 import type { Service } from '../service';
 import type { Account } from './accounts';
 
-/** The record stays: its player may come back. The bonus does not. */
-export function closeAccount({ accounts, clock, ledger }: Service, { id }: Account): void {
-  const bonus = ledger.balanceCents(id, 'bonus');
-  const loss = { playerId: id, purse: 'bonus', cents: -bonus, kind: 'lostBonus' } as const;
-  if (bonus > 0) ledger.book(loss, randomUUID());
+/** The record stays: its player may come back. The bonus does not, and nobody pays in any more. */
+export function closeAccount({ accounts, bonuses, clock, deposits }: Service, { id }: Account): void {
+  bonuses.end(id);
+  deposits.cancel(id);
   accounts.change(id, {
     status: 'CLOSED',
     closedAt: clock.now(),

@@ -17,9 +17,13 @@ interface ClosureStatus {
   canClose: boolean;
 }
 
-const GAME: Blocker = {
+export const GAME_BLOCKER: Blocker = {
   code: 'GAME_IN_PROGRESS',
   message: 'Termine a partida em andamento antes de encerrar a conta.',
+};
+const OPEN_WITHDRAWAL: Blocker = {
+  code: 'WITHDRAWAL_IN_PROGRESS',
+  message: 'Seu saque ainda está a caminho. Aguarde alguns instantes para encerrar a conta.',
 };
 const WITHDRAWALS: Blocker = {
   code: 'WITHDRAWALS_BLOCKED',
@@ -29,11 +33,12 @@ const WITHDRAWALS: Blocker = {
 
 /** How far a player is on the way out. Only a closure that the player has confirmed can be completed. */
 export function closureStatus(service: Service, account: Account): ClosureStatus {
-  const { clock, ledger } = service;
+  const { clock, ledger, withdrawals } = service;
   const { id, closureAuthorizedUntil: until, withdrawBlockedUntil } = account;
   const realCents = ledger.balanceCents(id, 'real');
   const blockers: Blocker[] = [];
-  if (service.gameOf(id)) blockers.push(GAME);
+  if (service.gameOf(id)) blockers.push(GAME_BLOCKER);
+  if (withdrawals.of(id).some(({ status }) => status === 'PROCESSING')) blockers.push(OPEN_WITHDRAWAL);
   if (realCents > 0 && (withdrawBlockedUntil ?? 0) > clock.now()) blockers.push(WITHDRAWALS);
   const isAuthorized = until !== null && until > clock.now();
   return {

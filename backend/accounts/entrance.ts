@@ -73,9 +73,9 @@ export class Entrance {
   /** Opens a session for a player who has proved who they are. */
   letIn(account: Account, known: KnownPlaces = account): AuthSession {
     this.refuseShutOut(account, known);
-    const { sessions, ledger } = this.service;
     const { credentialsRequired } = account;
-    return { ...sessions.open(account.id), user: userRecord(account, ledger), credentialsRequired };
+    const user = userRecord(this.service, account);
+    return { ...this.service.sessions.open(account.id), user, credentialsRequired };
   }
 
   refuseShutOut(account: Account, known: KnownPlaces): void {

@@ -11,6 +11,10 @@ interface EmailLink {
   email: string;
 }
 
+interface ExportLink {
+  playerId: string;
+}
+
 interface PasswordLink extends EmailLink {
   /** The password that it is to replace: a new one ends all links. */
   former: PasswordHash | null;
@@ -23,6 +27,7 @@ export class MailedLinks {
   readonly passwords: OneTimeLinks<PasswordLink>;
   readonly confirmations: OneTimeLinks<EmailLink>;
   readonly emailChanges: OneTimeLinks<EmailLink>;
+  readonly dataExports: OneTimeLinks<ExportLink>;
 
   constructor(
     clock: Clock,
@@ -31,6 +36,7 @@ export class MailedLinks {
     this.passwords = new OneTimeLinks(clock);
     this.confirmations = new OneTimeLinks(clock);
     this.emailChanges = new OneTimeLinks(clock);
+    this.dataExports = new OneTimeLinks(clock);
   }
 
   sendPasswordLink({ id: playerId, email, password: former }: Account): void {
@@ -55,6 +61,15 @@ export class MailedLinks {
     this.inbox.send(
       email,
       `Para usar este e-mail na sua conta do Pedravox, abra o link em até 24 horas. Se não foi você que pediu a troca, ignore este e-mail. ${address}`,
+    );
+  }
+
+  sendDataExport({ id: playerId, email }: Account): void {
+    const token = this.dataExports.issue({ playerId }, settings.emailLinkLifeMs);
+    const address = `${this.webOrigin}/api/v1/auth/data-export?token=${token}`;
+    this.inbox.send(
+      email,
+      `Sua cópia de dados do Pedravox está pronta. Baixe em até 24 horas. Se não foi você que pediu, troque sua senha. ${address}`,
     );
   }
 }

@@ -15,6 +15,7 @@ const PURPOSES = {
   newPhone: 'confirmar o novo telefone',
   pinReset: 'criar um novo PIN de saque',
   closure: 'encerrar a conta',
+  erasure: 'excluir a conta para sempre',
 } as const;
 
 export type CodePurpose = keyof typeof PURPOSES;

@@ -8,8 +8,8 @@ interface Typed {
   cpf?: string;
 }
 
-export function refuseKnownCpf({ accounts }: Service, cpf: string): void {
-  if (accounts.all().some((account) => account.cpf === cpf))
+export function refuseKnownCpf({ accounts }: Service, cpf: string, askerId?: string): void {
+  if (accounts.all().some((account) => account.cpf === cpf && account.id !== askerId))
     throw new ApiError(
       409,
       'CPF_ALREADY_REGISTERED',

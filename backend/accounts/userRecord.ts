@@ -1,6 +1,7 @@
 import type { UserRecord } from '../../src/store/userRecord';
-import type { Ledger } from '../money/ledger';
+import type { Service } from '../service';
 import type { Account } from './accounts';
+import { isSelfExcluded, selfExclusionMessage } from './selfExclusion';
 
 const reais = (cents: number) => cents / 100;
 
@@ -8,7 +9,12 @@ export const portraitPath = (account: Account): string | undefined =>
   account.portrait ? `/cosmetics/appearance/${account.portrait}` : undefined;
 
 /** The account as its own player sees it. */
-export function userRecord(account: Account, ledger: Ledger): UserRecord {
+export function userRecord(
+  { bonuses, clock, ledger }: Pick<Service, 'bonuses' | 'clock' | 'ledger'>,
+  account: Account,
+): UserRecord {
+  const { selfExcludedUntil: excludedUntil } = account;
+  const isExcluded = isSelfExcluded(account, clock.now());
   const picture = portraitPath(account);
   return {
     id: account.id,
@@ -31,17 +37,18 @@ export function userRecord(account: Account, ledger: Ledger): UserRecord {
     nickname_change_required: account.nicknameChangeRequired,
     has_password: account.password !== null,
     has_withdraw_pin: account.withdrawPin !== null,
-    withdraw_pin_required: false,
+    withdraw_pin_required: account.kycStatus === 'APPROVED' && account.withdrawPin === null,
     withdraw_blocked_until:
       account.withdrawBlockedUntil === null ? null : new Date(account.withdrawBlockedUntil).toISOString(),
-    self_exclusion_restricted: account.selfExclusionRestricted,
-    self_excluded_until: null,
-    self_exclusion_message: '',
+    self_exclusion_restricted: isExcluded,
+    self_excluded_until:
+      isExcluded && Number.isFinite(excludedUntil) ? new Date(excludedUntil!).toISOString() : null,
+    self_exclusion_message: isExcluded ? selfExclusionMessage(account) : '',
     account_status: account.status,
     wallet: {
       real_balance: reais(ledger.balanceCents(account.id, 'real')),
       bonus_balance: reais(ledger.balanceCents(account.id, 'bonus')),
-      rollover_remaining: 0,
+      rollover_remaining: reais(bonuses.toPlayCents(account.id)),
     },
     ...(picture && { avatar: picture, appearance: { composedUrl: picture } }),
     level: account.level,

@@ -15,10 +15,7 @@ import { ApiError } from './errors';
 const pinField = { type: 'string', maxLength: 12 };
 
 export function accountClosureRoutes(api: FastifyInstance, service: Service): void {
-  const { accounts, clock, codes, ledger } = service;
-  /** The payouts that were made, by player and key: a request whose reply got lost comes again. */
-  const paidOut = new Set<string>();
-
+  const { accounts, clock, codes, ledger, withdrawals } = service;
   function refuseBlocked(account: Account): void {
     const [blocker] = closureStatus(service, account).blockers;
     if (blocker) throw new ApiError(409, blocker.code, blocker.message);
@@ -71,10 +68,11 @@ export function accountClosureRoutes(api: FastifyInstance, service: Service): vo
     async (request) => {
       const account = authenticate(service, request);
       const { pin, idempotencyKey } = request.body;
-      const payout = `final withdrawal ${account.id} ${idempotencyKey}`;
-      if (!paidOut.has(payout)) await checkWithdrawPin(service, account, pin);
+      // A request whose reply got lost comes again.
+      const isPaidOut = () => withdrawals.find(account.id, idempotencyKey) !== undefined;
+      if (!isPaidOut()) await checkWithdrawPin(service, account, pin);
       // Asked again: a twin of this request may have been faster.
-      if (paidOut.has(payout)) return {};
+      if (isPaidOut()) return {};
       refuseUnauthorized(account);
       const cents = Math.min(ledger.balanceCents(account.id, 'real'), settings.finalWithdrawalCents);
       if (cents === 0)
@@ -83,8 +81,7 @@ export function accountClosureRoutes(api: FastifyInstance, service: Service): vo
           'NOTHING_TO_WITHDRAW',
           'Não há mais saldo para sacar. Você já pode encerrar a conta.',
         );
-      ledger.book({ playerId: account.id, purse: 'real', cents: -cents, kind: 'withdrawal' }, payout);
-      paidOut.add(payout);
+      withdrawals.payOut(account.id, cents, idempotencyKey);
       return {};
     },
   );

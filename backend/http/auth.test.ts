@@ -105,7 +105,7 @@ test.each([
 
 test('a restricted player is told so in the own record, which names money in reais', async () => {
   const { id, accessToken } = await signedInPlayer(backend, { realCents: 1050 });
-  backend.changePlayer(id, { selfExclusionRestricted: true, nicknameChangeRequired: true });
+  backend.changePlayer(id, { selfExcludedUntil: Infinity, nicknameChangeRequired: true });
   expect(await me(accessToken)).toMatchObject({
     status: 200,
     body: {

@@ -35,7 +35,7 @@ function sessionRoutes(api: FastifyInstance, service: Service, entrance: Entranc
     },
   );
 
-  api.get('/auth/me', async (request) => userRecord(authenticate(service, request), service.ledger));
+  api.get('/auth/me', async (request) => userRecord(service, authenticate(service, request)));
 
   // A token that has run out still ends its session: its refresh token would live on otherwise.
   api.post('/auth/logout', async (request) => {

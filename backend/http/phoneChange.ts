@@ -2,7 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import type { Account } from '../accounts/accounts';
 import { checkWithdrawPin } from '../accounts/checkWithdrawPin';
 import { codeOwner } from '../accounts/codeOwner';
-import { refuseWrongPhone } from '../accounts/refuseWrongPhone';
+import { refusePhoneOf } from '../accounts/refusePhoneOf';
 import { sendPhoneCode } from '../accounts/sendPhoneCode';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -23,19 +23,6 @@ export function phoneChangeRoutes(api: FastifyInstance, service: Service): void 
   const { accounts, codes } = service;
   /** By player id: the number of the last start. */
   const newPhones = new Map<string, string>();
-
-  function refusePhone(account: Account, phone: string): void {
-    refuseWrongPhone(phone);
-    const owner = accounts.findByPhone(phone);
-    if (owner === account)
-      throw new ApiError(400, 'PHONE_UNCHANGED', 'Este já é o telefone da sua conta. Digite o número novo.');
-    if (owner)
-      throw new ApiError(
-        409,
-        'PHONE_ALREADY_REGISTERED',
-        'Este telefone já está em outra conta. Use outro número.',
-      );
-  }
 
   function proveByCode(account: Account, { currentOtp, emailOtp }: Start): void {
     if (!account.phoneVerified && !hasVerifiedEmail(account))
@@ -77,7 +64,7 @@ export function phoneChangeRoutes(api: FastifyInstance, service: Service): void 
     async (request) => {
       const account = authenticate(service, request);
       const { newPhone, pin } = request.body;
-      refusePhone(account, newPhone);
+      refusePhoneOf(service, account, newPhone);
       if (account.withdrawPin) await checkWithdrawPin(service, account, pin);
       else proveByCode(account, request.body);
       codes.send('newPhone', codeOwner(account, newPhone), newPhone, { id: account.id, isOwner: false });
@@ -94,7 +81,7 @@ export function phoneChangeRoutes(api: FastifyInstance, service: Service): void 
       const phone = newPhones.get(account.id);
       if (!phone) throw new ApiError(400, 'CODE_EXPIRED', 'Primeiro, peça um código para o novo telefone.');
       return codes.use('newPhone', codeOwner(account, phone), request.body.otp, () => {
-        refusePhone(account, phone);
+        refusePhoneOf(service, account, phone);
         accounts.change(account.id, { phone, phoneVerified: true });
         return {};
       });

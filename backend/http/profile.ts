@@ -47,7 +47,7 @@ function missingFields({ name, nickname, email, dateOfBirth }: Account): string[
 
 /** The forced new nickname, the rest of a profile and the change of the e-mail all come this way. */
 export function profileRoutes(api: FastifyInstance, service: Service): void {
-  const { accounts, ledger } = service;
+  const { accounts } = service;
 
   api.put<{ Body: ProfileBody }>(
     '/auth/profile',
@@ -69,7 +69,7 @@ export function profileRoutes(api: FastifyInstance, service: Service): void {
       const missing = missingFields(account);
       if (missing.length === 0) accounts.change(account.id, { profileComplete: true });
       return {
-        ...userRecord(account, ledger),
+        ...userRecord(service, account),
         ...(sentEmail && !isNewEmail && { message: 'Este já é o e-mail da sua conta.' }),
         ...(missing.length > 0 && {
           profile_warnings: [{ message: `Ainda falta no seu cadastro: ${LIST.format(missing)}.` }],

@@ -9,17 +9,21 @@ import { authRoutes } from './auth';
 import { challengeRoutes } from './challenges';
 import { clubRoutes } from './club';
 import { cosmeticsRoutes } from './cosmetics';
+import { dataRightsRoutes } from './dataRights';
 import { emailLinksRoutes } from './emailLinks';
 import { ApiError, invalidRequest } from './errors';
 import { gameRoutes } from './game';
 import { inboxPage } from './inboxPage';
+import { kycRoutes } from './kyc';
 import { LOOPBACK_ORIGIN } from './loopback';
 import { notificationRoutes } from './notifications';
+import { partnerPage } from './partnerPage';
 import { phoneChangeRoutes } from './phoneChange';
 import { profileRoutes } from './profile';
 import { queueRoutes } from './queue';
 import { responsiblePlayRoutes } from './responsiblePlay';
 import { addTrouble } from './trouble';
+import { walletRoutes } from './wallet';
 import { readableAddress, webApp } from './webApp';
 import { withdrawPinRoutes } from './withdrawPin';
 
@@ -69,7 +73,10 @@ export async function apiRoutes(api: FastifyInstance, service: Service): Promise
   phoneChangeRoutes(api, service);
   emailLinksRoutes(api, service);
   accountClosureRoutes(api, service);
+  dataRightsRoutes(api, service);
   withdrawPinRoutes(api, service);
+  walletRoutes(api, service);
+  kycRoutes(api, service);
   gameRoutes(api, service);
   queueRoutes(api, service);
   challengeRoutes(api, service);
@@ -104,6 +111,7 @@ export async function createHttpServer(service: Service, webAppFolder: string): 
   allowEmptyBodies(server);
   await server.register(async (api) => apiRoutes(api, service), { prefix: API_BASE });
   await server.register(async (pages) => inboxPage(pages, service));
+  await server.register(async (pages) => partnerPage(pages, service));
   await server.register(async (pages) => webApp(pages, webAppFolder));
   return server;
 }

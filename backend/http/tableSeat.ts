@@ -1,10 +1,11 @@
 import { formatBrl } from '../../src/utils/formatBrl';
 import { modeHistoryLabel } from '../../src/utils/gameModes';
+import { playableCents } from '../money/stakes';
 import type { Service } from '../service';
 import { settings } from '../settings';
 
 const payableStakes = ({ ledger }: Service, playerId: string): number[] =>
-  settings.stakes.filter((stake) => stake * 100 <= ledger.balanceCents(playerId, 'real'));
+  settings.stakes.filter((stake) => stake * 100 <= playableCents(ledger, playerId));
 
 const stakeLabel = (reais: unknown) => (Number(reais) > 0 ? formatBrl(reais) : 'grátis');
 

@@ -11,6 +11,14 @@ function statusOf({ winnerTeam, scores, rules, agreedShares }: Match): string {
   return scores[winnerTeam] >= rules.targetScore ? 'FINISHED' : 'ABANDONED';
 }
 
+/** Whether it brings a bonus closer to its release. */
+export function matchCounts(match: Match): boolean {
+  const { winnerTeam, scores } = match;
+  return (
+    winnerTeam !== null && (statusOf(match) === 'FINISHED' || scores[winnerTeam] >= WALKOVER_COUNTS_FROM)
+  );
+}
+
 /** What "game:ended" tells one of the players. */
 export function matchResult(match: Match, viewerId: string): GameResult {
   const { id, rules, owner, scores, forfeits, winnerTeam, agreedShares } = match;
@@ -48,7 +56,6 @@ export function matchResult(match: Match, viewerId: string): GameResult {
     endReason: agreedShares ? 'MUTUAL_AGREEMENT' : (forfeits.get(viewerId) ?? lastForfeit),
     ...(agreedShares && { agreementNets: agreedShares }),
     refunded: status === 'CANCELLED',
-    matchRolloverContributionApplies:
-      winnerTeam !== null && (status === 'FINISHED' || scores[winnerTeam] >= WALKOVER_COUNTS_FROM),
+    matchRolloverContributionApplies: matchCounts(match),
   };
 }

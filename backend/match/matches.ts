@@ -134,12 +134,13 @@ export class Matches {
 
   /** First the money, then whoever counts matches: clients ask for all of it as soon as they hear of the end. */
   private settle(match: Match): void {
-    const { ledger, players, club } = this.service;
+    const { bonuses, club, ledger, players } = this.service;
     const stakes = stakesOf(match);
     const winnerIds = match.winners().map(({ id }) => id);
     if (match.agreedShares) payShares(ledger, stakes, match.agreedShares);
     else if (winnerIds.length > 0) payPrizes(ledger, stakes, winnerIds);
     else refundEntries(ledger, stakes);
+    bonuses.settle(match);
     club.settle(match);
     match.owner.onEnded?.(match);
     for (const { id } of match.people()) {

@@ -133,7 +133,7 @@ test.each<[string | undefined, Partial<Wish>, AccountChanges]>([
   ['EMAIL_VERIFICATION_REQUIRED', FREE, { emailVerified: false }],
   ['NICKNAME_CHANGE_REQUIRED', PAID, { ...VERIFIED, nicknameChangeRequired: true }],
   ['PROFILE_INCOMPLETE', FREE, { profileComplete: false }],
-  ['SELF_EXCLUDED', FREE, { selfExclusionRestricted: true }],
+  ['SELF_EXCLUDED', FREE, { selfExcludedUntil: Infinity }],
   ['LOCATION_REQUIRED', { mode: 'FFA_4P' }, VERIFIED],
   [undefined, { mode: 'FFA_4P', hasPosition: true }, VERIFIED],
   [undefined, { ...FREE, mode: 'FFA_4P' }, VERIFIED],

@@ -1,7 +1,9 @@
 import { isFourSeatMode } from '../../src/utils/gameModes';
 import type { Account } from '../accounts/accounts';
+import { isSelfExcluded } from '../accounts/selfExclusion';
 import { shutOut } from '../accounts/shutOut';
 import { userRecord } from '../accounts/userRecord';
+import { playableCents } from '../money/stakes';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import type { Wish } from './wish';
@@ -15,10 +17,10 @@ export interface Refusal {
 
 const refusal = (code: string, message: string): Refusal => ({ code, message });
 
-function unfitAccount(account: Account): Refusal | null {
+function unfitAccount(account: Account, now: number): Refusal | null {
   const reason = shutOut(account);
   if (reason) return refusal(reason.code, reason.text);
-  if (account.selfExclusionRestricted)
+  if (isSelfExcluded(account, now))
     return refusal(
       'SELF_EXCLUDED',
       'Sua autoexclusão ainda vale: jogos e depósitos estão bloqueados. Você pode sacar seu saldo a qualquer momento.',
@@ -31,7 +33,7 @@ function unfitAccount(account: Account): Refusal | null {
 
 /** Why the player may not sit down at such a table now; null when nothing is in the way. */
 export function refusalFor(service: Service, playerId: string, wish: Wish): Refusal | null {
-  const { accounts, ledger, matches, proposals, responsiblePlay, rooms } = service;
+  const { accounts, clock, ledger, matches, proposals, responsiblePlay, rooms } = service;
   const { mode, betAmount, hasPosition } = wish;
   const account = accounts.find(playerId);
   if (!account || !settings.gameModes.includes(mode) || !settings.stakes.includes(betAmount))
@@ -47,10 +49,10 @@ export function refusalFor(service: Service, playerId: string, wish: Wish): Refu
     return refusal('ALREADY_PLAYING', 'Você já está em uma partida. Termine essa antes de entrar em outra.');
   if (proposals.pendingFor(playerId))
     return refusal('MATCH_PENDING', 'Você já tem uma partida para confirmar.');
-  const unfit = unfitAccount(account);
+  const unfit = unfitAccount(account, clock.now());
   if (unfit) return unfit;
 
-  const { canPlayFree } = userRecord(account, ledger);
+  const { canPlayFree } = userRecord(service, account);
   if (betAmount === 0)
     return canPlayFree
       ? null
@@ -59,7 +61,7 @@ export function refusalFor(service: Service, playerId: string, wish: Wish): Refu
     return refusal('KYC_REQUIRED', 'Para jogar valendo dinheiro, conclua sua verificação de identidade.');
   const protection = responsiblePlay.refusal(playerId, betAmount * 100);
   if (protection) return protection;
-  if (ledger.balanceCents(playerId, 'real') < betAmount * 100)
+  if (playableCents(ledger, playerId) < betAmount * 100)
     return refusal(
       'INSUFFICIENT_BALANCE',
       'Seu saldo não cobre a entrada desta mesa. Escolha uma entrada menor ou jogue grátis.',

@@ -5,15 +5,23 @@ export type Purse = 'real' | 'bonus';
 /** What a movement is, for the player's history and for whoever counts. */
 export type MovementKind =
   | 'demoCredit'
+  | 'deposit'
   | 'withdrawal'
+  /** The bank did not take it. */
+  | 'returnedWithdrawal'
   | 'stake'
   | 'refund'
   | 'prize'
   | 'clubRebate'
   /** What is left of the stakes for the house. */
   | 'houseEdge'
+  | 'bonus'
+  /** Enough was played: the bonus goes from its purse into the real one. */
+  | 'releasedBonus'
   /** A bonus does not outlive its account. */
-  | 'lostBonus';
+  | 'lostBonus'
+  /** What an erased account still held stays with the house. */
+  | 'forfeited';
 
 interface Movement {
   playerId: string;
@@ -58,6 +66,10 @@ export class Ledger {
     book.cents[purse] += cents;
     this.books.set(playerId, book);
     return entry;
+  }
+
+  find(playerId: string, idempotencyKey: string): LedgerEntry | undefined {
+    return this.books.get(playerId)?.entries.get(idempotencyKey);
   }
 
   /** Oldest first. */

@@ -1,5 +1,5 @@
 import { settings } from '../settings';
-import type { Ledger, MovementKind } from './ledger';
+import type { Ledger, LedgerEntry, MovementKind, Purse } from './ledger';
 
 /** What a match costs and who pays; its id keeps every movement from happening twice. */
 export interface Stakes {
@@ -20,20 +20,49 @@ export interface Prizes {
 /** The purse of the service itself. */
 export const HOUSE_ID = 'house';
 
-function book(ledger: Ledger, { gameId }: Stakes, playerId: string, cents: number, kind: MovementKind): void {
-  if (cents !== 0) ledger.book({ playerId, purse: 'real', cents, kind, gameId }, `${kind}:${gameId}`);
+const PURSES: readonly Purse[] = ['bonus', 'real'];
+
+const keyOf = (kind: MovementKind, gameId: string, purse: Purse) => `${kind}:${gameId}:${purse}`;
+
+/** What the player can put on a table. */
+export const playableCents = (ledger: Ledger, playerId: string): number =>
+  PURSES.reduce((sum, purse) => sum + ledger.balanceCents(playerId, purse), 0);
+
+const stakedFrom = (ledger: Ledger, { gameId }: Stakes, playerId: string, purse: Purse): number =>
+  -(ledger.find(playerId, keyOf('stake', gameId, purse))?.cents ?? 0);
+
+function book(
+  ledger: Ledger,
+  { gameId }: Stakes,
+  playerId: string,
+  cents: Readonly<Record<Purse, number>>,
+  kind: MovementKind,
+): void {
+  for (const purse of PURSES)
+    if (cents[purse] !== 0)
+      ledger.book({ playerId, purse, cents: cents[purse], kind, gameId }, keyOf(kind, gameId, purse));
 }
 
-/** All pay, or nobody does: false when one of them cannot. */
+/** All pay, or nobody does: false when one of them cannot. The bonus goes first. */
 export function takeEntries(ledger: Ledger, stakes: Stakes): boolean {
   const { playerIds, cents } = stakes;
-  if (playerIds.some((id) => ledger.balanceCents(id, 'real') < cents)) return false;
-  for (const id of playerIds) book(ledger, stakes, id, -cents, 'stake');
+  const unpaid = playerIds.filter((id) =>
+    PURSES.every((purse) => stakedFrom(ledger, stakes, id, purse) === 0),
+  );
+  if (unpaid.some((id) => playableCents(ledger, id) < cents)) return false;
+  for (const id of unpaid) {
+    const bonus = Math.min(cents, ledger.balanceCents(id, 'bonus'));
+    book(ledger, stakes, id, { bonus: -bonus, real: bonus - cents }, 'stake');
+  }
   return true;
 }
 
+/** Everybody gets back what was taken, each part into its purse. */
 export function refundEntries(ledger: Ledger, stakes: Stakes): void {
-  for (const id of stakes.playerIds) book(ledger, stakes, id, stakes.cents, 'refund');
+  for (const id of stakes.playerIds) {
+    const [bonus, real] = PURSES.map((purse) => stakedFrom(ledger, stakes, id, purse));
+    book(ledger, stakes, id, { bonus, real }, 'refund');
+  }
 }
 
 /** What there is to win: the entries less the edge of the house. */
@@ -46,14 +75,19 @@ export function prizesOf(entryCents: number, players: number, winners: number): 
   return { poolCents: centsPerWinner * winners, centsPerWinner };
 }
 
-/** What is left of the entries stays with the house. A match pays once, however it ends. */
+/**
+ * What is left of the entries stays with the house. A match pays once, however it ends. What was won with a bonus is
+ * bonus too, by its part of the entry.
+ */
 export function payShares(ledger: Ledger, stakes: Stakes, shares: Shares): void {
   let left = stakes.cents * stakes.playerIds.length;
   for (const [id, cents] of Object.entries(shares)) {
-    book(ledger, stakes, id, cents, 'prize');
+    const bonus =
+      stakes.cents && Math.floor((cents * stakedFrom(ledger, stakes, id, 'bonus')) / stakes.cents);
+    book(ledger, stakes, id, { bonus, real: cents - bonus }, 'prize');
     left -= cents;
   }
-  book(ledger, stakes, HOUSE_ID, left, 'houseEdge');
+  book(ledger, stakes, HOUSE_ID, { bonus: 0, real: left }, 'houseEdge');
 }
 
 export function payPrizes(ledger: Ledger, stakes: Stakes, winnerIds: readonly string[]): void {
@@ -61,10 +95,17 @@ export function payPrizes(ledger: Ledger, stakes: Stakes, winnerIds: readonly st
   payShares(ledger, stakes, Object.fromEntries(winnerIds.map((id) => [id, centsPerWinner])));
 }
 
-/** What the movements since then have brought the player, by match, oldest first; a loss is negative. */
+const isOwnMoneyAtPlay = ({ gameId, purse }: LedgerEntry): boolean =>
+  gameId !== undefined && purse === 'real';
+
+/**
+ * What the movements since then have brought the player, by match, oldest first; a loss is negative. A bonus that is
+ * lost costs its player nothing.
+ */
 export function centsByMatch(ledger: Ledger, playerId: string, since = 0): Map<string, number> {
   const results = new Map<string, number>();
-  for (const { gameId, cents, at } of ledger.entriesOf(playerId))
-    if (gameId !== undefined && at >= since) results.set(gameId, (results.get(gameId) ?? 0) + cents);
+  for (const entry of ledger.entriesOf(playerId))
+    if (isOwnMoneyAtPlay(entry) && entry.at >= since)
+      results.set(entry.gameId!, (results.get(entry.gameId!) ?? 0) + entry.cents);
   return results;
 }

@@ -1,42 +1,64 @@
 import { formatBrl } from '../../src/utils/formatBrl';
+import { DAY_MS, startOfDay, startOfMonth, startOfNextMonth } from '../calendar';
 import type { Refusal } from '../matchmaking/refusal';
 import { centsByMatch } from '../money/stakes';
 import type { Service } from '../service';
 import { settings } from '../settings';
+import { OwnLimit } from './ownLimit';
 
 const HOUR_MS = 3_600_000;
-/** Brazil has had no summer time since 2019. */
-const BRASILIA_OFFSET_MS = -3 * HOUR_MS;
 
 const HIGHEST_STAKE_CENTS = Math.max(...settings.stakes) * 100;
 
-const pauseEnd = new Intl.DateTimeFormat('pt-BR', {
-  timeZone: 'America/Sao_Paulo',
-  day: '2-digit',
-  month: '2-digit',
-  hour: '2-digit',
-  minute: '2-digit',
-});
+/** From this part of a limit on its player is warned. */
+const WARNING_RATIO = 0.8;
+
+const inBrazil = { timeZone: 'America/Sao_Paulo', day: '2-digit', month: '2-digit' } as const;
+const pauseEnd = new Intl.DateTimeFormat('pt-BR', { ...inBrazil, hour: '2-digit', minute: '2-digit' });
+const firstDay = new Intl.DateTimeFormat('pt-BR', { ...inBrazil, year: 'numeric' });
 
 const SUGGESTION = {
   show: true,
   message: `Você perdeu as últimas ${settings.pauseSuggestion.losses} partidas valendo dinheiro. Que tal fazer uma pausa?`,
 };
 
-function startOfMonth(now: number): number {
-  const local = new Date(now + BRASILIA_OFFSET_MS);
-  return Date.UTC(local.getUTCFullYear(), local.getUTCMonth()) - BRASILIA_OFFSET_MS;
-}
+type LossPeriod = 'DAY' | 'WEEK' | 'MONTH';
+
+const SINCE: Readonly<Record<LossPeriod, (now: number) => number>> = {
+  DAY: startOfDay,
+  WEEK: (now) => startOfDay(now) - 6 * DAY_MS,
+  MONTH: startOfMonth,
+};
+
+const LIMIT_WORDS: Readonly<Record<LossPeriod, { left: string; reached: string }>> = {
+  DAY: { left: 'do seu limite de perda de hoje', reached: 'ao seu limite de perda de hoje' },
+  WEEK: { left: 'do seu limite de perda de 7 dias', reached: 'ao seu limite de perda de 7 dias' },
+  MONTH: {
+    left: 'do seu orçamento de perda deste mês',
+    reached: 'ao limite do seu orçamento de perda deste mês',
+  },
+};
 
 const sum = (cents: Iterable<number>): number => [...cents].reduce((total, part) => total + part, 0);
+const reais = (cents: number | null) => (cents === null ? null : cents / 100);
 
 interface Choices {
   pausedUntil: number;
   /** The suggestion of a pause stays away until then. */
   undisturbedUntil: number;
-  /** The most that the player accepts to lose in a month. */
-  lossBudgetCents: number | null;
+  /** The most that the player accepts to lose. */
+  lossLimits: Readonly<Record<LossPeriod, OwnLimit>>;
   skippedBudget: boolean;
+  /** Since the last time the player asked for help. */
+  shieldedUntil: number;
+  distressKeys: Set<string>;
+}
+
+/** How far a player is with one of the limits. */
+interface Usage {
+  period: LossPeriod;
+  limitCents: number;
+  leftCents: number;
 }
 
 /** What stands between a player and the paid matches. */
@@ -47,20 +69,36 @@ interface Protection {
   capCents: number | null;
 }
 
-/** Pauses and budgets of those who play for money. */
+/** Pauses and limits of those who play for money. */
 export class ResponsiblePlay {
   private readonly choices = new Map<string, Choices>();
 
   constructor(private readonly service: Pick<Service, 'clock' | 'ledger' | 'matches'>) {}
 
+  /** The body of GET "/responsible-play/status". */
   status(playerId: string) {
+    const { pausedUntil, lossLimits, shieldedUntil } = this.of(playerId);
     const { state, message, capCents } = this.protection(playerId);
-    const { pausedUntil } = this.of(playerId);
     const isPaused = state === 'PAUSED';
+    const isShielded = shieldedUntil > this.service.clock.now();
+    const usages = this.usages(playerId);
+    const nearest = usages.find(({ limitCents, leftCents }) => leftCents <= (1 - WARNING_RATIO) * limitCents);
     return {
+      mode: 'ENFORCE',
       state,
       message,
-      stakeCapBrl: capCents === null ? null : capCents / 100,
+      limitWarning: nearest ? this.wordsFor(nearest) : null,
+      lossLimits: (['DAY', 'WEEK'] as const).map((period) => {
+        const usage = usages.find((known) => known.period === period);
+        return {
+          period,
+          activeLimitCents: lossLimits[period].cents,
+          usage: { ratio: usage ? this.ratioOf(usage) : 0 },
+        };
+      }),
+      stakeCapBrl: reais(capCents),
+      hideMonetaryPromotions: isPaused || isShielded,
+      attentionBlock: { active: isShielded, blockedStakeBrl: HIGHEST_STAKE_CENTS / 100 },
       showPauseModal: isPaused,
       ...(isPaused && { pauseUntil: new Date(pausedUntil).toISOString() }),
       ...(!isPaused && this.needsPause(playerId) && { pauseSuggestion: SUGGESTION }),
@@ -69,6 +107,8 @@ export class ResponsiblePlay {
 
   refusal(playerId: string, stakeCents: number): Refusal | null {
     const { state, message, capCents } = this.protection(playerId);
+    if (this.of(playerId).shieldedUntil > this.service.clock.now() && stakeCents === HIGHEST_STAKE_CENTS)
+      return { code: 'STAKE_BLOCKED', message: 'Mesa indisponível no momento.' };
     if (message === null || (capCents !== null && stakeCents <= capCents)) return null;
     return { code: state === 'PAUSED' ? 'RESPONSIBLE_PLAY_PAUSED' : 'LOSS_BUDGET_REACHED', message };
   }
@@ -83,53 +123,118 @@ export class ResponsiblePlay {
     this.of(playerId).undisturbedUntil = this.service.clock.now() + settings.pauseSuggestion.windowMs;
   }
 
-  /** Once, and only of players who have played for money. */
-  asksForBudget(playerId: string): boolean {
-    const { lossBudgetCents, skippedBudget } = this.of(playerId);
-    return lossBudgetCents === null && !skippedBudget && centsByMatch(this.service.ledger, playerId).size > 0;
+  /** The player has asked for help: for a while the highest tables are closed, and nothing tempts. */
+  hearDistress(playerId: string, key: string): void {
+    const choices = this.of(playerId);
+    if (choices.distressKeys.has(key)) return;
+    choices.distressKeys.add(key);
+    choices.shieldedUntil = this.service.clock.now() + settings.distressShieldMs;
   }
 
-  /** False for more than the budget that holds: it cannot rise at once. */
-  setBudget(playerId: string, cents: number): boolean {
-    const choices = this.of(playerId);
-    if (choices.lossBudgetCents !== null && cents > choices.lossBudgetCents) return false;
-    choices.lossBudgetCents = cents;
-    return true;
+  setLossLimit(playerId: string, period: 'DAY' | 'WEEK', cents: number | null): void {
+    this.of(playerId).lossLimits[period].change(cents, this.service.clock.now() + settings.limitRaiseMs);
+  }
+
+  /** Once, and only of players who have played for money. */
+  asksForBudget(playerId: string): boolean {
+    const { lossLimits, skippedBudget } = this.of(playerId);
+    const hasPlayed = centsByMatch(this.service.ledger, playerId).size > 0;
+    return lossLimits.MONTH.cents === null && !skippedBudget && hasPlayed;
+  }
+
+  /** A higher one, or none, waits for the next month. */
+  setBudget(playerId: string, cents: number | null): void {
+    this.of(playerId).lossLimits.MONTH.change(cents, startOfNextMonth(this.service.clock.now()));
   }
 
   skipBudget(playerId: string): void {
     this.of(playerId).skippedBudget = true;
   }
 
+  /** The body of GET "/responsible-play/monthly-loss-budget". */
+  budget(playerId: string) {
+    const { cents, coming } = this.of(playerId).lossLimits.MONTH;
+    const usage = this.usages(playerId).find(({ period }) => period === 'MONTH');
+    return {
+      activeLimitBRL: reais(cents),
+      pendingLimitBRL: reais(coming?.cents ?? null),
+      pendingEffectiveLabel: coming && firstDay.format(coming.from),
+      remainingBRL: reais(usage?.leftCents ?? null),
+    };
+  }
+
+  /** The body of GET "/responsible-play/summary". */
+  summary(playerId: string) {
+    const { clock, ledger } = this.service;
+    const recent = [...centsByMatch(ledger, playerId, clock.now() - 30 * DAY_MS).values()];
+    const session = [...centsByMatch(ledger, playerId, this.sessionStart(playerId)).values()];
+    const paidMatches = recent.length;
+    return {
+      note: 'Contam as partidas valendo dinheiro dos últimos 30 dias.',
+      session: { lossCents: -sum(session.filter((cents) => cents < 0)), netCents: sum(session) },
+      baseline: { sufficient: paidMatches >= settings.baselineMatches, paidMatches },
+    };
+  }
+
   private of(playerId: string): Choices {
     const known = this.choices.get(playerId);
     if (known) return known;
-    const none = { pausedUntil: 0, undisturbedUntil: 0, lossBudgetCents: null, skippedBudget: false };
+    const newLimit = () => new OwnLimit(this.service.clock);
+    const none: Choices = {
+      pausedUntil: 0,
+      undisturbedUntil: 0,
+      lossLimits: { DAY: newLimit(), WEEK: newLimit(), MONTH: newLimit() },
+      skippedBudget: false,
+      shieldedUntil: 0,
+      distressKeys: new Set(),
+    };
     this.choices.set(playerId, none);
     return none;
   }
 
-  private protection(playerId: string): Protection {
-    const { pausedUntil, lossBudgetCents } = this.of(playerId);
+  /** Of the limits that the player has, the one with the least left first. */
+  private usages(playerId: string): Usage[] {
     const { clock, ledger } = this.service;
-    if (clock.now() < pausedUntil) {
+    const periods = Object.keys(SINCE) as LossPeriod[];
+    return periods
+      .flatMap((period) => {
+        const limitCents = this.of(playerId).lossLimits[period].cents;
+        if (limitCents === null) return [];
+        const result = sum(centsByMatch(ledger, playerId, SINCE[period](clock.now())).values());
+        return { period, limitCents, leftCents: Math.max(0, limitCents + result) };
+      })
+      .sort((one, other) => one.leftCents - other.leftCents);
+  }
+
+  private ratioOf({ limitCents, leftCents }: Usage): number {
+    return leftCents === 0 ? 1 : Math.max(0, 1 - leftCents / limitCents);
+  }
+
+  private wordsFor({ period, leftCents }: Usage): string {
+    const { left, reached } = LIMIT_WORDS[period];
+    return leftCents > 0
+      ? `Restam ${formatBrl(leftCents / 100)} ${left}.`
+      : `Você chegou ${reached}. As mesas grátis continuam abertas.`;
+  }
+
+  private protection(playerId: string): Protection {
+    const { pausedUntil } = this.of(playerId);
+    if (this.service.clock.now() < pausedUntil) {
       const end = pauseEnd.format(pausedUntil).replace(',', ' às');
-      return {
-        state: 'PAUSED',
-        message: `Sua pausa vai até ${end}. As mesas grátis continuam abertas.`,
-        capCents: null,
-      };
+      const message = `Sua pausa vai até ${end}. As mesas grátis continuam abertas.`;
+      return { state: 'PAUSED', message, capCents: null };
     }
-    if (lossBudgetCents !== null) {
-      const results = centsByMatch(ledger, playerId, startOfMonth(clock.now()));
-      const left = Math.max(0, lossBudgetCents + sum(results.values()));
-      const message =
-        left > 0
-          ? `Restam ${formatBrl(left / 100)} do seu orçamento de perda deste mês.`
-          : 'Você chegou ao limite do seu orçamento de perda deste mês. As mesas grátis continuam abertas.';
-      if (left < HIGHEST_STAKE_CENTS) return { state: 'RESTRICTED', message, capCents: left };
-    }
+    const [tightest] = this.usages(playerId);
+    if (tightest && tightest.leftCents < HIGHEST_STAKE_CENTS)
+      return { state: 'RESTRICTED', message: this.wordsFor(tightest), capCents: tightest.leftCents };
     return { state: 'CLEAR', message: null, capCents: null };
+  }
+
+  /** Matches with little time between them belong together. */
+  private sessionStart(playerId: string): number {
+    const { clock, ledger } = this.service;
+    const times = ledger.entriesOf(playerId).flatMap(({ gameId, at }) => (gameId === undefined ? [] : at));
+    return times.reduceRight((start, at) => (start - at <= settings.sessionGapMs ? at : start), clock.now());
   }
 
   /** After some lost matches without a won one in between. */

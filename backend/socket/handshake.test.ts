@@ -30,7 +30,7 @@ test.each<[string, (player: SignedInPlayer) => void]>([
   ['BANNED', ({ id }) => backend.changePlayer(id, { status: 'BANNED' })],
   ['ACCOUNT_CLOSED', ({ id }) => backend.changePlayer(id, { status: 'CLOSED' })],
   ['ACCOUNT_SUSPENDED', ({ id }) => backend.changePlayer(id, { status: 'SUSPENDED' })],
-  ['SELF_EXCLUSION_RESTRICTED', ({ id }) => backend.changePlayer(id, { selfExclusionRestricted: true })],
+  ['SELF_EXCLUSION_RESTRICTED', ({ id }) => backend.changePlayer(id, { selfExcludedUntil: Infinity })],
   ['CREDENTIAL_SETUP', ({ id }) => backend.changePlayer(id, { credentialsRequired: true })],
   [
     'TEMPORARILY_UNAVAILABLE',

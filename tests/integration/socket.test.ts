@@ -159,11 +159,11 @@ test('a line that doubles and shuffles what it carries costs neither the session
 });
 
 describe('an account that is shut out', () => {
-  const OPEN = { status: 'ACTIVE', selfExclusionRestricted: false, credentialsRequired: false } as const;
+  const OPEN = { status: 'ACTIVE', selfExcludedUntil: null, credentialsRequired: false } as const;
 
   test.each([
     ['banned', { status: 'BANNED' }, 'Login'],
-    ['self-excluded', { selfExclusionRestricted: true }, 'Wallet'],
+    ['self-excluded', { selfExcludedUntil: Infinity }, 'Wallet'],
     ['without a password', { credentialsRequired: true }, 'LegacyCredentialSetup'],
   ] as const)('%s: is told once, and knocks again after the next sign-in', async (_, restriction, route) => {
     const { id, email, app } = await launchWithNewPlayer();
@@ -187,7 +187,7 @@ describe('an account that is shut out', () => {
     const { id, email, app } = await launchWithNewPlayer();
     const line = service.backend.line(id);
     await outcome(app.connectSocket());
-    service.backend.changePlayer(id, { selfExclusionRestricted: true });
+    service.backend.changePlayer(id, { selfExcludedUntil: Infinity });
     line.cut(Infinity);
     line.cut(0);
     await until(() => app.screen.route === 'Wallet');

@@ -1,0 +1,34 @@
+const HOUR_MS = 3_600_000;
+export const DAY_MS = 24 * HOUR_MS;
+
+/** Brazil has had no summer time since 2019. */
+const BRASILIA_OFFSET_MS = -3 * HOUR_MS;
+
+/** The calendar day there, as a date whose UTC fields are those of the clock on the wall. */
+const dayOf = (at: number): [year: number, month: number, day: number] => {
+  const wall = new Date(at + BRASILIA_OFFSET_MS);
+  return [wall.getUTCFullYear(), wall.getUTCMonth(), wall.getUTCDate()];
+};
+
+const midnightOf = (year: number, month: number, day = 1): number =>
+  Date.UTC(year, month, day) - BRASILIA_OFFSET_MS;
+
+/** The midnights that begin days, weeks and months, as Brazil counts them. */
+export const startOfDay = (at: number): number => midnightOf(...dayOf(at));
+
+/** On Monday. */
+export function startOfWeek(at: number): number {
+  const start = startOfDay(at);
+  const weekday = new Date(start + BRASILIA_OFFSET_MS).getUTCDay();
+  return start - ((weekday + 6) % 7) * DAY_MS;
+}
+
+export function startOfMonth(at: number): number {
+  const [year, month] = dayOf(at);
+  return midnightOf(year, month);
+}
+
+export function startOfNextMonth(at: number): number {
+  const [year, month] = dayOf(at);
+  return midnightOf(year, month + 1);
+}

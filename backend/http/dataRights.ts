@@ -1,0 +1,61 @@
+import type { FastifyInstance } from 'fastify';
+import { codeOwner } from '../accounts/codeOwner';
+import { GAME_BLOCKER } from '../accounts/closureStatus';
+import { sendPhoneCode } from '../accounts/sendPhoneCode';
+import { userRecord } from '../accounts/userRecord';
+import { walletHistory } from '../money/history';
+import { HOUSE_ID } from '../money/stakes';
+import type { Service } from '../service';
+import { authenticate } from './authenticate';
+import { bodyOf, text } from './bodySchema';
+import { ApiError } from './errors';
+
+/** A copy of what the service knows of a player, and the end of it. */
+export function dataRightsRoutes(api: FastifyInstance, service: Service): void {
+  const { accounts, bonuses, codes, deposits, ledger, links } = service;
+
+  api.post('/auth/data-export', async (request) => {
+    const account = authenticate(service, request);
+    if (!account.email)
+      throw new ApiError(400, 'EMAIL_REQUIRED', 'Primeiro, cadastre um e-mail na sua conta.');
+    links.sendDataExport(account);
+    return {};
+  });
+
+  api.get<{ Querystring: { token?: string } }>('/auth/data-export', async ({ query }, reply) => {
+    const account = accounts.find(links.dataExports.peek(query.token ?? '')?.playerId ?? '');
+    if (!account) throw new ApiError(404, 'LINK_EXPIRED', 'Este link expirou. Peça outro no Pedravox.');
+    const data = { account: userRecord(service, account), transactions: walletHistory(service, account.id) };
+    return reply
+      .header('content-disposition', 'attachment; filename="pedravox-meus-dados.json"')
+      .type('application/json')
+      .send(JSON.stringify(data, null, 2));
+  });
+
+  api.delete('/auth/account', async (request) => {
+    sendPhoneCode(service, authenticate(service, request), 'erasure');
+    return {};
+  });
+
+  api.post<{ Body: { otp: string } }>(
+    '/auth/account/confirm-deletion',
+    { schema: bodyOf({ otp: text(12) }) },
+    async (request) => {
+      const account = authenticate(service, request);
+      const { id, phone } = account;
+      if (service.gameOf(id)) throw new ApiError(409, GAME_BLOCKER.code, GAME_BLOCKER.message);
+      return codes.use('erasure', codeOwner(account, phone), request.body.otp, () => {
+        bonuses.end(id);
+        deposits.cancel(id);
+        const cents = ledger.balanceCents(id, 'real');
+        const movement = { purse: 'real', kind: 'forfeited' } as const;
+        if (cents > 0) {
+          ledger.book({ ...movement, playerId: id, cents: -cents }, 'forfeited');
+          ledger.book({ ...movement, playerId: HOUSE_ID, cents }, `forfeited:${id}`);
+        }
+        accounts.erase(id);
+        return {};
+      });
+    },
+  );
+}

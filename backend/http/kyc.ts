@@ -1,0 +1,152 @@
+import type { FastifyInstance } from 'fastify';
+import { AttemptLimit } from '../accounts/attemptLimit';
+import { codeOwner } from '../accounts/codeOwner';
+import { refuseKnownCpf } from '../accounts/refuseKnownPlayer';
+import { refuseWrongCpf } from '../accounts/signUpFields';
+import { refusePhoneOf } from '../accounts/refusePhoneOf';
+import { checkDocuments } from '../identity/documents';
+import type { Service } from '../service';
+import { settings } from '../settings';
+import { authenticate } from './authenticate';
+import { bodyOf, text } from './bodySchema';
+import { checkCaptcha } from './captcha';
+import { ApiError, invalidRequest } from './errors';
+import { PARTNER_PATH } from './partnerPage';
+
+const FORM = 'multipart/form-data';
+
+/** Room for what stands between the photos. */
+const FORM_BYTES = settings.largestDocumentsBytes + 64 * 1024;
+
+function cpfAndPhoneRoutes(api: FastifyInstance, service: Service): void {
+  const { accounts, clock, codes } = service;
+  const cpfTries = new AttemptLimit(clock, settings.cpfAttempts);
+
+  api.post<{ Body: { cpf: string } }>(
+    '/auth/cpf/verify',
+    { schema: bodyOf({ cpf: text(14) }) },
+    async (request) => {
+      const account = authenticate(service, request);
+      const { cpf } = request.body;
+      if (account.cpfVerified && account.cpf === cpf) return {};
+      if (account.cpfVerified)
+        throw new ApiError(
+          409,
+          'CPF_VERIFIED',
+          'Sua conta já tem um CPF verificado. Para mudar, fale com o suporte.',
+        );
+      // Otherwise anybody could ask for one number after the other who has an account.
+      if (!cpfTries.take(account.id))
+        throw new ApiError(
+          429,
+          'CPF_RATE_LIMIT',
+          'Muitas tentativas. Aguarde alguns minutos e tente de novo.',
+        );
+      refuseWrongCpf(cpf);
+      refuseKnownCpf(service, cpf, account.id);
+      accounts.change(account.id, { cpf, cpfVerified: true });
+      return {};
+    },
+  );
+
+  const refuseVerified = (isVerified: boolean) => {
+    if (isVerified)
+      throw new ApiError(
+        409,
+        'PHONE_VERIFIED',
+        'Sua conta já tem um telefone verificado. Troque em Conta e segurança.',
+      );
+  };
+
+  api.post<{ Body: { phone: string; turnstileToken?: string } }>(
+    '/auth/phone/verify/start',
+    { schema: bodyOf({ phone: text(32) }, { turnstileToken: text(4096) }) },
+    async (request) => {
+      const account = authenticate(service, request);
+      const { phone, turnstileToken } = request.body;
+      refuseVerified(account.phoneVerified);
+      refusePhoneOf(service, account, phone);
+      await checkCaptcha(turnstileToken);
+      codes.send('newPhone', codeOwner(account, phone), phone, { id: account.id, isOwner: false });
+      return {};
+    },
+  );
+
+  api.post<{ Body: { phone: string; otp: string } }>(
+    '/auth/phone/verify/confirm',
+    { schema: bodyOf({ phone: text(32), otp: text(12) }) },
+    async (request) => {
+      const account = authenticate(service, request);
+      const { phone, otp } = request.body;
+      return codes.use('newPhone', codeOwner(account, phone), otp, () => {
+        refuseVerified(account.phoneVerified);
+        refusePhoneOf(service, account, phone);
+        accounts.change(account.id, { phone, phoneVerified: true });
+        return {};
+      });
+    },
+  );
+}
+
+/** The documents, their review, and the check at the partner. */
+export function kycRoutes(api: FastifyInstance, service: Service): void {
+  const { identity, links } = service;
+  cpfAndPhoneRoutes(api, service);
+
+  api.get('/kyc/status', async (request) => identity.status(authenticate(service, request)));
+
+  api.addContentTypeParser(FORM, { parseAs: 'buffer', bodyLimit: FORM_BYTES }, (_request, body, done) =>
+    done(null, body),
+  );
+
+  api.post<{ Body: unknown }>(
+    '/kyc/documents',
+    {
+      bodyLimit: FORM_BYTES,
+      // Before megabytes are read: whoever may not send any hears it at once.
+      onRequest: async (request) => identity.refuseNewDocuments(authenticate(service, request)),
+    },
+    async (request) => {
+      const { body, headers } = request;
+      if (!Buffer.isBuffer(body)) throw invalidRequest();
+      // The app's types know a form that is only written.
+      const form = await new Response(new Uint8Array(body), {
+        headers: { 'content-type': headers['content-type']! },
+      })
+        .formData()
+        .catch(() => Promise.reject(invalidRequest()));
+      await checkDocuments(form as unknown as Parameters<typeof checkDocuments>[0]);
+      identity.takeDocuments(authenticate(service, request));
+      return {};
+    },
+  );
+
+  // How far players come on the way; nothing here counts it yet.
+  api.post('/kyc/funnel', { schema: bodyOf({ event: text(40) }) }, async (request) => {
+    authenticate(service, request);
+    return {};
+  });
+
+  api.post<{ Body: { consent_accepted: boolean; consent_notice_version: string } }>(
+    '/kyc/didit/session',
+    { schema: bodyOf({ consent_accepted: { const: true }, consent_notice_version: text(32) }) },
+    async (request) => {
+      const id = identity.startCheck(authenticate(service, request));
+      return { session_id: id, url: `${links.webOrigin}${PARTNER_PATH}/${id}` };
+    },
+  );
+
+  api.post<{ Params: { id: string } }>('/kyc/didit/session/:id/sync', async (request) => {
+    identity.syncCheck(authenticate(service, request), request.params.id);
+    return {};
+  });
+
+  api.post<{ Body: { fullName: string } }>(
+    '/kyc/didit/declared-name',
+    { schema: bodyOf({ fullName: { type: 'string', maxLength: 120 } }) },
+    async (request) => {
+      identity.declareName(authenticate(service, request), request.body.fullName);
+      return {};
+    },
+  );
+}

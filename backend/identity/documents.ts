@@ -1,0 +1,38 @@
+import { ApiError } from '../http/errors';
+import { settings } from '../settings';
+
+const PHOTOS = ['front', 'back', 'cpf_document', 'selfie'] as const;
+
+type PhotoName = (typeof PHOTOS)[number];
+
+/** As far as it is read here. */
+interface Form {
+  get: (name: string) => unknown;
+  has: (name: string) => boolean;
+}
+
+const REQUIRED: readonly PhotoName[] = ['front', 'selfie'];
+
+const refusal = (message: string) => new ApiError(400, 'DOCUMENTS_INVALID', message);
+
+/** By the first bytes: what a file says of itself is anybody's word. */
+const isJpeg = (bytes: Uint8Array) => bytes[0] === 0xff && bytes[1] === 0xd8 && bytes[2] === 0xff;
+
+async function readPhoto(form: Form, name: PhotoName): Promise<number> {
+  const file = form.get(name);
+  if (file === null && !REQUIRED.includes(name)) return 0;
+  if (!(file instanceof Blob)) throw refusal('Faltam fotos. Anexe a frente do documento e a selfie.');
+  if (!isJpeg(new Uint8Array(await file.slice(0, 3).arrayBuffer())))
+    throw refusal('Uma das fotos não pôde ser lida. Tire outra e envie de novo.');
+  return file.size;
+}
+
+/** Refuses what no reviewer could look at. The photos themselves are not kept: on one machine nobody needs them. */
+export async function checkDocuments(form: Form): Promise<void> {
+  const type = form.get('document_type');
+  if (type !== 'RG' && type !== 'CNH') throw refusal('Escolha o documento: RG ou CNH.');
+  if (type === 'CNH' && form.has('cpf_document')) throw refusal('Com a CNH, a foto do CPF não é necessária.');
+  const sizes = await Promise.all(PHOTOS.map((name) => readPhoto(form, name)));
+  if (sizes.reduce((sum, size) => sum + size, 0) > settings.largestDocumentsBytes)
+    throw new ApiError(413, 'PAYLOAD_TOO_LARGE', 'As fotos são grandes demais.');
+}

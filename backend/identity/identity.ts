@@ -1,0 +1,116 @@
+import { randomUUID } from 'node:crypto';
+import type { Account } from '../accounts/accounts';
+import { ApiError } from '../http/errors';
+import type { Service } from '../service';
+
+/** How a check at the partner ends, as its page lets one choose. */
+export type PartnerVerdict = 'approved' | 'declined' | 'unreadName' | 'abandoned';
+
+interface PartnerCheck {
+  id: string;
+  verdict: PartnerVerdict | null;
+}
+
+const PARTNER_REFUSAL = 'A selfie não combina com a foto do documento. Tente de novo com mais luz.';
+const NAME_NOTICE = 'Recebemos sua selfie e seu documento. Falta confirmar o nome.';
+
+/** Who players are: their documents, the review, and the checks at the partner. */
+export class Identity {
+  /** The partner's check takes the place of the photos. */
+  isPartnerFirst = false;
+  /** By player, the last one. */
+  private readonly checks = new Map<string, PartnerCheck>();
+  private readonly reviewNotes = new Map<string, string>();
+  private readonly unreadNames = new Set<string>();
+
+  constructor(private readonly service: Pick<Service, 'accounts' | 'withdrawals'>) {}
+
+  /** The body of GET "/kyc/status". */
+  status(account: Account) {
+    const { id, kycStatus, cpfVerified, phoneVerified, withdrawPin, withdrawBlockedUntil } = account;
+    const isApproved = kycStatus === 'APPROVED';
+    const check = this.checks.get(id);
+    return {
+      kyc_document_status: kycStatus,
+      kyc_review_notes: this.reviewNotes.get(id) ?? null,
+      needs_cpf: !cpfVerified,
+      cpf_verified: cpfVerified,
+      phone_verified: phoneVerified,
+      withdraw_pin_required: isApproved && withdrawPin === null,
+      withdraw_ready: isApproved && cpfVerified && phoneVerified && withdrawPin !== null,
+      has_withdraw_pin: withdrawPin !== null,
+      withdraw_blocked_until: withdrawBlockedUntil && new Date(withdrawBlockedUntil).toISOString(),
+      first_withdrawal_done: this.service.withdrawals.of(id).some(({ status }) => status === 'COMPLETED'),
+      didit_flow_primary: this.isPartnerFirst && !isApproved,
+      didit: check
+        ? { status: check.verdict ?? 'started', can_open: !isApproved && this.isPartnerFirst }
+        : null,
+      ...(this.unreadNames.has(id) && {
+        document_name_notice: NAME_NOTICE,
+        needs_declared_document_name: true,
+      }),
+    };
+  }
+
+  refuseNewDocuments({ kycStatus }: Account): void {
+    if (kycStatus === 'PENDING')
+      throw new ApiError(409, 'REVIEW_RUNNING', 'Seus documentos já estão em revisão. Aguarde o resultado.');
+    if (kycStatus === 'APPROVED')
+      throw new ApiError(409, 'ALREADY_APPROVED', 'Sua identidade já está verificada.');
+  }
+
+  takeDocuments(account: Account): void {
+    this.refuseNewDocuments(account);
+    this.decide(account.id, 'PENDING');
+  }
+
+  approve(playerId: string): void {
+    this.decide(playerId, 'APPROVED');
+  }
+
+  reject(playerId: string, note: string): void {
+    this.decide(playerId, 'REJECTED');
+    this.reviewNotes.set(playerId, note);
+  }
+
+  /** Gives the id of a new check. */
+  startCheck(account: Account): string {
+    this.refuseNewDocuments(account);
+    const id = randomUUID();
+    this.checks.set(account.id, { id, verdict: null });
+    return id;
+  }
+
+  /** On the partner's page, whose address only the player has. */
+  finishCheck(checkId: string, verdict: PartnerVerdict): boolean {
+    const check = [...this.checks.values()].find(({ id }) => id === checkId);
+    if (check) check.verdict ??= verdict;
+    return check !== undefined;
+  }
+
+  /** Takes over what the partner says. To others than its player the check does not exist. */
+  syncCheck(account: Account, checkId: string): void {
+    const check = this.checks.get(account.id);
+    if (check?.id !== checkId)
+      throw new ApiError(404, 'CHECK_NOT_FOUND', 'Esta verificação não existe mais. Comece outra.');
+    if (account.kycStatus === 'APPROVED') return;
+    if (check.verdict === 'approved') this.approve(account.id);
+    if (check.verdict === 'declined') this.reject(account.id, PARTNER_REFUSAL);
+    if (check.verdict === 'unreadName' && account.kycStatus !== 'PENDING') {
+      this.decide(account.id, 'PENDING');
+      this.unreadNames.add(account.id);
+    }
+  }
+
+  declareName({ id }: Account, fullName: string): void {
+    if (fullName.trim().length < 3)
+      throw new ApiError(400, 'NAME_INVALID', 'Digite o nome completo, como está no documento.');
+    this.unreadNames.delete(id);
+  }
+
+  private decide(playerId: string, kycStatus: Account['kycStatus']): void {
+    this.service.accounts.change(playerId, { kycStatus });
+    this.reviewNotes.delete(playerId);
+    this.unreadNames.delete(playerId);
+  }
+}

@@ -1,0 +1,96 @@
+import { formatBrl } from '../../src/utils/formatBrl';
+import { startOfDay, startOfMonth, startOfWeek } from '../calendar';
+import { OwnLimit } from '../play/ownLimit';
+import type { Service } from '../service';
+import { settings } from '../settings';
+
+export type DepositPeriod = 'day' | 'week' | 'month';
+
+type OwnLimits = Record<DepositPeriod, OwnLimit>;
+
+const PERIODS: readonly DepositPeriod[] = ['day', 'week', 'month'];
+
+const STARTS: Record<DepositPeriod, (at: number) => number> = {
+  day: startOfDay,
+  week: startOfWeek,
+  month: startOfMonth,
+};
+
+const NAMES: Record<DepositPeriod, string> = { day: 'hoje', week: 'nesta semana', month: 'neste mês' };
+
+const reais = (cents: number | null) => (cents === null ? null : cents / 100);
+
+/** How much players may pay in: the service has limits for everybody, and each player may set lower ones. */
+export class DepositLimits {
+  private readonly own = new Map<string, OwnLimits>();
+
+  constructor(private readonly service: Pick<Service, 'clock' | 'ledger'>) {}
+
+  /** A higher limit, or none, waits for a day: nobody raises it in the heat of the moment. */
+  change(playerId: string, period: DepositPeriod, cents: number | null): void {
+    this.of(playerId)[period].change(cents, this.service.clock.now() + settings.limitRaiseMs);
+  }
+
+  /** What the player may still pay in, and the words for it. */
+  room(playerId: string): { cents: number; message: string } {
+    const left = PERIODS.map((period) => ({ period, cents: this.leftCents(playerId, period) }));
+    const tightest = left.reduce((least, other) =>
+      (other.cents ?? Infinity) < (least.cents ?? Infinity) ? other : least,
+    );
+    const cents = tightest.cents ?? Infinity;
+    const when = NAMES[tightest.period];
+    const message =
+      cents > 0
+        ? `Você ainda pode depositar ${formatBrl(cents / 100)} ${when}.`
+        : `Você chegou ao seu limite de depósito ${when}.`;
+    return { cents, message };
+  }
+
+  /** The body of GET "/wallet/deposit-limits". */
+  record(playerId: string) {
+    const { day, week, month } = this.of(playerId);
+    const { leastCents, mostCents, dailyCents } = settings.deposits;
+    const from = ({ coming }: OwnLimit) => (coming ? new Date(coming.from).toISOString() : null);
+    return {
+      minDepositBRL: leastCents / 100,
+      maxPerDepositBRL: mostCents / 100,
+      dailyLimitBRL: dailyCents / 100,
+      dailyLimitMessage: this.room(playerId).message,
+      personalDailyLimitBRL: reais(day.cents),
+      personalWeeklyLimitBRL: reais(week.cents),
+      personalMonthlyLimitBRL: reais(month.cents),
+      pendingPersonalDailyLimitBRL: reais(day.coming?.cents ?? null),
+      pendingPersonalWeeklyLimitBRL: reais(week.coming?.cents ?? null),
+      pendingPersonalMonthlyLimitBRL: reais(month.coming?.cents ?? null),
+      personalLimitEffectiveAt: from(day),
+      personalWeeklyLimitEffectiveAt: from(week),
+      personalMonthlyLimitEffectiveAt: from(month),
+      remainingThisWeekBRL: reais(this.leftCents(playerId, 'week')),
+      remainingThisMonthBRL: reais(this.leftCents(playerId, 'month')),
+    };
+  }
+
+  private of(playerId: string): OwnLimits {
+    const { clock } = this.service;
+    const limits = this.own.get(playerId) ?? {
+      day: new OwnLimit(clock),
+      week: new OwnLimit(clock),
+      month: new OwnLimit(clock),
+    };
+    this.own.set(playerId, limits);
+    return limits;
+  }
+
+  /** Null where nothing limits. */
+  private leftCents(playerId: string, period: DepositPeriod): number | null {
+    const { clock, ledger } = this.service;
+    const own = this.of(playerId)[period].cents;
+    const limit = period === 'day' ? Math.min(own ?? Infinity, settings.deposits.dailyCents) : own;
+    if (limit === null) return null;
+    const since = STARTS[period](clock.now());
+    const paidIn = ledger
+      .entriesOf(playerId)
+      .reduce((sum, { kind, cents, at }) => (kind === 'deposit' && at >= since ? sum + cents : sum), 0);
+    return Math.max(0, limit - paidIn);
+  }
+}
