@@ -15,6 +15,8 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
     email: 'renata@pedravox.example',
     phone: '+5511987654321',
     phoneVerified: true,
+    // An example that everybody uses: it passes the checks and belongs to nobody.
+    cpf: '11144477735',
     cpfVerified: true,
     kycStatus: 'APPROVED',
     portrait: 'renata.png',

@@ -21,6 +21,18 @@ export const HOUSE_SWITCHES: readonly HouseSwitch[] = [
     isOn: ({ rooms }) => rooms.isLocked,
     turn: ({ rooms }, on) => rooms.lock(on),
   },
+  {
+    name: 'bank',
+    label: 'Banco recusa saques',
+    isOn: ({ withdrawals }) => withdrawals.isBankRefusing,
+    turn: ({ withdrawals }, on) => void (withdrawals.isBankRefusing = on),
+  },
+  {
+    name: 'partner',
+    label: 'Identidade pela parceira',
+    isOn: ({ identity }) => identity.isPartnerFirst,
+    turn: ({ identity }, on) => void (identity.isPartnerFirst = on),
+  },
 ];
 
 export function turnHouse(service: Service, pressed: Record<string, string>): void {

@@ -5,6 +5,7 @@ import { turnHouse } from './houseSwitches';
 import { renderInbox } from './inboxPageHtml';
 import { LOOPBACK_HOST } from './loopback';
 import { makeTrouble } from './playerTroubles';
+import { workAtDesk } from './playerDesk';
 import { takeTableSeat } from './tableSeat';
 
 export const INBOX_PATH = '/caixa-de-entrada';
@@ -38,9 +39,11 @@ export function inboxPage(server: FastifyInstance, service: Service): void {
     { schema: bodyOf({}, { player: text(64) }) },
     async ({ body }, reply) => {
       turnHouse(service, body);
-      if (body.player && service.accounts.find(body.player)) {
-        makeTrouble(service, body.player, body);
-        takeTableSeat(service, body.player, body);
+      const account = service.accounts.find(body.player ?? '');
+      if (account) {
+        makeTrouble(service, account.id, body);
+        workAtDesk(service, account, body);
+        takeTableSeat(service, account.id, body);
       }
       return reply.redirect(INBOX_PATH, 303);
     },

@@ -6,6 +6,7 @@ import type { InboxMessage } from '../inbox';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { HOUSE_SWITCHES } from './houseSwitches';
+import { renderDesk } from './playerDesk';
 import { LINE_SWITCHES, ACCOUNT_ACTIONS } from './playerTroubles';
 import { renderTableSeat } from './tableSeat';
 
@@ -63,6 +64,7 @@ function renderPlayer(service: Service, account: Account): string {
       <div><b>${escapeHtml(account.name)}</b><small>${escapeHtml(account.email || account.phone)}</small></div>
       ${service.players.isConnected(account.id) ? '<em>conectado</em>' : ''}
     </header>
+    ${renderDesk(service, account)}
     <fieldset><legend>Mesa</legend>${renderTableSeat(service, account.id)}</fieldset>
     <fieldset><legend>Conexão</legend>${switches.join('')}</fieldset>
     <fieldset><legend>Conta</legend>${actions.join('')}</fieldset>

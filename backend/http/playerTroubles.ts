@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { exampleCpf } from '../accounts/exampleCpf';
 import type { Service } from '../service';
 import type { Line } from '../trouble/line';
 
@@ -57,8 +58,11 @@ export const ACCOUNT_ACTIONS: readonly AccountAction[] = [
   {
     name: 'approve',
     label: 'Aprovar identidade',
-    run: ({ accounts }, id) =>
-      accounts.change(id, { phoneVerified: true, cpfVerified: true, kycStatus: 'APPROVED' }),
+    run: ({ accounts, identity }, id) => {
+      const cpf = accounts.find(id)?.cpf || exampleCpf();
+      accounts.change(id, { phoneVerified: true, cpf, cpfVerified: true });
+      identity.approve(id);
+    },
   },
   {
     name: 'credit',
