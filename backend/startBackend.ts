@@ -12,6 +12,7 @@ import type { InboxMessage } from './inbox';
 import { HOUSE_PLAYERS } from './match/housePlayers';
 import type { Match } from './match/match';
 import type { NewMatch } from './match/seating';
+import type { Payment } from './money/deposits';
 import { Service } from './service';
 import { settings } from './settings';
 import { createSocketServer } from './socket/server';
@@ -55,6 +56,10 @@ export interface Backend {
   lockRooms: (isLocked: boolean) => void;
   /** Until so many are online; null opens the room again. */
   closeRoom: (mode: GameMode, stake: number, opensAtOnline: number | null) => void;
+  /** Pays the player's open Pix charge, as their bank would. */
+  payCharge: (playerId: string, payment?: Payment) => void;
+  /** Approves the player's documents, or refuses them with a note. */
+  reviewDocuments: (playerId: string, note?: string) => void;
   /** Tells the player something that would take long to bring about. */
   send: (playerId: string, event: string, payload: object) => void;
   /** Shows it to every player in the lobby, at once and from then on. */
@@ -124,6 +129,9 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     sendHouse: (isHere) => service.queue.sendHouse(isHere),
     lockRooms: (isLocked) => service.rooms.lock(isLocked),
     closeRoom: (mode, stake, opensAtOnline) => service.rooms.close(mode, stake, opensAtOnline),
+    payCharge: (playerId, payment) => service.deposits.pay(playerId, payment),
+    reviewDocuments: (playerId, note) =>
+      note === undefined ? service.identity.approve(playerId) : service.identity.reject(playerId, note),
     send: (playerId, event, payload) => service.players.send(playerId, event, payload),
     publishAnnouncement: (announcement) => service.announcements.publish(announcement),
     inbox: (to) => service.inbox.read(to),

@@ -22,7 +22,8 @@ test('takes only pauses and budgets that exist, and keeps them', async () => {
   expect(await status()).toMatchObject({ state: 'CLEAR' });
 
   expect(await post(PROMPT, { action: 'set', limitBRL: 10.29 })).toBe(200);
-  expect(await post(PROMPT, { action: 'set', limitBRL: 50 })).toBe(409);
+  // More than that holds from the next month on.
+  expect(await post(PROMPT, { action: 'set', limitBRL: 50 })).toBe(200);
   expect(await post(PROMPT, { action: 'skip' })).toBe(200);
   expect(await status()).toMatchObject({ state: 'RESTRICTED', stakeCapBrl: 10.29 });
 

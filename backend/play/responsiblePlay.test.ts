@@ -72,15 +72,58 @@ test('a budget lets nobody lose more in a month, as Brazil counts it', async () 
   expect([refusal(10), refusal(25)]).toEqual([undefined, 'LOSS_BUDGET_REACHED']);
 });
 
-test('a budget can fall at once, but not rise', async () => {
-  const { responsiblePlay, ana } = await openService();
-  expect([3000, 3000, 1000, 2000].map((cents) => responsiblePlay.setBudget(ana, cents))).toEqual([
-    true,
-    true,
-    true,
-    false,
-  ]);
+test('a budget falls at once, and rises or ends with the next month only', async () => {
+  const { responsiblePlay, clock, ana } = await openService();
+  for (const cents of [3000, 1000, 2000]) responsiblePlay.setBudget(ana, cents);
   expect(responsiblePlay.status(ana).stakeCapBrl).toBe(10);
+  expect(responsiblePlay.budget(ana)).toEqual({
+    activeLimitBRL: 10,
+    pendingLimitBRL: 20,
+    pendingEffectiveLabel: '01/04/2026',
+    remainingBRL: 10,
+  });
+  // On the first of a month too, a wish waits for the next.
+  clock.advance(Date.parse('2026-04-01T03:00:00Z') - clock.now());
+  responsiblePlay.setBudget(ana, null);
+  expect(responsiblePlay.budget(ana)).toMatchObject({
+    activeLimitBRL: 20,
+    pendingLimitBRL: null,
+    pendingEffectiveLabel: '01/05/2026',
+  });
+  clock.advance(Date.parse('2026-05-01T03:00:00Z') - clock.now());
+  expect(responsiblePlay.budget(ana).activeLimitBRL).toBeNull();
+});
+
+test('a loss limit counts the day, or the last seven, and grows only after a day', async () => {
+  const { responsiblePlay, clock, ana, play, refusal } = await openService();
+  responsiblePlay.setLossLimit(ana, 'DAY', 800);
+  play('lost');
+  expect([refusal(2), refusal(5)]).toEqual([undefined, 'LOSS_BUDGET_REACHED']);
+  responsiblePlay.setLossLimit(ana, 'DAY', 9000);
+  expect(refusal(5)).toBe('LOSS_BUDGET_REACHED');
+  clock.advance(DAY_MS);
+  expect(refusal(5)).toBeUndefined();
+
+  responsiblePlay.setLossLimit(ana, 'WEEK', 900);
+  expect([refusal(2), refusal(5)]).toEqual([undefined, 'LOSS_BUDGET_REACHED']);
+  play('lost', 4);
+  expect(responsiblePlay.status(ana).lossLimits).toMatchObject([{ period: 'DAY' }, { usage: { ratio: 1 } }]);
+  clock.advance(6 * DAY_MS);
+  expect(refusal(5)).toBeUndefined();
+});
+
+test('who asks for help is kept from the highest tables for a while, however often the call comes', async () => {
+  const { responsiblePlay, clock, ana, refusal } = await openService();
+  responsiblePlay.hearDistress(ana, 'call');
+  expect([refusal(10), refusal(25)]).toEqual([undefined, 'STAKE_BLOCKED']);
+  expect(responsiblePlay.status(ana)).toMatchObject({
+    hideMonetaryPromotions: true,
+    attentionBlock: { active: true, blockedStakeBrl: 25 },
+  });
+  clock.advance(DAY_MS);
+  responsiblePlay.hearDistress(ana, 'call');
+  clock.advance(settings.distressShieldMs - DAY_MS);
+  expect(refusal(25)).toBeUndefined();
 });
 
 test('a pause is suggested after matches lost in a row within a day, and not again after a no', async () => {

@@ -1,0 +1,111 @@
+import { settings } from '../settings';
+import { startBackend, type Backend } from '../startBackend';
+import { callApi } from '../testing/callApi';
+import { sentCode } from '../testing/sentCode';
+import { signedInPlayer } from '../testing/signedInPlayer';
+import { randomPhone } from '../testing/signUpForm';
+
+let backend: Backend;
+beforeAll(async () => {
+  backend = await startBackend({ port: 0 });
+});
+afterAll(() => backend.close());
+
+const JPEG = Uint8Array.from([0xff, 0xd8, 0xff, 0xe0, 1, 2, 3]);
+const TEXT = new TextEncoder().encode('not a picture');
+
+async function openIdentity(given: Parameters<typeof signedInPlayer>[1] = {}) {
+  const player = await signedInPlayer(backend, given);
+  const ask = (path: string, body?: object) =>
+    callApi(backend, path, { token: player.accessToken, method: body ? 'POST' : 'GET', body });
+  const status = async () => (await ask('/kyc/status')).body;
+  const send = async (photos: Record<string, Uint8Array>, type = 'RG') => {
+    const form = new FormData();
+    form.append('document_type', type);
+    for (const [name, bytes] of Object.entries(photos))
+      form.append(name, new File([bytes as BlobPart], `${name}.jpg`, { type: 'image/jpeg' }));
+    const reply = await fetch(`${backend.url}/api/v1/kyc/documents`, {
+      method: 'POST',
+      headers: { authorization: `Bearer ${player.accessToken}` },
+      body: form as unknown as BodyInit,
+    });
+    return { status: reply.status, ...((await reply.json()) as { code?: string }) };
+  };
+  return { ...player, ask, status, send };
+}
+
+test('from a newcomer to a verified player, with a refusal on the way', async () => {
+  const { id, ask, status, send } = await openIdentity();
+  expect(await status()).toMatchObject({ kyc_document_status: 'NONE', needs_cpf: true });
+  expect((await ask('/auth/cpf/verify', { cpf: '52998224720' })).body).toMatchObject({ code: 'CPF_INVALID' });
+  expect((await ask('/auth/cpf/verify', { cpf: '52998224725' })).status).toBe(200);
+
+  expect(await send({ front: JPEG, selfie: JPEG })).toMatchObject({ status: 200 });
+  expect(await send({ front: JPEG, selfie: JPEG })).toMatchObject({ status: 409 });
+  backend.reviewDocuments(id, 'A foto ficou escura.');
+  expect(await status()).toMatchObject({
+    kyc_document_status: 'REJECTED',
+    kyc_review_notes: 'A foto ficou escura.',
+  });
+  await send({ front: JPEG, selfie: JPEG, back: JPEG, cpf_document: JPEG });
+  backend.reviewDocuments(id);
+  expect(await status()).toMatchObject({ kyc_document_status: 'APPROVED', kyc_review_notes: null });
+
+  const phone = randomPhone();
+  await ask('/auth/phone/verify/start', { phone });
+  const otp = sentCode(backend, phone);
+  expect((await ask('/auth/phone/verify/confirm', { phone: randomPhone(), otp })).status).toBe(400);
+  expect((await ask('/auth/phone/verify/confirm', { phone, otp })).status).toBe(200);
+  expect(await status()).toMatchObject({ phone_verified: true, withdraw_pin_required: true });
+  // A verified number only changes with a proof.
+  expect((await ask('/auth/phone/verify/start', { phone: randomPhone() })).status).toBe(409);
+});
+
+test.each([
+  ['without a selfie', { front: JPEG }, 'RG', 400],
+  ['with a text that is named like a photo', { front: TEXT, selfie: JPEG }, 'RG', 400],
+  ['of a kind that nobody knows', { front: JPEG, selfie: JPEG }, 'CARTEIRINHA', 400],
+  [
+    'that are too large',
+    { front: new Uint8Array(settings.largestDocumentsBytes).fill(0xff, 0, 1), selfie: JPEG },
+    'RG',
+    413,
+  ],
+])('takes no documents %s', async (_, photos, type, expected) => {
+  const { send, status } = await openIdentity();
+  if (expected === 413) photos.front?.set(JPEG);
+  expect(await send(photos as Record<string, Uint8Array>, type)).toMatchObject({ status: expected });
+  expect(await status()).toMatchObject({ kyc_document_status: 'NONE' });
+});
+
+test('the CPF of another account is refused, and cannot be looked for number by number', async () => {
+  const owner = await openIdentity({ cpf: '11144477735' });
+  expect(owner.id).toBeTruthy();
+  const { ask } = await openIdentity();
+  const tries = [];
+  for (let time = 0; time <= settings.cpfAttempts.limit; time += 1)
+    tries.push((await ask('/auth/cpf/verify', { cpf: '11144477735' })).status);
+  expect(tries).toEqual([...Array<number>(settings.cpfAttempts.limit).fill(409), 429]);
+});
+
+test('a check at the partner counts for its own player only', async () => {
+  const [ana, eve] = [await openIdentity(), await openIdentity()];
+  const consent = { consent_accepted: true, consent_notice_version: '2026-10-29' };
+  expect((await ana.ask('/kyc/didit/session', { ...consent, consent_accepted: false })).status).toBe(400);
+  const { body } = await ana.ask('/kyc/didit/session', consent);
+  await fetch(String(body.url), {
+    method: 'POST',
+    headers: { 'content-type': 'application/x-www-form-urlencoded' },
+    body: 'verdict=unreadName',
+  });
+  const sync = (who: typeof ana) => who.ask(`/kyc/didit/session/${String(body.session_id)}/sync`, {});
+  expect((await sync(eve)).status).toBe(404);
+  expect([(await sync(ana)).status, (await sync(ana)).status]).toEqual([200, 200]);
+  expect(await ana.status()).toMatchObject({
+    kyc_document_status: 'PENDING',
+    needs_declared_document_name: true,
+  });
+  expect((await ana.ask('/kyc/didit/declared-name', { fullName: '' })).status).toBe(400);
+  await ana.ask('/kyc/didit/declared-name', { fullName: 'Ana Souza' });
+  expect(await ana.status()).not.toHaveProperty('needs_declared_document_name');
+});
