@@ -38,6 +38,7 @@ export async function openLobby() {
           if (/^(queue|match|game:found)/.test(event)) heard.push(event);
         },
         onClosed: (react: () => void) => (drop = react),
+        hangUp: () => drop(),
       } as unknown as Connection);
       matches.welcome(id);
       proposals.remind(id);
