@@ -1,5 +1,6 @@
 import type { Outfit } from '../cosmetics/wardrobes';
 import type { NewAccount } from './accounts';
+import { exampleCpf } from './exampleCpf';
 
 interface DemoPlayer extends NewAccount {
   email: string;
@@ -15,8 +16,7 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
     email: 'renata@pedravox.example',
     phone: '+5511987654321',
     phoneVerified: true,
-    // An example that everybody uses: it passes the checks and belongs to nobody.
-    cpf: '11144477735',
+    cpf: exampleCpf(),
     cpfVerified: true,
     kycStatus: 'APPROVED',
     portrait: 'renata.png',
