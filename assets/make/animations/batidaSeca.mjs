@@ -76,9 +76,9 @@ const winner = () => [
     turn: keys([2, -22, 'in'], [HIT, 0]),
   }),
   layer('Winning tile', [tile(3, 6, WIDTH, { turn: -90 })], {
-    at: keys([1, [X - 16, Y - 96], 'in'], [HIT, [X, Y]]),
+    at: keys([1, [X - 16, Y - 50], 'in'], [HIT, [X, Y]]),
     scale: keys(
-      [1, [250, 250], 'in'],
+      [1, [200, 200], 'in'],
       [HIT, [100, 100], 'out'],
       [HIT + 2, [94, 94], 'both'],
       [HIT + 7, [104, 104], 'both'],

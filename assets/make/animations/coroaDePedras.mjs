@@ -43,7 +43,7 @@ function stone(side, [upper, lower], at) {
   return layer(`Stone ${side * (at + 1)}`, [tile(upper, lower, WIDTH, { turn: degrees - side * 90 })], {
     from: start,
     at: keys(
-      [start, place(degrees + side * 9, RADIUS + 80), 'out'],
+      [start, place(degrees + side * 9, RADIUS + 45), 'out'],
       [start + 6, place(degrees, RADIUS - 5), 'both'],
       [start + 10, place(degrees, RADIUS), 'hold'],
       [felt, place(degrees, RADIUS), 'out'],
@@ -57,9 +57,10 @@ function stone(side, [upper, lower], at) {
 const crownStone = () =>
   layer('Double six', [tile(6, 6, WIDTH * 1.08)], {
     from: CLOSES - 9,
-    at: keys([CLOSES - 9, place(0, RADIUS + 20), 'in'], [CLOSES, place(0, RADIUS)]),
+    // Coming from nearer by, it is large, and its way begins where the stage has room for it.
+    at: keys([CLOSES - 9, place(0, RADIUS - 90), 'in'], [CLOSES, place(0, RADIUS)]),
     scale: keys(
-      [CLOSES - 9, [250, 250], 'in'],
+      [CLOSES - 9, [190, 190], 'in'],
       [CLOSES, [100, 100], 'out'],
       [CLOSES + 2, [92, 92], 'both'],
       [CLOSES + 7, [106, 106], 'both'],

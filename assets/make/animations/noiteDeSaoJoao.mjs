@@ -44,7 +44,11 @@ const gust = (at) => {
   };
 };
 
-const drop = { at: keys([0, [0, -330], 'out'], [7, [0, 16], 'both'], [12, [0, -4], 'both'], [17, [0, 0]]) };
+/** What hangs comes up within the stage, and drops into its place. */
+const drop = {
+  at: keys([0, [0, -80], 'out'], [7, [0, 16], 'both'], [12, [0, -4], 'both'], [17, [0, 0]]),
+  opacity: keys([0, 0, 'even'], [4, 100]),
+};
 
 const flags = () => {
   const { width, length } = FLAG;
@@ -139,11 +143,12 @@ function garland(name, from, slack, to, start) {
     ],
     {
       at: keys(
-        [start, [0, -150], 'out'],
+        [start, [0, -20], 'out'],
         [start + 7, [0, 8], 'both'],
         [start + 13, [0, -3], 'both'],
         [start + 19, [0, 0]],
       ),
+      opacity: keys([start, 0, 'even'], [start + 4, 100]),
     },
   );
 }

@@ -143,13 +143,13 @@ const types = () =>
 const winner = () =>
   layer('Tile', [shape(box(4, 14, 160, 90, 16), fill('#5A3A12', 48)), tile(4, 4, 88, { turn: -90 })], {
     at: keys(
-      [KNOCK - 7, [430, 60], 'in'],
+      [KNOCK - 7, [430, 150], 'in'],
       [KNOCK, [384, 192], 'out'],
       [KNOCK + 4, [384, 172], 'in'],
       [KNOCK + 8, [384, 192]],
     ),
-    scale: keys([KNOCK - 7, [230, 230], 'in'], [KNOCK, [100, 100]]),
-    turn: keys([KNOCK - 7, 40, 'in'], [KNOCK, -4, 'out'], [KNOCK + 4, 5, 'in'], [KNOCK + 8, 0]),
+    scale: keys([KNOCK - 7, [170, 170], 'in'], [KNOCK, [100, 100]]),
+    turn: keys([KNOCK - 7, 36, 'in'], [KNOCK, -4, 'out'], [KNOCK + 4, 5, 'in'], [KNOCK + 8, 0]),
     opacity: keys([KNOCK - 7, 0, 'even'], [KNOCK - 5, 100]),
   });
 

@@ -95,6 +95,7 @@ const sun = () =>
 
 const doubleSix = () =>
   layer('Double six', [tile(6, 6, 122)], {
+    from: 3,
     at: keys(
       [3, [384, 530], 'out'],
       [LANDS - 5, [384, 216], 'in'],
