@@ -2,8 +2,13 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { AnimationItem } from 'lottie-web';
 import type { VectorAnimationProps } from './vectorAnimation';
 
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
 /** The player that runs no code out of a document. */
 const loadPlayer = () => import('lottie-web/build/player/lottie_light');
+
+/** To draw a document keeps the page busy: movements that begin at the same time come first. */
+const BEGIN_AFTER_MS = 50;
 
 export function prepareVectorAnimation(): void {
   loadPlayer().catch(() => undefined);
@@ -21,7 +26,7 @@ export function VectorAnimation({ source, motion, onReady, onEnd, onFailure }: V
     let item: AnimationItem | undefined;
     let isGone = false;
     const start = async () => {
-      const { default: lottie } = await loadPlayer();
+      const [{ default: lottie }] = await Promise.all([loadPlayer(), pause(BEGIN_AFTER_MS)]);
       if (isGone || !box.current) return;
       item = lottie.loadAnimation({
         container: box.current,

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { FadeIn } from '../../theme/motion/FadeIn';
 import { batidaPointsHeadline, batidaTypeLabel } from '../results/roundResultTexts';
 import type { RoundBanner } from '../rules/resultTypes';
 import { useTableLayout } from '../view/layout/TableLayoutProvider';
@@ -14,13 +15,16 @@ interface BatidaCosmeticStageProps {
   banner: RoundBanner;
   plan: ResolvedCosmeticPlan;
   winnerName: string;
-  serverOffsetMs: number;
+  /** Until then it is made ready, unseen. */
+  isHere: boolean;
+  /** Device epoch ms. */
+  startedAtMs: number;
   onFailure: () => void;
 }
 
 /** A won round as the winner's own animation tells it. */
 export function BatidaCosmeticStage(props: BatidaCosmeticStageProps) {
-  const { banner, plan, winnerName, serverOffsetMs, onFailure } = props;
+  const { banner, plan, winnerName, isHere, startedAtMs, onFailure } = props;
   const { source, posterFrame, isStill } = plan;
   const [posterUri, setPosterUri] = useState(plan.posterUri);
   const [isPlayerReady, setPlayerReady] = useState(false);
@@ -29,7 +33,6 @@ export function BatidaCosmeticStage(props: BatidaCosmeticStageProps) {
   // Lying, the phone has no height to spare for what stands around the stage.
   const side = stageSide(width, isPortrait ? Math.max(0.72 * height, 160) : height, fontScale);
 
-  const startedAtMs = banner.presentationStartedAt - serverOffsetMs;
   const labelsVisible = useBatidaLabelsVisible(
     posterUri !== null || isPlayerReady,
     isStill ? 0 : startedAtMs + batidaLabelDelayMs(source),
@@ -55,6 +58,7 @@ export function BatidaCosmeticStage(props: BatidaCosmeticStageProps) {
       ) : (
         <BatidaLottiePlayer
           source={source}
+          isHere={isHere}
           startedAtMs={startedAtMs}
           posterFrame={posterFrame}
           reducedMotion={isStill}
@@ -62,7 +66,11 @@ export function BatidaCosmeticStage(props: BatidaCosmeticStageProps) {
           onFailure={onFailure}
         />
       )}
-      {labelsVisible && <BatidaStageLabels {...{ plan, side, fontScale, winnerName, typeLabel, points }} />}
+      {labelsVisible && (
+        <FadeIn style={StyleSheet.absoluteFill}>
+          <BatidaStageLabels {...{ plan, side, fontScale, winnerName, typeLabel, points }} />
+        </FadeIn>
+      )}
     </View>
   );
 }

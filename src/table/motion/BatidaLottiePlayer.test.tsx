@@ -29,17 +29,18 @@ afterEach(() => jest.useRealTimers());
 const view = () => jest.mocked(VectorAnimation).mock.lastCall![0];
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
-const show = ({ elapsedMs = 0, reducedMotion = false, posterFrame = 45 } = {}) =>
-  render(
-    <BatidaLottiePlayer
-      source={source}
-      startedAtMs={Date.now() - elapsedMs}
-      posterFrame={posterFrame}
-      reducedMotion={reducedMotion}
-      onReady={onReady}
-      onFailure={onFailure}
-    />,
-  );
+const player = ({ elapsedMs = 0, reducedMotion = false, posterFrame = 45, isHere = true } = {}) => (
+  <BatidaLottiePlayer
+    source={source}
+    isHere={isHere}
+    startedAtMs={Date.now() - elapsedMs}
+    posterFrame={posterFrame}
+    reducedMotion={reducedMotion}
+    onReady={onReady}
+    onFailure={onFailure}
+  />
+);
+const show = (state?: Parameters<typeof player>[0]) => render(player(state));
 
 function switchTo(state: AppStateStatus) {
   mockAppState = state;
@@ -62,6 +63,15 @@ test.each([
   act(() => view().onReady());
   expect(view().motion).toEqual(motion);
   expect(onReady).toHaveBeenCalledTimes(1);
+});
+
+test('it is made ready before it is seen, and then begins', () => {
+  const { rerender } = show({ isHere: false });
+  act(() => view().onReady());
+  pass(500);
+  expect(view().motion).toBeNull();
+  rerender(player());
+  expect(view().motion).toEqual({ frame: 0, isPlaying: true });
 });
 
 test('after its last frame it stands on the poster frame', () => {

@@ -6,6 +6,8 @@ import { frameAfterElapsed } from './frameAfterElapsed';
 
 interface BatidaLottiePlayerProps {
   source: VectorDocument;
+  /** Plays only when it is seen. */
+  isHere: boolean;
   /** Device epoch ms. */
   startedAtMs: number;
   posterFrame: number;
@@ -20,7 +22,7 @@ const READY_WITHIN_MS = 1200;
 
 /** Plays in step with the clock: who comes late, or back to the app, joins in the middle. */
 export function BatidaLottiePlayer(props: BatidaLottiePlayerProps) {
-  const { source, startedAtMs, posterFrame, reducedMotion, onReady, onFailure } = props;
+  const { source, isHere, startedAtMs, posterFrame, reducedMotion, onReady, onFailure } = props;
   const [isReady, setReady] = useState(false);
   const [motion, setMotion] = useState<VectorMotion | null>(null);
 
@@ -30,10 +32,10 @@ export function BatidaLottiePlayer(props: BatidaLottiePlayerProps) {
     setMotion(due.isPlaying && currentAppState() !== 'active' ? null : due);
   });
   useEffect(() => {
-    if (!isReady) return undefined;
+    if (!isReady || !isHere) return undefined;
     follow();
     return subscribeAppState(() => follow());
-  }, [isReady, startedAtMs]);
+  }, [isReady, isHere, startedAtMs]);
 
   const giveUp = useEffectEvent(() => onFailure());
   useEffect(() => {

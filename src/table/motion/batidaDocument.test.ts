@@ -76,9 +76,9 @@ const withEnclosure = ({ vertices = HEXAGON, scale = [150, 100, 100], readyFrame
 test.each<[Enclosure, typeof V2_SCORE, number]>([
   [{}, V2_SCORE_WIDE, 1400],
   [{ fr: 60 }, V2_SCORE_WIDE, 700],
-  [{ readyFrame: 40 }, V2_SCORE_WIDE, 0],
-  [{ scale: [100, 100] }, V2_SCORE, 0],
-  [{ vertices: [...HEXAGON, [0, 0]] }, V2_SCORE, 0],
+  [{ readyFrame: 40 }, V2_SCORE_WIDE, 120],
+  [{ scale: [100, 100] }, V2_SCORE, 120],
+  [{ vertices: [...HEXAGON, [0, 0]] }, V2_SCORE, 120],
 ])('the points with the frame %j', (enclosure, rect, delayMs) => {
   const document = withEnclosure(enclosure);
   expect(v2ScoreRect(document)).toBe(rect);

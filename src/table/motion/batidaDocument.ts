@@ -72,13 +72,16 @@ export function v2ScoreRect(document: LottieDocument): CanvasRect {
   return isWide ? V2_SCORE_WIDE : V2_SCORE;
 }
 
-/** The texts wait until the frame around the points is as wide as they need it. */
+/** So long most artworks take to bring up the ground for their texts. */
+const LABEL_GROUND_MS = 120;
+
+/** The texts wait until there is something to read them on, or the frame around the points is as wide as they need it. */
 export function batidaLabelDelayMs(document: LottieDocument): number {
-  if (v2ScoreRect(document) !== V2_SCORE_WIDE) return 0;
+  if (v2ScoreRect(document) !== V2_SCORE_WIDE) return LABEL_GROUND_MS;
   const { scales, places } = readScoreEnclosure(document);
   const isReadyFrame = ({ t }: Keyframe) => t === V2_WIDE_SCORE_READY_FRAME;
   const isWideThen =
     scales.some((keyframe) => isReadyFrame(keyframe) && isAt(keyframe, WIDE_SCALE)) &&
     places.some((keyframe) => isReadyFrame(keyframe) && isAt(keyframe, SCORE_CENTER));
-  return isWideThen ? (V2_WIDE_SCORE_READY_FRAME / document.fr) * 1000 : 0;
+  return isWideThen ? (V2_WIDE_SCORE_READY_FRAME / document.fr) * 1000 : LABEL_GROUND_MS;
 }

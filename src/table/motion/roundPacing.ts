@@ -12,6 +12,9 @@ const MATCH_OVER_TRANCA_MS = 4500;
 export const BATIDA_PHASE_MS = { impact: 1300, plateFadeIn: 700 } as const;
 export const TRANCA_PHASE_MS = { open: 350, body: 3200 } as const;
 
+/** The winning tile is seen to lie for at least this long before anything covers it. */
+const TILE_REST_MS = 350;
+
 /** A running presentation does not follow the small corrections of the server clock. */
 const PRESENTATION_OFFSET_HOLD_MS = 500;
 
@@ -19,6 +22,10 @@ function interRoundPresentationMs(blocked: boolean, matchOver: boolean): number 
   if (matchOver) return blocked ? MATCH_OVER_TRANCA_MS : MATCH_OVER_BATIDA_MS;
   return blocked ? INTER_ROUND_PAUSE_TRANCA_MS : INTER_ROUND_PAUSE_BATIDA_MS;
 }
+
+/** A tile that came to rest late is still seen to lie. */
+export const coverAfter = (landedAfterMs: number): number =>
+  Math.max(BATIDA_PHASE_MS.plateFadeIn, landedAfterMs + TILE_REST_MS);
 
 export const buildPresentationEndsAt = (blocked: boolean, matchOver: boolean, startedAt: number): number =>
   startedAt + interRoundPresentationMs(blocked, matchOver);
@@ -50,6 +57,8 @@ interface RoundMoment {
   hasWinningTile: boolean;
   /** The player wants less motion: the end of the presentation stands from its start. */
   reduced?: boolean;
+  /** When the plate comes over the winning tile. */
+  coverAtMs?: number;
 }
 
 export interface RoundVisual {
@@ -59,12 +68,14 @@ export interface RoundVisual {
 }
 
 export function roundVisualAtElapsed(moment: RoundMoment): RoundVisual {
-  const { elapsedMs, blocked, hasWinningTile, reduced } = moment;
+  const { elapsedMs, blocked, hasWinningTile, reduced, coverAtMs = BATIDA_PHASE_MS.plateFadeIn } = moment;
   if (reduced) return { phase: 'finale', plateVisible: true };
   if (!blocked) {
-    return hasWinningTile && elapsedMs < BATIDA_PHASE_MS.impact
-      ? { phase: 'batida-impact', plateVisible: elapsedMs >= BATIDA_PHASE_MS.plateFadeIn }
-      : { phase: 'batida-badge', plateVisible: true };
+    const isImpact = hasWinningTile && elapsedMs < BATIDA_PHASE_MS.impact;
+    return {
+      phase: isImpact ? 'batida-impact' : 'batida-badge',
+      plateVisible: !hasWinningTile || elapsedMs >= coverAtMs,
+    };
   }
   if (elapsedMs < TRANCA_PHASE_MS.open) return { phase: 'tranca-open', plateVisible: true };
   const isBody = elapsedMs < TRANCA_PHASE_MS.open + TRANCA_PHASE_MS.body;

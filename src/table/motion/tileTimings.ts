@@ -5,6 +5,15 @@ export const TILE_RETURN_MS = 180;
 export const TILE_SETTLE_MS = 65;
 export const TILE_SETTLE_SCALE = 1.025;
 
+/** The tile that wins the round swells to this scale and back. */
+export const WINNING_SCALE = 1.07;
+/** Its share of the time in which it grows. */
+export const WINNING_SWELL = 0.45;
+
+/** The others stand back meanwhile. */
+export const ASIDE_OPACITY = 0.6;
+export const ASIDE_MS = 160;
+
 /** Tiles on the board slide to where a new layout puts them. */
 export const LAYOUT_SHIFT_MS = 160;
 

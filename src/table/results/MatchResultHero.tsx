@@ -1,38 +1,19 @@
-import { useEffect, useState } from 'react';
 import { Animated, Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
 import { DialogTitle } from '../../theme/dialogs/DialogTitle';
-import { useNativeDriver } from '../../theme/motion/animateTo';
-import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
 import { isTablet } from '../../theme/scale';
 import { Text } from '../../theme/Text';
 import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
-import { guardTableAnimation } from '../tableGuards';
 import { MATCH_RESULT_TONES, TIGHT_WINDOW, type MatchResultTone } from './MatchResultSurface';
 import { RoundEndConfettiBurst } from './RoundEndConfettiBurst';
+import { useEntrance } from './useEntrance';
 import { useSpringIn } from './useSpringIn';
 
 const TROPHY: ImageSourcePropType = require('../../../assets/images/trofeu.png');
 const SAD_TILE: ImageSourcePropType = require('../../../assets/images/triste.png');
-const BREATH_MS = 1200;
 
-/** Goes from 0 to 1 and back, again and again, while `runs` is set. */
-function useBreath(runs: boolean): Animated.Value {
-  const [breath] = useState(() => new Animated.Value(0));
-  useEffect(
-    () =>
-      guardTableAnimation(() => {
-        if (!runs) return undefined;
-        const breathe = (toValue: number) =>
-          Animated.timing(breath, { toValue, duration: BREATH_MS, useNativeDriver });
-        const loop = Animated.loop(Animated.sequence([breathe(1), breathe(0)]));
-        loop.start();
-        return () => loop.stop();
-      }),
-    [breath, runs],
-  );
-  return breath;
-}
+/** How far a winner's ring grows beyond the disc. */
+const SWELL = 2;
 
 interface MatchResultHeroProps {
   tone: MatchResultTone;
@@ -47,9 +28,7 @@ export function MatchResultHero({ tone, kicker, title, subtitle }: MatchResultHe
   const scale = useSpringIn(0.6, 5);
   const isLow = useIsLowWindow();
   const isTight = useIsLowWindow(TIGHT_WINDOW);
-  const breath = useBreath(isWin && !prefersReducedMotionSync());
-  const between = (from: number, to: number) =>
-    breath.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
+  const swell = useEntrance(DISC_SIDE / (DISC_SIDE + 2 * SWELL), 1200);
   return (
     <View style={[styles.hero, isLow && styles.lyingHero]}>
       <View style={[styles.drawing, isTight && styles.smallDrawing]}>
@@ -57,7 +36,7 @@ export function MatchResultHero({ tone, kicker, title, subtitle }: MatchResultHe
           style={[
             styles.halo,
             { backgroundColor: look.disc, borderColor: look.ring },
-            isWin && { opacity: between(0.55, 1), transform: [{ scale: between(1, 1.12) }] },
+            isWin && [styles.wonHalo, swell],
           ]}
         />
         <Animated.View style={{ transform: [{ scale }] }}>
@@ -95,6 +74,7 @@ const styles = StyleSheet.create({
   },
   smallDrawing: { width: 56, height: 56 },
   halo: { ...StyleSheet.absoluteFill, borderRadius: DISC_SIDE / 2, borderWidth: 1.5 },
+  wonHalo: { inset: -SWELL, borderRadius: DISC_SIDE / 2 + SWELL },
   icon: { width: ICON_SIDE, height: ICON_SIDE, resizeMode: 'contain' },
   kicker: {
     color: 'rgba(255,255,255,0.66)',

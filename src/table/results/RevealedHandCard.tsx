@@ -8,10 +8,12 @@ import type { RevealedHand } from '../rules/resultTypes';
 interface RevealedHandCardProps {
   hand: RevealedHand;
   name: string;
+  /** Where the player holds several hands. */
+  handName?: string;
   isLowest: boolean;
 }
 
-export const RevealedHandCard = ({ hand, name, isLowest }: RevealedHandCardProps) => (
+export const RevealedHandCard = ({ hand, name, handName, isLowest }: RevealedHandCardProps) => (
   <View style={[styles.card, isLowest && styles.lowest]}>
     {isLowest && (
       <View style={styles.chipLine}>
@@ -23,6 +25,7 @@ export const RevealedHandCard = ({ hand, name, isLowest }: RevealedHandCardProps
     <Text numberOfLines={1} style={styles.name}>
       {name}
     </Text>
+    {handName && <Text style={styles.handName}>{handName}</Text>}
     <View style={styles.tiles}>
       {hand.hand.map((tile) => (
         <DominoTileView key={tile.join()} tile={tile} size="xxs" />
@@ -58,6 +61,7 @@ const styles = StyleSheet.create({
   chip: { height: 18, justifyContent: 'center', paddingHorizontal: 8, borderRadius: 6 },
   chipText: { color: ivory.ink, fontSize: 11, lineHeight: 14, fontWeight: '800' },
   name: { color: colors.textPrimary, fontSize: 12, lineHeight: 16, fontWeight: '700' },
+  handName: { color: dark.textSecond, fontSize: 11, lineHeight: 14 },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 5, marginVertical: 10 },
   pips: {
     color: colors.textPrimary,

@@ -25,7 +25,7 @@ export function RevealedHandsGrid({ banner, viewer, inOneRow }: RevealedHandsGri
 
   const cards = (shown: readonly RevealedHand[], perRow: number) => (
     <View style={styles.cards}>
-      {shown.map((hand) => (
+      {shown.map((hand, index) => (
         <View
           key={hand.seat}
           style={[styles.cell, { width: `${100 / (inOneRow ? shown.length : perRow)}%` }]}
@@ -33,6 +33,7 @@ export function RevealedHandsGrid({ banner, viewer, inOneRow }: RevealedHandsGri
           <RevealedHandCard
             hand={hand}
             name={isFfa && hand.userId === myUserId ? 'VOCÊ' : nameForUser(hand.userId).toUpperCase()}
+            handName={isDuo ? `MÃO ${index + 1}` : undefined}
             isLowest={!isDuo && lowest.has(hand.userId)}
           />
         </View>

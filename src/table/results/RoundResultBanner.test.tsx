@@ -42,10 +42,11 @@ const hand = (userId: string, team: number, seat: number, pips: number): Reveale
 interface Shown {
   /** How long ago the server began to show the result. */
   elapsedMs?: number;
+  landedAtMs?: number;
   viewer?: Partial<RoundViewer>;
 }
 
-function show(parts: Partial<RoundBanner>, { elapsedMs = 0, viewer }: Shown = {}) {
+function show(parts: Partial<RoundBanner>, { elapsedMs = 0, landedAtMs, viewer }: Shown = {}) {
   const { blocked = false, matchOver = false } = parts;
   const startedAt = Date.now() - elapsedMs;
   const banner: RoundBanner = {
@@ -75,6 +76,7 @@ function show(parts: Partial<RoundBanner>, { elapsedMs = 0, viewer }: Shown = {}
       <TableLayoutProvider>
         <RoundResultBanner
           banner={banner}
+          landedAtMs={landedAtMs}
           myUserId="ana"
           myTeam={1}
           oppTeam={2}
@@ -105,6 +107,18 @@ test('a won round: first the tile alone, then the plate, until the next deal', (
   pass(20);
   expect(onDismiss).toHaveBeenCalledTimes(1);
   expect(phases()).toEqual(['batida-impact', 'batida-badge']);
+});
+
+test('a tile that comes to rest late is still seen to lie', () => {
+  show({}, { elapsedMs: 600, landedAtMs: Date.now() });
+  pass(340);
+  expect(screen.queryByText('BATIDA!')).toBeNull();
+  pass(20);
+  expect(screen.getByText('BATIDA!')).toBeTruthy();
+  pass(4230);
+  expect(onDismiss).not.toHaveBeenCalled();
+  pass(20);
+  expect(onDismiss).toHaveBeenCalledTimes(1);
 });
 
 test('a view that comes late joins in the middle', () => {
@@ -209,12 +223,16 @@ const player = () => jest.mocked(VectorAnimation).mock.lastCall![0];
 test("the winner's own animation takes the place of the plate", async () => {
   await prefetchAnimation();
   show({ winAnimation });
+  act(() => player().onReady());
+  pass(690);
+  expect(screen.queryByLabelText(/Batida/)).toBeNull();
+  pass(20);
   expect(screen.getByLabelText('Batida, CARROÇA, ANA, +2 PONTOS')).toBeTruthy();
   expect(screen.queryByText('ANA')).toBeNull();
-  act(() => player().onReady());
+  pass(120);
   expect(screen.getByText('ANA')).toBeTruthy();
   expect(screen.getByText('+2 PONTOS')).toBeTruthy();
-  pass(5000);
+  pass(4200);
   expect(screen.queryByText('BATIDA!')).toBeNull();
   expect(screen.getByText('Próxima rodada em 1…')).toBeTruthy();
 });

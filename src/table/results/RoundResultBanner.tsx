@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { FadeIn } from '../../theme/motion/FadeIn';
 import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
 import { isTablet } from '../../theme/scale';
 import { BatidaCosmeticStage } from '../motion/BatidaCosmeticStage';
@@ -16,6 +17,9 @@ import { useRoundPresentation } from './useRoundPresentation';
 
 interface RoundResultBannerProps extends RoundViewer {
   banner: RoundBanner;
+  landedAtMs?: number;
+  /** The match's result comes up: only the darkness is left for it. */
+  isOver?: boolean;
   onPhaseChange?: (phase: RoundPhase) => void;
   onDismiss?: () => void;
 }
@@ -25,7 +29,7 @@ function useBatidaPlaces(hasStage: boolean) {
   const { isPortrait, bottomInset } = useTableLayout();
   if (isTablet || !isPortrait) {
     // A stage leaves the countdown no place but over the hand.
-    return { plate: styles.column, countdown: [styles.column, hasStage && styles.tray] };
+    return { plate: styles.column, countdown: hasStage ? [styles.beside, styles.tray] : styles.column };
   }
   const ground = Math.max(bottomInset, 12);
   return {
@@ -35,46 +39,51 @@ function useBatidaPlaces(hasStage: boolean) {
 }
 
 /** Lies over the whole table from the end of a round to the next deal. Every result needs a key of its own. */
-export function RoundResultBanner({ banner, onPhaseChange, onDismiss, ...viewer }: RoundResultBannerProps) {
-  const { phase, plateVisible, serverOffsetMs } = useRoundPresentation(banner, { onPhaseChange, onDismiss });
+export function RoundResultBanner(props: RoundResultBannerProps) {
+  const { banner, landedAtMs, isOver = false, onPhaseChange, onDismiss, ...viewer } = props;
+  const { phase, plateVisible, coverAtMs, serverOffsetMs } = useRoundPresentation(banner, {
+    landedAtMs,
+    onPhaseChange,
+    onDismiss,
+  });
   const [cosmetic, setCosmetic] = useState(() => resolveCosmeticPlan(banner, prefersReducedMotionSync()));
   const places = useBatidaPlaces(cosmetic !== null);
   const dropCosmetic = () => setCosmetic(null);
 
-  if (banner.blocked)
-    return (
-      <View style={styles.table}>
-        <View style={[styles.scrim, styles.deep]} />
-        <TrancaCard banner={banner} viewer={viewer} phase={phase} serverOffsetMs={serverOffsetMs} />
-      </View>
-    );
-
-  const { winnerId } = banner;
+  const { blocked, winnerId, winnerTeam } = banner;
   const winner = viewer.isFfa ? winnerLabel(banner, viewer) : undefined;
-  const isShown = plateVisible || cosmetic !== null;
   return (
     <View style={styles.table}>
-      {isShown && <View style={[styles.scrim, cosmetic && styles.deep]} />}
-      <View style={!cosmetic && places.plate}>
-        {cosmetic ? (
-          <TableVisualBoundary onFailure={dropCosmetic}>
-            <BatidaCosmeticStage
-              banner={banner}
-              plan={cosmetic}
-              winnerName={winner || (winnerId ? viewer.nameForUser(winnerId).toUpperCase() : 'VENCEDOR')}
-              serverOffsetMs={serverOffsetMs}
-              onFailure={dropCosmetic}
-            />
-          </TableVisualBoundary>
+      {plateVisible && <FadeIn style={[styles.scrim, (blocked || cosmetic) && styles.deep]} />}
+      <FadeIn rises isHere={plateVisible && !isOver} style={styles.table}>
+        {blocked ? (
+          <TrancaCard banner={banner} viewer={viewer} phase={phase} serverOffsetMs={serverOffsetMs} />
         ) : (
-          plateVisible && (
-            <BatidaPlate banner={banner} isOwnSide={banner.winnerTeam === viewer.myTeam} winner={winner} />
-          )
+          <>
+            <View style={!cosmetic && places.plate}>
+              {cosmetic ? (
+                <TableVisualBoundary onFailure={dropCosmetic}>
+                  <BatidaCosmeticStage
+                    banner={banner}
+                    plan={cosmetic}
+                    winnerName={
+                      winner || (winnerId ? viewer.nameForUser(winnerId).toUpperCase() : 'VENCEDOR')
+                    }
+                    isHere={plateVisible}
+                    startedAtMs={banner.presentationStartedAt - serverOffsetMs + coverAtMs}
+                    onFailure={dropCosmetic}
+                  />
+                </TableVisualBoundary>
+              ) : (
+                plateVisible && (
+                  <BatidaPlate banner={banner} isOwnSide={winnerTeam === viewer.myTeam} winner={winner} />
+                )
+              )}
+            </View>
+            <NextRoundCountdown banner={banner} serverOffsetMs={serverOffsetMs} style={places.countdown} />
+          </>
         )}
-      </View>
-      {isShown && (
-        <NextRoundCountdown banner={banner} serverOffsetMs={serverOffsetMs} style={places.countdown} />
-      )}
+      </FadeIn>
     </View>
   );
 }
@@ -90,6 +99,8 @@ const styles = StyleSheet.create({
   scrim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(2,6,4,0.54)', pointerEvents: 'none' },
   deep: { backgroundColor: 'rgba(2,6,4,0.72)' },
   column: { width: 324 },
+  // Beside the own card and its buttons.
+  beside: { width: 260 },
   overHand: { position: 'absolute', left: 18, right: 18 },
   onTray: { position: 'absolute', left: 102, right: 18, height: 84 },
   tray: {

@@ -1,5 +1,6 @@
 import { Animated, StyleSheet, View } from 'react-native';
 import { Gradient } from '../../theme/Gradient';
+import { FadeIn } from '../../theme/motion/FadeIn';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -23,14 +24,12 @@ interface TrancaCardProps {
 const TIGHT_WINDOW = 640;
 const LOW_WINDOW = 480;
 
-/** A blocked round: first the news, then every hand, at last who has won. */
+/** A blocked round: first the news, then every hand, at last who has won. Each has its place from the start. */
 export function TrancaCard({ banner, viewer, phase, serverOffsetMs }: TrancaCardProps) {
   const entrance = useEntrance(0.94, 360);
   const { height } = useTableLayout();
-  const isFinale = phase === 'finale';
   const isOpen = phase !== 'tranca-open';
-  const showsHands = isOpen && Boolean(banner.playerHands?.length);
-  const isWide = showsHands && height < LOW_WINDOW;
+  const isWide = Boolean(banner.playerHands?.length) && height < LOW_WINDOW;
   return (
     <Animated.View
       style={[styles.card, height < TIGHT_WINDOW && styles.tight, isWide && styles.wide, entrance]}
@@ -43,20 +42,22 @@ export function TrancaCard({ banner, viewer, phase, serverOffsetMs }: TrancaCard
         style={styles.ground}
       />
       {isWide && (
-        <View style={styles.beside}>
+        <FadeIn isHere={isOpen} style={styles.beside}>
           <RevealedHandsGrid banner={banner} viewer={viewer} inOneRow />
-        </View>
+        </FadeIn>
       )}
       <View style={isWide && styles.words}>
         <Text accessibilityRole="header" style={styles.title}>
           JOGO TRANCADO
         </Text>
-        {isOpen && viewer.isDuo && <Text style={styles.rule}>vence a menor soma</Text>}
-        {showsHands && !isWide && <RevealedHandsGrid banner={banner} viewer={viewer} />}
-        {isFinale && <TrancaVerdict banner={banner} viewer={viewer} />}
-        {isFinale && (
+        <FadeIn isHere={isOpen}>
+          {viewer.isDuo && <Text style={styles.rule}>vence a menor soma</Text>}
+          {!isWide && <RevealedHandsGrid banner={banner} viewer={viewer} />}
+        </FadeIn>
+        <FadeIn isHere={phase === 'finale'}>
+          <TrancaVerdict banner={banner} viewer={viewer} />
           <NextRoundCountdown banner={banner} serverOffsetMs={serverOffsetMs} style={styles.countdown} />
-        )}
+        </FadeIn>
       </View>
     </Animated.View>
   );

@@ -3,6 +3,7 @@ import { useGameStore } from '../../store/game.store';
 import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
 import {
   BATIDA_PHASE_MS,
+  coverAfter,
   elapsedSinceServerInstant,
   finiteServerOffsetMs,
   nextPresentationOffset,
@@ -16,7 +17,6 @@ import type { RoundBanner } from '../rules/resultTypes';
 import { tableTimeout } from '../tableGuards';
 
 /** What the picture changes at, counted from the start. */
-const BATIDA_STEPS_MS = [BATIDA_PHASE_MS.plateFadeIn, BATIDA_PHASE_MS.impact];
 const TRANCA_STEPS_MS = [TRANCA_PHASE_MS.open, TRANCA_PHASE_MS.open + TRANCA_PHASE_MS.body];
 
 function useSteadyServerOffset(): number {
@@ -31,32 +31,41 @@ function useSteadyServerOffset(): number {
   return offset;
 }
 
-interface RoundPresentationEvents {
+interface RoundPresentationOptions {
+  /** When the winning tile came to rest before the player's eyes, on the device's clock. */
+  landedAtMs?: number;
   onPhaseChange?: (phase: RoundPhase) => void;
   onDismiss?: () => void;
+}
+
+interface RoundPresentation extends RoundVisual {
+  serverOffsetMs: number;
+  /** From then on the result of a won round covers the table, counted from the start. */
+  coverAtMs: number;
 }
 
 /** Plays a round's result from where the server's clock stands, so that a late view joins in the middle. */
 export function useRoundPresentation(
   { blocked, winningTile, presentationStartedAt, presentationEndsAt }: RoundBanner,
-  { onPhaseChange, onDismiss }: RoundPresentationEvents,
-): RoundVisual & { serverOffsetMs: number } {
+  { landedAtMs = 0, onPhaseChange, onDismiss }: RoundPresentationOptions,
+): RoundPresentation {
   const reduced = prefersReducedMotionSync();
   const serverOffsetMs = useSteadyServerOffset();
   const [elapsedMs, setElapsedMs] = useState(() =>
     elapsedSinceServerInstant(presentationStartedAt, serverOffsetMs),
   );
   const hasWinningTile = winningTile !== null;
-  const visual = roundVisualAtElapsed({ elapsedMs, blocked, hasWinningTile, reduced });
+  const coverAtMs = coverAfter(elapsedSinceServerInstant(presentationStartedAt, serverOffsetMs, landedAtMs));
+  const visual = roundVisualAtElapsed({ elapsedMs, blocked, hasWinningTile, reduced, coverAtMs });
 
   useEffect(() => {
     const elapsed = elapsedSinceServerInstant(presentationStartedAt, serverOffsetMs);
     setElapsedMs(elapsed);
-    const timers = (blocked ? TRANCA_STEPS_MS : BATIDA_STEPS_MS)
+    const timers = (blocked ? TRANCA_STEPS_MS : [coverAtMs, BATIDA_PHASE_MS.impact])
       .filter((step) => step > elapsed)
       .map((step) => tableTimeout(() => setElapsedMs(step), step - elapsed));
     return () => timers.forEach(clearTimeout);
-  }, [blocked, presentationStartedAt, serverOffsetMs]);
+  }, [blocked, presentationStartedAt, serverOffsetMs, coverAtMs]);
 
   const reportPhase = useEffectEvent((phase: RoundPhase) => onPhaseChange?.(phase));
   useEffect(() => reportPhase(visual.phase), [visual.phase]);
@@ -70,5 +79,5 @@ export function useRoundPresentation(
     return () => clearTimeout(timer);
   }, [presentationEndsAt, serverOffsetMs]);
 
-  return { ...visual, serverOffsetMs };
+  return { ...visual, serverOffsetMs, coverAtMs };
 }

@@ -9,13 +9,15 @@ const easing = 'cubic-bezier(0.215, 0.61, 0.355, 1)';
 /** Before the browser draws the view for the first time: it would flash up otherwise. */
 export const usePresence: typeof useNativePresence = (isHere = true, rises = false) => {
   const ref = useRef<View>(null);
+  const wasHere = useRef(false);
   useLayoutEffect(() => {
     const element = ref.current as unknown as Element;
     const move = (frames: PropertyIndexedKeyframes, duration: number) =>
       element.animate(frames, { duration, easing, fill: isHere ? 'none' : 'forwards' });
     const motions = isHere
       ? [move({ opacity: [0, 1] }, rises ? OPAQUE_MS : COME_MS)]
-      : [move({ opacity: 0 }, LEAVE_MS)];
+      : [move({ opacity: 0 }, wasHere.current ? LEAVE_MS : 0)];
+    wasHere.current = isHere;
     if (isHere && rises && !prefersReducedMotionSync())
       motions.push(move({ translate: [`0 ${RISE}px`, '0 0'] }, COME_MS));
     return () => motions.forEach((motion) => motion.cancel());

@@ -2,11 +2,12 @@ import { memo, useMemo } from 'react';
 import { useGameStore } from '../../../store/game.store';
 import { hasReadyWinAnimation } from '../../motion/winAnimationCache';
 import { RoundEndConfettiBurst } from '../../results/RoundEndConfettiBurst';
-import { WinningBoardTilePulse } from '../../results/WinningBoardTilePulse';
+import { WinningTileGlow } from '../../results/WinningTileGlow';
 import { useTilePlayState } from '../../session/GameTableProvider';
 import { TableVisualBoundary } from '../../TableVisualBoundary';
 import { DominoTile } from '../tiles/DominoTile';
-import { AnimatedBoardTile } from './AnimatedBoardTile';
+import { TABLE_TILE_SIZES } from '../tiles/tableTileSizes';
+import { AnimatedBoardTile, type TileLight } from './AnimatedBoardTile';
 
 interface BoardTileProps {
   tileKey: string;
@@ -19,8 +20,7 @@ interface BoardTileProps {
   left: number;
   top: number;
   scale: number;
-  /** The tile that has just won the round. */
-  isWinning: boolean;
+  light: TileLight;
 }
 
 const WINNING_Z = 70;
@@ -41,7 +41,7 @@ export const BoardTile = memo(function BoardTile({
   left,
   top,
   scale,
-  isWinning,
+  light,
 }: BoardTileProps) {
   const isHidden = useTilePlayState(({ hiddenBoardKeys }) => hiddenBoardKeys.has(tileKey));
   // A tile that only moves keeps its face.
@@ -53,20 +53,24 @@ export const BoardTile = memo(function BoardTile({
         horizontal={horizontal}
         size="board"
         tileScale={scale}
-        roundWinGlow={isWinning}
       />
     ),
-    [first, second, isReversed, horizontal, scale, isWinning],
+    [first, second, isReversed, horizontal, scale],
   );
   return (
-    <AnimatedBoardTile left={left} top={top} zIndex={isWinning ? WINNING_Z : 1} isHidden={isHidden}>
-      {isWinning ? (
-        <TableVisualBoundary fallback={face}>
+    <AnimatedBoardTile
+      left={left}
+      top={top}
+      zIndex={light === 'winning' ? WINNING_Z : 1}
+      isHidden={isHidden}
+      light={light}
+    >
+      {face}
+      {light === 'winning' && (
+        <TableVisualBoundary>
+          <WinningTileGlow corner={TABLE_TILE_SIZES.board.short * scale * 0.15} />
           <WinConfetti />
-          <WinningBoardTilePulse>{face}</WinningBoardTilePulse>
         </TableVisualBoundary>
-      ) : (
-        face
       )}
     </AnimatedBoardTile>
   );

@@ -9,15 +9,14 @@ import { BoardTile } from './BoardTile';
 import { PlayGhosts } from './PlayGhosts';
 import { useTableBoard } from './useTableBoard';
 
-/** How far the dark layer behind a winning tile reaches beyond the board. */
-const DIM_MARGIN = 8;
-
 /** The played tiles, in the middle of the felt that the seats and the hand leave free. */
 export function TableBoard() {
   const table = useGameTable();
   const { tiles, opening, origin, width, height, ghosts, scale } = useTableBoard();
   const banner = useGameStore(({ roundBanner }) => roundBanner);
   const phase = useGameTableState(({ roundPhase }) => roundPhase);
+  const isWinning = ({ boardIndex }: { boardIndex: number }) =>
+    isBoardTileWinHighlight(banner, phase, boardIndex, tiles.length);
 
   // After every drawing, so that a flight starts in the very frame in which its tile would show.
   useLayoutEffect(() => {
@@ -25,31 +24,24 @@ export function TableBoard() {
     presentTiles(table, (plays) => plays.afterCommit());
   });
 
-  const isWon = banner !== null && !banner.blocked && phase === 'batida-impact';
+  const isWon = tiles.some(isWinning);
   const { x, y } = opening;
-  const dim = {
-    left: -x - DIM_MARGIN,
-    top: -y - DIM_MARGIN,
-    width: width + 2 * DIM_MARGIN,
-    height: height + 2 * DIM_MARGIN,
-  };
 
   return (
     <View ref={table.views.felt} collapsable={false} style={styles.felt}>
       <BoardLine key={opening.key} x={origin.x + x} y={origin.y + y}>
-        {isWon && <View style={[styles.dim, dim]} />}
-        {tiles.map(({ key, displayTile: [first, second], isReversed, horizontal, rect, boardIndex }) => (
+        {tiles.map((tile) => (
           <BoardTile
-            key={key}
-            tileKey={key}
-            first={first}
-            second={second}
-            isReversed={isReversed}
-            horizontal={horizontal}
-            left={rect.x - x}
-            top={rect.y - y}
+            key={tile.key}
+            tileKey={tile.key}
+            first={tile.displayTile[0]}
+            second={tile.displayTile[1]}
+            isReversed={tile.isReversed}
+            horizontal={tile.horizontal}
+            left={tile.rect.x - x}
+            top={tile.rect.y - y}
             scale={scale}
-            isWinning={isBoardTileWinHighlight(banner, phase, boardIndex, tiles.length)}
+            light={isWon ? (isWinning(tile) ? 'winning' : 'aside') : null}
           />
         ))}
       </BoardLine>
@@ -65,5 +57,4 @@ export function TableBoard() {
 const styles = StyleSheet.create({
   felt: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   places: { position: 'absolute', left: '50%', top: '50%', pointerEvents: 'box-none' },
-  dim: { position: 'absolute', zIndex: 55, borderRadius: 8, backgroundColor: 'rgba(0,0,0,0.28)' },
 });

@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { showAtTable } from '../../../../tests/helpers/showAtTable';
 import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
@@ -13,7 +13,7 @@ jest.mock('../../../services/diagnostics/tableTelemetry', () => ({ recordTableEv
 const roundEnds = (winEventKey: string | null) =>
   act(() => useGameStore.setState({ roundBanner: winEventKey ? ({ winEventKey } as RoundBanner) : null }));
 
-test('a result that cannot be drawn does not keep the next one away', () => {
+test('a result that cannot be drawn does not keep the next one away', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   jest.mocked(RoundResultBanner).mockImplementation(({ banner }) => {
     if (banner.winEventKey === 'broken') throw new Error('Broken');
@@ -28,5 +28,6 @@ test('a result that cannot be drawn does not keep the next one away', () => {
   act(() => jest.mocked(RoundResultBanner).mock.lastCall?.[0].onPhaseChange?.('batida-impact'));
   expect(table.state.getState().roundPhase).toBe('batida-impact');
   roundEnds(null);
-  expect(table.state.getState().roundPhase).toBeNull();
+  await waitFor(() => expect(table.state.getState().roundPhase).toBeNull());
+  expect(screen.queryByText('second')).toBeNull();
 });

@@ -8,8 +8,6 @@ export interface DominoTileProps extends TileLook {
   /** Wins over the size. */
   box?: TileBox;
   tileScale?: number;
-  /** The tile that won the round. */
-  roundWinGlow?: boolean;
 }
 
 /** A tile of the table itself, in sizes that follow the device. */
@@ -17,7 +15,6 @@ export function DominoTile({
   size = 'md',
   box = TABLE_TILE_SIZES[size],
   tileScale = 1,
-  roundWinGlow = false,
   ...look
 }: DominoTileProps) {
   const short = Math.round(box.short * tileScale);
@@ -25,7 +22,6 @@ export function DominoTile({
   return (
     <TileBody {...look} box={{ short, long }}>
       {look.selected && <View style={styles.selected} />}
-      {roundWinGlow && <View style={[styles.won, { borderRadius: short * 0.15 }]} />}
     </TileBody>
   );
 }
@@ -37,13 +33,6 @@ const styles = StyleSheet.create({
     borderWidth: 2,
     borderRadius: 4,
     borderColor: colors.primary,
-    pointerEvents: 'none',
-  },
-  won: {
-    ...StyleSheet.absoluteFill,
-    borderWidth: 2,
-    borderColor: colors.primaryLight,
-    backgroundColor: 'rgba(190,243,17,0.08)',
     pointerEvents: 'none',
   },
 });
