@@ -1,8 +1,10 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
+import { returnToExistingMain } from '../navigation/returnToExistingMain';
 import type { RouteParams } from '../navigation/routes';
 import { recordTableEvent } from '../services/diagnostics/tableTelemetry';
 import { setMatchTransportLocked } from '../services/endpoints';
+import { isGameLocallyFinished } from '../store/finishedGames';
 import { useGameStore } from '../store/game.store';
 import { getOpenTableGameId, setOpenTableGameId } from '../store/gameIdSignals';
 import { GameScreen } from './view/GameScreen';
@@ -29,6 +31,17 @@ function useOpenTable(gameId: string): void {
   }, [gameId]);
 }
 
+/** A browser's "forward" leads from a search to a match that is over, and no other is proposed at a table. */
+function useIsAstray(gameId: string): boolean {
+  const [isAstray] = useState(
+    () => isGameLocallyFinished(gameId) && useGameStore.getState().queueStatus === 'queuing',
+  );
+  useEffect(() => {
+    if (isAstray) returnToExistingMain();
+  }, [isAstray]);
+  return isAstray;
+}
+
 /** What a screen built anew goes on from: only a result that is held already. */
 function keepResultOnly(gameId: string): boolean {
   const { currentGame, gameResult } = useGameStore.getState();
@@ -48,6 +61,7 @@ export function GameRoute() {
   const [mount, setMount] = useState<Mount | null>(null);
   const recoveredGame = useRef<string | null>(null);
   useOpenTable(gameId);
+  const isAstray = useIsAstray(gameId);
 
   const current = mount?.gameId === gameId ? mount : null;
   const buildAnew = (recoveringState: boolean) => {
@@ -68,6 +82,7 @@ export function GameRoute() {
     if (recoveredGame.current === gameId) recoveredGame.current = null;
   };
 
+  if (isAstray) return null;
   return (
     <TableErrorBoundary key={gameId} gameId={gameId} onRetry={retry}>
       <GameScreen

@@ -12,7 +12,7 @@ afterAll(() => app.close());
 async function invite(host: Page): Promise<string> {
   await button(host, /^Desafiar amigo/).click();
   await button(host, 'Criar convite').click();
-  const link = (await shown(host.getByText('/convite/')).textContent()) ?? '';
+  const link = (await host.getByLabel('/convite/').getAttribute('aria-label')) ?? '';
   await button(host, /^Continuar no lobby/).click();
   return new URL(link).pathname;
 }

@@ -56,7 +56,7 @@ test("the browser's way back from a result leads to the lobby, and on to the nex
 
   await button(host.page, /^Desafiar amigo/).click();
   await button(host.page, 'Criar convite').click();
-  const link = (await shown(host.page.getByText('/convite/')).textContent()) ?? '';
+  const link = (await host.page.getByLabel('/convite/').getAttribute('aria-label')) ?? '';
   await friend.page.goto(new URL(link).pathname);
   await passSplash(friend.page);
   await button(friend.page, 'Aceitar desafio').click();
@@ -65,6 +65,22 @@ test("the browser's way back from a result leads to the lobby, and on to the nex
   // For the friend the table is the first screen behind the link.
   await friend.page.goBack();
   await shown(friend.page.getByText('Abandonar partida')).waitFor();
+});
+
+test('a search goes on where the browser leads forward to an old result', async () => {
+  const { page, playerId, match } = await playWithHouse('Fabi', { mode: 'INDIVIDUAL_1V1', betAmount: 0 });
+  winByWalkover(match, playerId);
+  await button(page, 'Voltar ao menu').waitFor();
+  await page.goBack();
+  await isInLobby(page);
+  await button(page, 'Jogar: sala grátis').click();
+  await button(page, 'Confirmar').click();
+  await shown(page.getByText('Procurando partida...')).waitFor();
+  await page.goForward();
+  const rival = await app.visitAs('Gil');
+  await button(rival.page, 'Jogar: sala grátis').click();
+  await button(rival.page, 'Confirmar').click();
+  await button(page, 'Aceitar partida').click();
 });
 
 test('a match that ends while the page reloads shows its result once, and a way back', async () => {

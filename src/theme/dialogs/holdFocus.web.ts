@@ -20,7 +20,7 @@ const CONTROL = '[tabindex="0"]:not(input, textarea)';
 interface HeldFocus {
   /** To the control that had it, unless something else has it by now. */
   giveBack: () => void;
-  /** The same; where that control is gone, covered or off, the first one around it takes its place. */
+  /** The same a moment later; where that control is gone, covered or off, the first one around it takes its place. */
   giveBackNearby: () => void;
 }
 
@@ -34,10 +34,14 @@ export function holdFocus(): HeldFocus {
   const giveBack = () => [opener, ...places.slice(0, 1)].forEach(offer);
   return {
     giveBack,
-    giveBackNearby: () => {
-      giveBack();
-      // Not to a field, which would open the phone's keyboard.
-      places.forEach((place) => isFocusLost() && place.querySelectorAll<HTMLElement>(CONTROL).forEach(offer));
-    },
+    // Effects may end in the middle of a step from one control to the next, when neither has the focus.
+    giveBackNearby: () =>
+      void setTimeout(() => {
+        giveBack();
+        // Not to a field, which would open the phone's keyboard.
+        places.forEach(
+          (place) => isFocusLost() && place.querySelectorAll<HTMLElement>(CONTROL).forEach(offer),
+        );
+      }),
   };
 }
