@@ -3,6 +3,7 @@ import type { Match } from '../../backend/match/match';
 import { seededRandom } from '../../backend/seededRandom';
 import type { GameMode } from '../../src/utils/gameModes';
 import { hurryUntil, runApp, type RunningApp } from './openApp';
+import { TILE } from './playMatch';
 import { listen } from './screenReader';
 
 /** Deals short matches in which players pass. */
@@ -46,8 +47,6 @@ function keepRecord(match: Match, viewerId: string): readonly string[] {
 }
 
 const RECORDED = /Sem jogada, você passou\.|\S+ passou\.|\S+ jogou [^.]+\. Pontas [^.]+\.|Placar: [^.]+\./g;
-
-const TILE = /^(Peça|Carroça) /;
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 

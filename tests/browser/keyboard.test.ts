@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { settings } from '../../backend/settings';
 import { hurryUntil, openTab, runApp, signIn, type RunningApp } from './openApp';
-import { button, isAtTable, playableTile } from './playMatch';
+import { button, isAtTable, playableTile, TILE } from './playMatch';
 
 const RENATA = 'renata@pedravox.example';
 
@@ -140,7 +140,7 @@ test('keys reach what can be said at the table before the tiles, and lead back t
   await hurryUntil(page, () => playableTile(page).isVisible());
   const reactions = button(page, 'Reações rápidas');
   await button(page, 'Configurações').focus();
-  expect(await tabThrough(page, 2)).toEqual(['Reações rápidas', expect.stringMatching(/^Peça/)]);
+  expect(await tabThrough(page, 2)).toEqual(['Reações rápidas', expect.stringMatching(TILE)]);
 
   await keyboard.press('Shift+Tab');
   await keyboard.press('Enter');

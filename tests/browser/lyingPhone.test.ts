@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { hurryUntil, PHONE, runApp, type RunningApp } from './openApp';
-import { button, isAtTable, playableTile, playToTheEnd } from './playMatch';
+import { button, isAtTable, playableTile, playToTheEnd, TILE } from './playMatch';
 
 const SIZES = [
   { width: 740, height: 360 },
@@ -81,7 +81,7 @@ test('a chosen tile leaves the hand and its places on the board in sight', async
     await page.setViewportSize(size);
     await playableTile(page).click();
     await button(page, 'Cancelar').waitFor();
-    const hand = await page.getByRole('button', { name: /^Peça/ }).filter({ visible: true }).all();
+    const hand = await page.getByRole('button', { name: TILE }).filter({ visible: true }).all();
     expect(hand.length).toBeGreaterThan(3);
     for (const control of [...hand, ...(await page.getByRole('button', { name: /^Jogar/ }).all())])
       await hurryUntil(page, () => isInSight(control));

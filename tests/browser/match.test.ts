@@ -9,6 +9,7 @@ import {
   playByTaps,
   playToTheEnd,
   shown,
+  TILE,
 } from './playMatch';
 
 /** Deals a short match. */
@@ -82,7 +83,7 @@ test('a page that asks for it plays without a server', async () => {
   await hurryUntil(page, () => isAtTable(page, 1));
   app.backend.line(playerId).cut(60 * 60_000);
 
-  const tilesPlayed = page.getByRole('img', { name: /^Peça/ });
+  const tilesPlayed = page.getByRole('img', { name: TILE });
   await hurryUntil(page, async () => {
     if ((await tilesPlayed.count()) >= 4) return true;
     const draw = button(page, '+ Comprar');

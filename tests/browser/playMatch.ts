@@ -4,6 +4,9 @@ import { hurry, WAIT_LIMIT_MS } from './hurry';
 export const shown = (locator: Locator) => locator.filter({ visible: true }).first();
 export const button = (page: Page, name: string | RegExp) => shown(page.getByRole('button', { name }));
 
+/** What the name of a tile begins with. */
+export const TILE = /^(Peça|Carroça) /;
+
 /** Says so when it cannot be played now. */
 export const playableTile = (page: Page) => button(page, /^(Peça \d e|Carroça de) \d$/);
 

@@ -49,7 +49,7 @@ export async function drawTable(browser: Browser, backend: Backend): Promise<Dra
     await take();
     table.playTo(tiles);
     await page.waitForFunction(
-      (count) => document.querySelectorAll('[role=img][aria-label^="Peça"]').length === count,
+      (count) => document.querySelectorAll('[role=img][data-testid=tile]').length === count,
       tiles,
     );
     await wait(FLIGHT_MS);

@@ -70,7 +70,7 @@ export async function openTablePage(
       // The player comes back to the app, which then asks for a match.
       await page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')));
       await wait(DEAL_MS);
-      await page.getByRole('button', { name: /^Peça/ }).first().waitFor();
+      await page.getByTestId('tile').first().waitFor();
       return table;
     },
     async leaveTable(table) {

@@ -38,7 +38,7 @@ async function drag(page: Page, devTools: CDPSession): Promise<number[]> {
       type,
       touchPoints: type === 'touchEnd' ? [] : [{ x, y, id: 1 }],
     });
-  const tile = page.locator('[role=button][aria-label^="Peça"]').first();
+  const tile = page.locator('[role=button][data-testid=tile]').first();
   const { x, y, width, height } = (await tile.boundingBox())!;
   const from = { x: x + width / 2, y: y + height / 2 };
   await touch('touchStart', from.x, from.y);

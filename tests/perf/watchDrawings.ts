@@ -32,7 +32,7 @@ export function watchDrawings(): void {
     if (before && next.child === before.child) return;
     for (let child = next.child; child; child = child.sibling) count(child, drawing);
   };
-  const tiles = (role: string) => document.querySelectorAll(`[role=${role}][aria-label^="Peça"]`).length;
+  const tiles = (role: string) => document.querySelectorAll(`[role=${role}][data-testid=tile]`).length;
   Object.assign(window, {
     drawings,
     __REACT_DEVTOOLS_GLOBAL_HOOK__: {

@@ -12,7 +12,7 @@ export interface TableWatch {
 export function watchTable(): void {
   const watch: TableWatch = { states: [], frames: [] };
   Object.assign(window, { watch });
-  const tilesOnBoard = () => document.querySelectorAll('[role=img][aria-label^="Peça"]').length;
+  const tilesOnBoard = () => document.querySelectorAll('[role=img][data-testid=tile]').length;
 
   /** A message comes after the frame has been drawn. */
   const afterFrame = (act: () => void) => {
@@ -53,7 +53,7 @@ export function watchTable(): void {
   const lookForTable = () => {
     const pictures = [...document.querySelectorAll('img')];
     const felt = pictures.find(({ src }) => src.includes('table-felt'));
-    const tile = document.querySelector('[role=button][aria-label^="Peça"]');
+    const tile = document.querySelector('[role=button][data-testid=tile]');
     if (!felt?.complete || !tile || !isVisible(tile)) return void requestAnimationFrame(lookForTable);
     const answers = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
     const told = answers.filter(({ name }) => name.includes('/game/active')).at(-1)?.responseEnd ?? NaN;

@@ -56,12 +56,19 @@ export function TileBody({
 
   if (!onPress)
     return (
-      <View accessible accessibilityRole="image" accessibilityLabel={label} style={[body, style]}>
+      <View
+        testID="tile"
+        accessible
+        accessibilityRole="image"
+        accessibilityLabel={label}
+        style={[body, style]}
+      >
         {content}
       </View>
     );
   return (
     <Pressable
+      testID="tile"
       accessibilityRole="button"
       accessibilityLabel={label}
       accessibilityState={{ selected }}
