@@ -42,7 +42,7 @@ test('a pause keeps the player from paid matches alone, for all its time', async
   expect([refusal(2), refusal(0)]).toEqual(['RESPONSIBLE_PLAY_PAUSED', undefined]);
   expect(responsiblePlay.status(ana)).toMatchObject({
     state: 'PAUSED',
-    message: 'Sua pausa vai até 13/03 às 09:00. As mesas grátis continuam abertas.',
+    message: 'Sua pausa vai até 13/03 às 09:00.',
     pauseUntil: '2026-03-13T12:00:00.000Z',
   });
   clock.advance(72 * HOUR_MS - 1);

@@ -110,7 +110,10 @@ export class ResponsiblePlay {
     if (this.of(playerId).shieldedUntil > this.service.clock.now() && stakeCents === HIGHEST_STAKE_CENTS)
       return { code: 'STAKE_BLOCKED', message: 'Mesa indisponível no momento.' };
     if (message === null || (capCents !== null && stakeCents <= capCents)) return null;
-    return { code: state === 'PAUSED' ? 'RESPONSIBLE_PLAY_PAUSED' : 'LOSS_BUDGET_REACHED', message };
+    return {
+      code: state === 'PAUSED' ? 'RESPONSIBLE_PLAY_PAUSED' : 'LOSS_BUDGET_REACHED',
+      message: `${message} As mesas grátis continuam abertas.`,
+    };
   }
 
   /** A running pause can only grow. */
@@ -212,17 +215,14 @@ export class ResponsiblePlay {
 
   private wordsFor({ period, leftCents }: Usage): string {
     const { left, reached } = LIMIT_WORDS[period];
-    return leftCents > 0
-      ? `Restam ${formatBrl(leftCents / 100)} ${left}.`
-      : `Você chegou ${reached}. As mesas grátis continuam abertas.`;
+    return leftCents > 0 ? `Restam ${formatBrl(leftCents / 100)} ${left}.` : `Você chegou ${reached}.`;
   }
 
   private protection(playerId: string): Protection {
     const { pausedUntil } = this.of(playerId);
     if (this.service.clock.now() < pausedUntil) {
       const end = pauseEnd.format(pausedUntil).replace(',', ' às');
-      const message = `Sua pausa vai até ${end}. As mesas grátis continuam abertas.`;
-      return { state: 'PAUSED', message, capCents: null };
+      return { state: 'PAUSED', message: `Sua pausa vai até ${end}.`, capCents: null };
     }
     const [tightest] = this.usages(playerId);
     if (tightest && tightest.leftCents < HIGHEST_STAKE_CENTS)

@@ -12,7 +12,7 @@ export const DOMINO_MATCH_RULES = {
   targetScore: 6,
   openingRule: OPENING_RULE,
   mode1v1:
-    'Individual 2P: cada um recebe 6 peças; as outras ficam no dorme. Só há compra nas mesas com "Comprar peças" ligado. Se o jogo trancar, ganha a menor soma na mão; empate não vale ponto. Quando o tempo da jogada acaba, corre a sua reserva. Se ela zerar, você perde por W.O.',
+    'Individual 2P: cada um recebe 6 peças; as outras ficam no dorme. Só há compra nas mesas com “Comprar peças” ligado. Se o jogo trancar, ganha a menor soma na mão; empate não vale ponto. Quando o tempo da jogada acaba, corre a sua reserva. Se ela zerar, você perde por W.O.',
   timeClock:
     'Cada jogada tem um tempo. Quando ele acaba, corre a sua reserva, que é uma só para a partida inteira. Se a reserva zerar, você perde por W.O.; em mesas de quatro, você sai da partida (OUT). Se a conexão cair, você tem um prazo para voltar, mas o relógio não para.',
 };
