@@ -32,7 +32,7 @@ async function askChange({ accessToken: token }: SignedInPlayer, email: string):
   return sentToken(backend, email);
 }
 
-test('a confirmation link confirms the address that it went to, once', async () => {
+test('a confirmation link confirms the address that it went to, however often it is opened', async () => {
   const player = await signedInPlayer(backend, { emailVerified: false });
   await resend(player);
   const token = sentToken(backend, player.email);
@@ -43,9 +43,8 @@ test('a confirmation link confirms the address that it went to, once', async () 
   clock.advance(settings.emailLinkCooldownMs);
   await resend(player);
   const next = sentToken(backend, 'mudou@pedravox.example');
-  expect(await open('verify', next)).toBe('');
+  for (let time = 0; time < 2; time += 1) expect(await open('verify', next)).toBe('');
   expect(await me(player)).toMatchObject({ email_verified: true });
-  expect(await open('verify', next)).toBe('LINK_ALREADY_USED');
   expect(await open('verify', 'made-up')).toBe('LINK_EXPIRED');
 });
 

@@ -26,10 +26,9 @@ function sendPage(reply: FastifyReply, problem: LinkProblem | null): FastifyRepl
 }
 
 function confirmEmail({ accounts, links }: Service, token: string): LinkProblem | null {
-  const link = links.confirmations.use(token);
-  if (link === 'used') return 'LINK_ALREADY_USED';
-  const account = link === 'expired' ? undefined : accounts.find(link.playerId);
-  if (link === 'expired' || account?.email !== link.email) return 'LINK_EXPIRED';
+  // Not used up: opened again, it says again that the e-mail is confirmed.
+  const link = links.confirmations.peek(token);
+  if (!link || accounts.find(link.playerId)?.email !== link.email) return 'LINK_EXPIRED';
   accounts.change(link.playerId, { emailVerified: true });
   return null;
 }
