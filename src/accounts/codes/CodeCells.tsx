@@ -1,4 +1,4 @@
-import { useEffect, useRef, type RefObject } from 'react';
+import { useEffect, useId, useRef, type RefObject } from 'react';
 import { StyleSheet, View, type TextInput as PlatformTextInput } from 'react-native';
 import { FieldError } from '../../theme/fields/FieldError';
 import { typeset } from '../../theme/typeset';
@@ -28,6 +28,7 @@ export function CodeCells({
   error,
   comesBySms = false,
 }: CodeCellsProps) {
+  const errorId = useId();
   const row = useRef<View>(null);
   useEffect(
     () => subscribePaste(row.current, (input, text) => onType(inputs.current.indexOf(input), text)),
@@ -45,6 +46,7 @@ export function CodeCells({
             }}
             value={digit}
             failed={error !== ''}
+            aria-describedby={errorId}
             accessibilityLabel={`Dígito ${index + 1} de ${OTP_CELL_COUNT}`}
             autoComplete={comesBySms && index === 0 ? 'one-time-code' : 'off'}
             autoFocus={index === 0}
@@ -57,7 +59,7 @@ export function CodeCells({
         ))}
       </View>
       <View style={styles.errorPlace}>
-        <FieldError text={error} style={styles.error} />
+        <FieldError id={errorId} text={error} style={styles.error} />
       </View>
     </View>
   );
