@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { openRoute, replaceByRoute } from '../navigation/navigationRef';
 import type { OtpVerificationParams, RouteParams } from '../navigation/routes';
 import { IconSmartphone } from '../theme/icons';
+import { joinLastWords } from '../utils/joinLastWords';
 import { TurnstileChallenge } from './captcha/TurnstileChallenge';
 import { CodeCells } from './codes/CodeCells';
 import { otpTexts } from './codes/otpFlows';
@@ -11,8 +12,6 @@ import { useOtpVerification } from './codes/useOtpVerification';
 import { AuthLink } from './parts/AuthLink';
 import { AuthPage, Strong } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
-
-const NO_BREAK_SPACE = '\u00A0';
 
 export function OTPVerificationScreen() {
   const { params } = useRoute<RouteProp<Partial<RouteParams>, 'OTPVerification'>>();
@@ -31,7 +30,7 @@ function CodeForm({ params }: { params: OtpVerificationParams }) {
       subtitle={subtitles.map(({ text, phone, end }, index) => [
         index > 0 && '\n',
         text,
-        phone && <Strong key={text}>{phone.replace(' ', NO_BREAK_SPACE)}</Strong>,
+        phone && <Strong key={text}>{joinLastWords(phone)}</Strong>,
         end,
       ])}
     >

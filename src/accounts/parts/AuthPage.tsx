@@ -4,7 +4,10 @@ import { Icon, type NamedIcon } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { joinLastWords } from '../../utils/joinLastWords';
 import { AuthScroll, FormShade } from './AuthScroll';
+
+const ICON_BOX = 84;
 
 interface AuthPageProps {
   icon: NamedIcon;
@@ -30,7 +33,11 @@ export const AuthPage = ({ icon, title, subtitle, top, children }: AuthPageProps
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
-      {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
+      {subtitle ? (
+        <Text style={styles.subtitle}>
+          {typeof subtitle === 'string' ? joinLastWords(subtitle) : subtitle}
+        </Text>
+      ) : null}
       <View style={styles.children}>{children}</View>
     </View>
     <View style={styles.below} />
@@ -43,10 +50,16 @@ export const Strong = ({ children }: { children: ReactNode }) => (
 );
 
 const styles = StyleSheet.create({
-  above: { flexGrow: 2, flexShrink: 0, alignItems: 'center', justifyContent: 'center', paddingVertical: 24 },
+  above: {
+    flexGrow: 2,
+    flexBasis: 0,
+    minHeight: ICON_BOX + 2 * 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   iconBox: {
-    width: 84,
-    height: 84,
+    width: ICON_BOX,
+    height: ICON_BOX,
     borderRadius: 20,
     alignItems: 'center',
     justifyContent: 'center',

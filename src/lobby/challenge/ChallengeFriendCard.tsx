@@ -4,6 +4,7 @@ import { IconChevronRight, IconUserPlus } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { joinLastWords } from '../../utils/joinLastWords';
 import { ChallengeSurface, InviteChip } from '../parts/LobbySurfaces';
 
 const MINT = '#6BE795';
@@ -14,7 +15,7 @@ export const ChallengeFriendCard = ({ onPress }: { onPress: () => void }) => (
       <IconUserPlus size={22} color={MINT} />
       <View style={styles.texts}>
         <Text style={styles.title}>Desafiar amigo</Text>
-        <Text style={styles.line}>Convide para uma partida grátis</Text>
+        <Text style={styles.line}>{joinLastWords('Convide para uma partida grátis')}</Text>
       </View>
       <InviteChip>
         <Text style={styles.invite}>Convidar</Text>

@@ -1,5 +1,6 @@
 import { use, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { joinLastWords } from '../../utils/joinLastWords';
 import { Button } from '../Button';
 import { EdgePressable } from '../EdgePressable';
 import { FadingScroll } from '../FadingScroll';
@@ -63,7 +64,7 @@ export const DialogCard = ({ head, title, text, main, second, link, style, child
     >
       {head && <View style={styles.head}>{head}</View>}
       <DialogTitle style={[styles.title, head ? styles.centred : null]}>{title}</DialogTitle>
-      {text ? <Text style={[styles.text, head ? styles.centred : null]}>{text}</Text> : null}
+      {text ? <Text style={[styles.text, head ? styles.centred : null]}>{joinLastWords(text)}</Text> : null}
       {children ? <View style={styles.children}>{children}</View> : null}
     </FadingScroll>
     {(main || second) && <DialogActions main={main} second={second} isAfterText={!children} />}

@@ -4,6 +4,7 @@ import { EdgePressable } from '../../../theme/EdgePressable';
 import { Text } from '../../../theme/Text';
 import { dark } from '../../../theme/tokens';
 import { typeset } from '../../../theme/typeset';
+import { joinLastWords } from '../../../utils/joinLastWords';
 import { DOUBLES_SOLO_INTRO } from '../../rules/rulesTexts';
 import { tableTimeout } from '../../tableGuards';
 import { useIsPlacingTile } from '../drag/useIsPlacingTile';
@@ -33,7 +34,7 @@ export function DuoIntroCard() {
       {isOpen && (
         <EdgePressable onPress={() => setIsOpen(false)} style={styles.card}>
           <Text style={styles.title}>DUPLAS SOLO</Text>
-          <Text style={styles.text}>{DOUBLES_SOLO_INTRO}</Text>
+          <Text style={styles.text}>{joinLastWords(DOUBLES_SOLO_INTRO)}</Text>
           <Text style={styles.hint}>Toque para fechar</Text>
         </EdgePressable>
       )}
