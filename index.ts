@@ -1,3 +1,4 @@
+import './src/shell/splash/fetchSplash';
 import { registerRootComponent } from 'expo';
 import { AppRegistry, Platform } from 'react-native';
 import { embeddedGitCommit } from './src/platform/appInfo';

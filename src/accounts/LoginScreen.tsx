@@ -6,7 +6,7 @@ import { FormField } from '../theme/fields/FormField';
 import { IconLock } from '../theme/icons';
 import { AuthLogo, AuthTabs } from './parts/AuthHeader';
 import { AuthLink } from './parts/AuthLink';
-import { AuthScroll, FormShade } from './parts/AuthScroll';
+import { AuthScroll } from './parts/AuthScroll';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
 import { AccountClosedReactivationPanel } from './reactivation/AccountClosedReactivationPanel';
 import { GoogleSignInSection } from './signIn/GoogleSignInSection';
@@ -19,7 +19,6 @@ export function LoginScreen() {
     <AuthScroll>
       <AuthLogo />
       <View style={styles.form}>
-        <FormShade above={16} />
         <AuthTabs current="Login" />
         <View style={styles.fields}>
           <EmailField {...form.field('email')} />
@@ -60,5 +59,5 @@ const styles = StyleSheet.create({
   error: { marginBottom: 4 },
   forgotten: { alignSelf: 'flex-end', marginTop: -7, marginBottom: -8 },
   belowPanel: { marginTop: 0 },
-  byPhone: { marginTop: 'auto', paddingTop: 24 },
+  byPhone: { marginTop: 'auto', marginBottom: 6, paddingTop: 24 },
 });

@@ -15,6 +15,8 @@ export function fetchSharedScriptWithOthers(): void {
   const shared = document.querySelector('link[rel="x-shared-script"]')?.getAttribute('href');
   const load = loader.__loadBundleAsync;
   if (!shared || !load) return;
+  // The line lies idle until the first text stands.
+  fetchAhead(shared);
   loader.__loadBundleAsync = async (path) => {
     fetchAhead(path);
     await load(shared);

@@ -1,12 +1,12 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { StyleSheet } from 'react-native';
 import type { RouteName, RouteParams } from '../navigation/routes';
 import { dark } from '../theme/tokens';
+import { createScreenStack } from './createScreenStack';
 import { routeTable } from './routeTable';
 import { SplashScreen } from './splash/SplashScreen';
 import { refuseStepToSignIn } from './web/refuseStepToSignIn';
 
-const Stack = createNativeStackNavigator<RouteParams>();
+const Stack = createScreenStack<RouteParams>();
 
 export const AppStack = () => (
   <Stack.Navigator

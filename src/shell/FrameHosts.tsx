@@ -6,8 +6,8 @@ import { SelfExclusionGate } from './gates/SelfExclusionGate';
 import { SignInGate } from './gates/SignInGate';
 import { useConnectionToastLifecycle } from './useConnectionToastLifecycle';
 import { useNativeAppLinks } from './useNativeAppLinks';
+import { useNextScreens } from './useNextScreens';
 import { useNotificationTaps } from './useNotificationTaps';
-import { useTablePreload } from './useTablePreload';
 import { useWebShell } from './web/useWebShell';
 
 /** What follows the route: the gates, and what is drawn over the screens. */
@@ -15,7 +15,7 @@ export function FrameHosts() {
   useConnectionToastLifecycle();
   useNativeAppLinks();
   useNotificationTaps();
-  useTablePreload();
+  useNextScreens();
   useWebShell();
   return (
     <>

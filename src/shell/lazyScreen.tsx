@@ -8,20 +8,31 @@ import { LostScreen } from './LostScreen';
  */
 export function lazyScreen(load: () => Promise<ComponentType>) {
   let Loaded: ComponentType | undefined;
-  const preload = loadOnce(
+  let isLost = false;
+  const loadScreen = loadOnce(
     async () => {
       Loaded = await load();
     },
     { failsOffline: true },
   );
+  const preload = async () => {
+    isLost = false;
+    try {
+      await loadScreen();
+    } catch (error) {
+      isLost = true;
+      throw error;
+    }
+  };
 
   function Screen(props: object) {
     const [Shown, show] = useState(() => Loaded);
     const [tries, setTries] = useState(1);
-    const [vainTries, setVainTries] = useState(0);
+    // Whoever waited before it came up need not wait again to hear that it is lost.
+    const [vainTries, setVainTries] = useState(() => Number(isLost));
 
     useEffect(() => {
-      if (Shown) return undefined;
+      if (Shown || vainTries === tries) return undefined;
       let hasLeft = false;
       preload().then(
         () => !hasLeft && show(() => Loaded),
@@ -30,7 +41,7 @@ export function lazyScreen(load: () => Promise<ComponentType>) {
       return () => {
         hasLeft = true;
       };
-    }, [Shown, tries]);
+    }, [Shown, tries, vainTries]);
 
     if (Shown) return createElement(Shown, props);
     if (vainTries === 0) return null;

@@ -1,5 +1,6 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
+import { Platform } from 'react-native';
 import type { RouteName } from '../navigation/routes';
 import { lazyScreen } from './lazyScreen';
 
@@ -60,6 +61,8 @@ export const routeTable: Partial<Record<RouteName, Route>> = {
   Game: screen(async () => (await import('../table/GameRoute')).GameRoute, {
     ...NO_WAY_BACK,
     title: 'Partida · Pedravox',
+    // A page fades from a picture of what it shows, and the first tile is not to wait for that.
+    animation: Platform.OS === 'web' ? 'none' : 'fade',
   }),
   Main: lobby,
   ModeSelect: lobby,

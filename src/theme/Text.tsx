@@ -1,5 +1,5 @@
 import { createContext, use, type ComponentPropsWithRef } from 'react';
-import { StyleSheet, Text as PlatformText, TextInput as PlatformTextInput } from 'react-native';
+import { Platform, StyleSheet, Text as PlatformText, TextInput as PlatformTextInput } from 'react-native';
 import { followPageSize } from './followPageSize';
 
 /** Texts inside follow the size that the player reads at. Elsewhere a layout holds at every size of the system. */
@@ -25,4 +25,7 @@ export const TextInput = (props: ComponentPropsWithRef<typeof PlatformTextInput>
   <PlatformTextInput {...useTextSize(props)} />
 );
 
-const styles = StyleSheet.create({ face: { fontFamily: 'Inter' } });
+/** A browser may have to wait for the font, and would take one with serifs meanwhile. */
+const FONT = Platform.OS === 'web' ? 'Inter, system-ui, sans-serif' : 'Inter';
+
+const styles = StyleSheet.create({ face: { fontFamily: FONT } });

@@ -26,8 +26,12 @@ test('a friend follows the link, signs in, accepts, and meets the host at the ta
   const { page: host } = await app.visitAs('Ana');
   const path = await invite(host);
   const friend = await app.visit(path);
-  for (const tab of ['Criar conta', 'Entrar']) {
+  for (const [tab, state] of [
+    ['Criar conta', 'visible'],
+    ['Entrar', 'hidden'],
+  ] as const) {
     await shown(friend.getByRole('tab', { name: tab })).click();
+    await friend.getByPlaceholder('Nome completo').waitFor({ state });
     await shown(friend.getByText('Um convite para jogar espera por você.')).waitFor();
   }
   await app.backend.addPlayer({

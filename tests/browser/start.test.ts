@@ -46,11 +46,32 @@ test('a screen whose script does not come can be asked for again, and at last of
   await page.getByPlaceholder('E-mail').waitFor();
 });
 
+test('a screen stands until the next one has come', async () => {
+  const page = await newPage();
+  let letCome = () => undefined as void;
+  const isOnItsWay = new Promise<void>((resolve) => {
+    void page.route(/\/RegisterScreen-/, async (route) => {
+      resolve();
+      await new Promise<void>((come) => (letCome = come));
+      await route.continue();
+    });
+  });
+  await page.goto('/');
+  await passSplash(page);
+  await page.getByRole('tab', { name: 'Criar conta' }).click();
+  await isOnItsWay;
+  const forgotten = page.getByText('Esqueceu sua senha?');
+  expect(await forgotten.isVisible()).toBe(true);
+  letCome();
+  await page.getByPlaceholder('Nome completo').waitFor();
+  await forgotten.waitFor({ state: 'hidden' });
+});
+
 test('a screen that is first opened without a line comes with the line, and the others stay', async () => {
   const page = await newPage();
   await page.goto('/');
   await passSplash(page);
-  const email = page.getByPlaceholder('E-mail');
+  const email = page.getByPlaceholder('E-mail', { exact: true });
   await email.fill('ana@jogo.example');
   await page.context().setOffline(true);
   await page.getByRole('link', { name: 'Esqueceu sua senha?' }).click();

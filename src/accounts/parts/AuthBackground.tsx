@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Dimensions, Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Gradient } from '../../theme/Gradient';
+import { fetchPictures } from '../../theme/images/fetchPictures';
 
 const WIDE_FROM = 768;
 
@@ -16,10 +17,14 @@ const WIDE = {
   veil: ['rgba(6,10,8,0.42)', 'rgba(6,10,8,0.55)', 'rgba(6,10,8,0.66)'],
 } as const;
 
+const groundOf = (width: number) => (width >= WIDE_FROM ? WIDE : NARROW);
+
+fetchPictures(groundOf(Dimensions.get('window').width).picture);
+
 /** The square at night, behind everything that leads into the app. */
 export function AuthBackground({ children }: { children: ReactNode }) {
   const { width } = useWindowDimensions();
-  const { picture, aspectRatio, veil } = width >= WIDE_FROM ? WIDE : NARROW;
+  const { picture, aspectRatio, veil } = groundOf(width);
   return (
     <View style={styles.ground}>
       <Image

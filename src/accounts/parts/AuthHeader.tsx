@@ -1,12 +1,16 @@
-import { useEffect, useState } from 'react';
-import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { Image, StyleSheet, useWindowDimensions, View, type ImageSourcePropType } from 'react-native';
+import { create } from 'zustand';
 import { openRoute } from '../../navigation/navigationRef';
 import { peekPendingInviteToken } from '../../referral/pendingInvite';
 import { SegmentedTiles } from '../../theme/fields/SegmentedTiles';
+import { fetchPictures } from '../../theme/images/fetchPictures';
 import { Text } from '../../theme/Text';
 import { ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 
+const LOGO: ImageSourcePropType = require('../../../assets/images/logo-stacked.png');
 const SMALL_LOGO_BELOW = 720;
 
 const TABS = [
@@ -14,11 +18,13 @@ const TABS = [
   { value: 'Register', label: 'Criar conta' },
 ] as const;
 
+fetchPictures(LOGO);
+
 export function AuthLogo() {
   const { height } = useWindowDimensions();
   return (
     <Image
-      source={require('../../../assets/images/logo-stacked.png')}
+      source={LOGO}
       style={[styles.logo, height < SMALL_LOGO_BELOW && styles.smallLogo]}
       accessibilityRole="image"
       accessibilityLabel="Pedravox"
@@ -38,19 +44,28 @@ function InviteNote() {
   return isInvited && <Text style={styles.invite}>Um convite para jogar espera por você.</Text>;
 }
 
-/** The same on both screens and in the same place: only the ivory tile seems to move. */
-export const AuthTabs = ({ current }: { current: 'Login' | 'Register' }) => (
-  <View style={styles.tabs}>
-    <InviteNote />
-    <SegmentedTiles
-      options={TABS}
-      value={current}
-      onChange={(route) => openRoute(route)}
-      role="tab"
-      accessibilityLabel="Entrar ou criar conta"
-    />
-  </View>
-);
+type Tab = (typeof TABS)[number]['value'];
+
+/** Where the ivory tile lies. Both screens show the same one, so it slides from where the player comes from. */
+const useTileTab = create<Tab>(() => 'Login');
+
+/** The same on both screens and in the same place: only the ivory tile moves. */
+export function AuthTabs({ current }: { current: Tab }) {
+  const tileTab = useTileTab();
+  useFocusEffect(useCallback(() => useTileTab.setState(current, true), [current]));
+  return (
+    <View style={styles.tabs}>
+      <InviteNote />
+      <SegmentedTiles
+        options={TABS}
+        value={tileTab}
+        onChange={(route) => openRoute(route)}
+        role="tab"
+        accessibilityLabel="Entrar ou criar conta"
+      />
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   logo: { alignSelf: 'center', width: 176, height: 150, marginTop: 52, marginBottom: 32 },

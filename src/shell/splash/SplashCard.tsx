@@ -1,14 +1,16 @@
 import { useEffect, useRef } from 'react';
-import { ActivityIndicator, Animated, Image, Platform, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Animated, Platform, StyleSheet, View } from 'react-native';
 import { useNativeDriver } from '../../theme/motion/animateTo';
 import { isTablet } from '../../theme/scale';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { SplashPicture } from './SplashPicture';
+import { FELT, LOGO, TILES } from './splashPictures';
 import { SplashTile } from './SplashTile';
 
 /** The card is drawn for phones; a tablet shows it larger, with the logo at its own size. */
 const GROWTH = isTablet ? 420 / 260 : 1;
-const LOGO = isTablet ? { width: 320, height: 80 } : { width: 200, height: 50 };
+const LOGO_SIZE = isTablet ? { width: 320, height: 80 } : { width: 200, height: 50 };
 
 /** A page has been blank for long enough; on the phone the launch splash stood there before. */
 const FADES_IN = Platform.OS !== 'web';
@@ -33,21 +35,18 @@ export function SplashCard() {
 
   return (
     <Animated.View style={[styles.card, { opacity, transform: [{ scale: size }] }]}>
-      <Image
-        source={require('../../../assets/images/table-felt.jpg')}
-        style={styles.felt}
-        accessible={false}
-      />
-      <Image
-        source={require('../../../assets/images/logo-wide.png')}
+      <SplashPicture source={FELT} style={styles.felt} />
+      <SplashPicture
+        source={LOGO}
+        accessible
         style={styles.logo}
         accessibilityRole="image"
         accessibilityLabel="Pedravox"
       />
       <View style={styles.tiles}>
-        <SplashTile picture={require('../../../assets/tiles/6-6.png')} tilt="-10deg" {...SIDE_TILE} />
-        <SplashTile picture={require('../../../assets/tiles/4-4.png')} tilt="0deg" {...MIDDLE_TILE} />
-        <SplashTile picture={require('../../../assets/tiles/5-3.png')} tilt="10deg" {...SIDE_TILE} />
+        <SplashTile picture={TILES[0]} tilt="-10deg" {...SIDE_TILE} />
+        <SplashTile picture={TILES[1]} tilt="0deg" {...MIDDLE_TILE} />
+        <SplashTile picture={TILES[2]} tilt="10deg" {...SIDE_TILE} />
       </View>
       <View style={styles.loading}>
         <ActivityIndicator color="#22C55E" size={isTablet ? 'large' : 'small'} />
@@ -69,7 +68,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#0A2A1A',
   },
   felt: { position: 'absolute', left: '-30%', top: '-30%', width: '160%', height: '160%' },
-  logo: { ...LOGO, marginTop: grown(30) },
+  logo: { ...LOGO_SIZE, marginTop: grown(30) },
   tiles: {
     flex: 1,
     flexDirection: 'row',

@@ -1,17 +1,14 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SplashCard } from './SplashCard';
+import { SplashPicture } from './SplashPicture';
+import { GROUND } from './splashPictures';
 import { useFirstRoute } from './useFirstRoute';
 
 export function SplashScreen() {
   useFirstRoute();
   return (
     <View style={styles.screen}>
-      <Image
-        source={require('../../../assets/images/login-bg.jpg')}
-        style={styles.ground}
-        resizeMode="cover"
-        accessible={false}
-      />
+      <SplashPicture source={GROUND} style={styles.ground} resizeMode="cover" />
       <View style={styles.veil} />
       <SplashCard />
     </View>

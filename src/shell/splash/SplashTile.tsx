@@ -1,7 +1,8 @@
-import { useEffect, useRef } from 'react';
-import { Animated, Easing, Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing, StyleSheet, View, type ImageSourcePropType } from 'react-native';
 import { useNativeDriver } from '../../theme/motion/animateTo';
 import { ivory, shadows } from '../../theme/tokens';
+import { SplashPicture } from './SplashPicture';
 
 interface Props {
   picture: ImageSourcePropType;
@@ -29,11 +30,12 @@ export function SplashTile({ picture, width, height, tilt, bob }: Props) {
     return () => loop.stop();
   }, [bob, rise]);
 
+  const [isLoaded, setIsLoaded] = useState(false);
   const size = { width, height, borderRadius: width * 0.15 };
   return (
     <Animated.View style={[size, { transform: [{ translateY: rise }, { rotate: tilt }] }]}>
-      <View style={[styles.edge, size]} />
-      <Image source={picture} style={size} accessible={false} />
+      {isLoaded && <View style={[styles.edge, size]} />}
+      <SplashPicture source={picture} style={size} onLoad={() => setIsLoaded(true)} />
     </Animated.View>
   );
 }

@@ -1,0 +1,2 @@
+/** Only a page has to wait for its pictures and fonts. */
+export {};
