@@ -17,7 +17,13 @@ const SWELLING: Course = [
 export function WinningTileGlow({ corner }: { corner: number }) {
   const [durationMs] = useState(winningMomentLeftMs);
   const glow = usePassingMotion({ durationMs, opacity: SWELLING }, 0);
-  return <MovingView {...glow} style={[styles.glow, { borderRadius: corner }, glow.style]} />;
+  return (
+    <MovingView
+      testID="winning-tile-glow"
+      {...glow}
+      style={[styles.glow, { borderRadius: corner }, glow.style]}
+    />
+  );
 }
 
 const styles = StyleSheet.create({

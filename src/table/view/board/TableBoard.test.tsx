@@ -3,6 +3,8 @@ import { randomBoard } from '../../../../tests/helpers/randomBoard';
 import { showAtTable } from '../../../../tests/helpers/showAtTable';
 import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
 import { useGameStore } from '../../../store/game.store';
+import type { RoundPhase } from '../../motion/roundPacing';
+import type { RoundBanner } from '../../rules/resultTypes';
 import { TileDragProvider } from '../drag/TileDragProvider';
 import { DominoTile } from '../tiles/DominoTile';
 import { TableBoard } from './TableBoard';
@@ -15,7 +17,7 @@ jest.mock('../layout/TableLayoutProvider', () => ({
   useBoardRoom: () => ({ tableHeight: 524, feltWidth: 336, dockExtraHeight: 0 }),
 }));
 
-test('a tile that lengthens the line moves it, and draws no other tile anew', () => {
+function showBoard() {
   const plays = randomBoard(3, 3);
   const table = tableOnTurn([]);
   const play = (count: number) =>
@@ -29,10 +31,27 @@ test('a tile that lengthens the line moves it, and draws no other tile anew', ()
       <TableBoard />
     </TileDragProvider>,
   );
+  return { table, play };
+}
+
+test('a tile that lengthens the line moves it, and draws no other tile anew', () => {
+  const { table, play } = showBoard();
   const { origin } = table.presentation.board;
   jest.mocked(DominoTile).mockClear();
   act(() => play(3));
   expect(screen.getAllByRole('image')).toHaveLength(3);
   expect(table.presentation.board.origin).not.toEqual(origin);
   expect(DominoTile).toHaveBeenCalledTimes(1);
+});
+
+test('the tile that wins the round comes into the light, and none is drawn anew', () => {
+  const { table } = showBoard();
+  jest.mocked(DominoTile).mockClear();
+  const setPhase = (roundPhase: RoundPhase) => act(() => table.state.setState({ roundPhase }));
+  act(() => useGameStore.setState({ roundBanner: { blocked: false } as RoundBanner }));
+  setPhase('batida-impact');
+  expect(screen.getAllByTestId('winning-tile-glow')).toHaveLength(1);
+  setPhase('batida-badge');
+  expect(screen.queryByTestId('winning-tile-glow')).toBeNull();
+  expect(DominoTile).not.toHaveBeenCalled();
 });
