@@ -70,7 +70,7 @@ function refuseSecondPin(error: unknown): never {
   throw new ApiError(
     409,
     'PIN_EXISTS',
-    'Você já tem um PIN de saque. Para trocar, toque em "Esqueceu o PIN?" na tela de saque.',
+    'Você já tem um PIN de saque. Para trocar, toque em “Esqueceu o PIN?” na tela de saque.',
   );
 }
 

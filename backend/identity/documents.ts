@@ -34,5 +34,5 @@ export async function checkDocuments(form: Form): Promise<void> {
   if (type === 'CNH' && form.has('cpf_document')) throw refusal('Com a CNH, a foto do CPF não é necessária.');
   const sizes = await Promise.all(PHOTOS.map((name) => readPhoto(form, name)));
   if (sizes.reduce((sum, size) => sum + size, 0) > settings.largestDocumentsBytes)
-    throw new ApiError(413, 'PAYLOAD_TOO_LARGE', 'As fotos são grandes demais.');
+    throw new ApiError(413, 'PAYLOAD_TOO_LARGE', 'As fotos são grandes demais. Envie fotos menores.');
 }

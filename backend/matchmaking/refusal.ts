@@ -1,6 +1,6 @@
 import { isFourSeatMode } from '../../src/utils/gameModes';
 import type { Account } from '../accounts/accounts';
-import { isSelfExcluded } from '../accounts/selfExclusion';
+import { isSelfExcluded, selfExclusionMessage } from '../accounts/selfExclusion';
 import { shutOut } from '../accounts/shutOut';
 import { userRecord } from '../accounts/userRecord';
 import { playableCents } from '../money/stakes';
@@ -20,11 +20,7 @@ const refusal = (code: string, message: string): Refusal => ({ code, message });
 function unfitAccount(account: Account, now: number): Refusal | null {
   const reason = shutOut(account);
   if (reason) return refusal(reason.code, reason.text);
-  if (isSelfExcluded(account, now))
-    return refusal(
-      'SELF_EXCLUDED',
-      'Sua autoexclusão ainda vale: jogos e depósitos estão bloqueados. Você pode sacar seu saldo a qualquer momento.',
-    );
+  if (isSelfExcluded(account, now)) return refusal('SELF_EXCLUDED', selfExclusionMessage(account));
   if (!account.profileComplete) return refusal('PROFILE_INCOMPLETE', 'Complete seu cadastro para jogar.');
   if (account.nicknameChangeRequired)
     return refusal('NICKNAME_CHANGE_REQUIRED', 'Escolha um novo apelido para jogar.');
