@@ -16,6 +16,7 @@ import {
 } from './drawings/pavement.mjs';
 import { people } from './drawings/people.mjs';
 import { sadTile, trophy } from './drawings/results.mjs';
+import { svgFile } from './drawings/svgFile.mjs';
 import { tileSet } from './drawings/tiles.mjs';
 import { closeBrowser, render } from './render.mjs';
 
@@ -42,6 +43,9 @@ const PICTURES = [
   drawing('images/felt-watermark', brand.feltWatermark, 3),
   drawing('images/trofeu', trophy, 3),
   drawing('images/triste', sadTile, 3),
+  ...['tx-deposito', 'tx-saque', 'tx-entrada', 'tx-premio', 'tx-bonus', 'kyc-shield-3d'].map((name) =>
+    drawing(`wallet/${name}`, svgFile(`wallet/${name}`), 3),
+  ),
   ...tileSet().map(({ name, draw }) => drawing(`tiles/${name}`, draw, 5)),
   ...people.map(({ name, draw }) => drawing(`portraits/${name}`, draw, 2)),
   ...bots.map(({ name, draw }) => drawing(`bots/${name}`, draw, 2)),

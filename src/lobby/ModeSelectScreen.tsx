@@ -4,6 +4,7 @@ import { useLogout } from '../accounts/useLogout';
 import { useBottomNavStore } from '../frame/bottomNav.store';
 import { LobbyTopBar } from '../frame/LobbyTopBar';
 import { SettingsModal } from '../frame/SettingsModal';
+import { openRoute } from '../navigation/navigationRef';
 import { Coverable } from '../platform/coverable';
 import { useAuthStore } from '../store/auth.store';
 import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
@@ -30,7 +31,12 @@ function LobbyHeader() {
   });
   return (
     <>
-      <LobbyTopBar user={user} onSettings={() => setShowsSettings(true)} onExit={logout.ask} />
+      <LobbyTopBar
+        user={user}
+        onWallet={() => openRoute('Wallet')}
+        onSettings={() => setShowsSettings(true)}
+        onExit={logout.ask}
+      />
       <SettingsModal visible={showsSettings} onClose={() => setShowsSettings(false)} />
       <LogoutDialog
         visible={logout.isAsking}

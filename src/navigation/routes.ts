@@ -15,7 +15,7 @@ export type RouteParams = {
   Profile: undefined;
   Wallet: undefined;
   Social: { tab?: 'chat' | 'mural' } | undefined;
-  KYC: { reason?: 'play' } | undefined;
+  KYC: { reason?: 'play' | 'deposit' } | undefined;
   WithdrawPinSetup: undefined;
   MyTickets: undefined;
   ModeSelect: { tab?: string; mode?: string } | undefined;
@@ -24,7 +24,7 @@ export type RouteParams = {
   MatchHistoryDetail: (NavContext & { gameId?: string }) | undefined;
   Achievements: NavContext | undefined;
   ShopCollection: NavContext | undefined;
-  Terms: undefined;
+  Terms: { showAccept?: boolean } | undefined;
   PrivacyPolicy: undefined;
   ResponsibleGambling: undefined;
   TournamentWaiting: TournamentRouteParams;

@@ -19,6 +19,8 @@ interface Answer<Data> {
 
 export interface ServerData<Data> extends Answer<Data> {
   refresh: () => Promise<void>;
+  /** Asks again by itself: the player sees nothing of it but what is new. */
+  reload: () => Promise<void>;
   /** Takes newer knowledge: the reply to a change, an event of the socket, another page of a list. */
   hold: (news: Data | ((known: Data | null) => Data | null)) => void;
 }
@@ -80,6 +82,7 @@ function openQuestions<Data>({ path, playerId, read }: Subject<Data>) {
       store.setState({ isRefreshing: true });
       return ask();
     },
+    reload: () => ask(true),
     hold(news: Data | ((known: Data | null) => Data | null)): void {
       const { data: known } = store.getState();
       const isChange = news instanceof Function;
@@ -116,5 +119,6 @@ export function useServerData<Data>(
       [questions, everyMs, jitterMs],
     ),
   );
-  return { ...useStore(questions.store), refresh: questions.refresh, hold: questions.hold };
+  const { refresh, reload, hold } = questions;
+  return { ...useStore(questions.store), refresh, reload, hold };
 }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Text } from './Text';
 import { dark, radius } from './tokens';
 import { typeset } from './typeset';
@@ -14,12 +14,13 @@ const MissingTile = () => (
 interface StateCardProps {
   drawing?: ReactNode;
   text: string;
+  style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
 /** Stands in for a list that has nothing to show. */
-export const StateCard = ({ drawing = <MissingTile />, text, children }: StateCardProps) => (
-  <View style={styles.card}>
+export const StateCard = ({ drawing = <MissingTile />, text, style, children }: StateCardProps) => (
+  <View style={[styles.card, style]}>
     {drawing}
     <Text style={styles.text}>{text}</Text>
     {children}

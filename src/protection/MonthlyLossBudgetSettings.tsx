@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { EdgePressable } from '../theme/EdgePressable';
+import { IconChevronDown, IconChevronUp } from '../theme/icons';
+import { Text } from '../theme/Text';
+import { colors, dark, ivory } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
+import { MONTHLY_LOSS_BUDGET_PROMPT } from './monthlyLossBudget';
+import { MonthlyLossBudgetConfirmModal } from './MonthlyLossBudgetConfirmModal';
+import { LimitField } from './parts/LimitField';
+import { useMonthlyLossBudget } from './useMonthlyLossBudget';
+
+const withComma = (reais: number) => `R$ ${reais.toFixed(2).replace('.', ',')}`;
+
+/** The most that the player accepts to lose in a month. Who has a budget sees one line of it. */
+export function MonthlyLossBudgetSettings() {
+  const form = useMonthlyLossBudget();
+  const [isOpen, setIsOpen] = useState(false);
+  const { budget } = form;
+  if (!budget) return null;
+  const { active, pending, pendingFrom, remaining } = budget;
+  const hasBudget = active !== null || pending !== null;
+  const Chevron = isOpen ? IconChevronUp : IconChevronDown;
+  return (
+    <View style={styles.card}>
+      {hasBudget ? (
+        <EdgePressable
+          aria-expanded={isOpen}
+          testID="monthly-loss-budget-toggle"
+          style={styles.head}
+          clicks
+          onPress={() => setIsOpen(!isOpen)}
+        >
+          <Text style={styles.headText}>
+            {`Orçamento mensal · ${active === null ? 'agendado' : withComma(active)}`}
+          </Text>
+          <Text style={styles.toggle}>{isOpen ? 'Fechar' : 'Abrir'}</Text>
+          <Chevron size={16} color={ivory.link} strokeWidth={2.4} />
+        </EdgePressable>
+      ) : (
+        <View style={styles.head}>
+          <Text accessibilityRole="header" style={styles.title}>
+            Orçamento de perda mensal
+          </Text>
+        </View>
+      )}
+      {(isOpen || !hasBudget) && (
+        <View style={styles.body}>
+          <Text style={styles.hint}>{MONTHLY_LOSS_BUDGET_PROMPT}</Text>
+          {remaining !== null && (
+            <Text style={styles.remaining}>{`Restante neste mês: ${withComma(remaining)}`}</Text>
+          )}
+          <LimitField
+            placeholder="Máximo a perder em 30 dias (R$)"
+            value={form.draft}
+            isChanged={form.isChanged}
+            isBusy={form.isBusy}
+            coming={
+              pending !== null && pendingFrom
+                ? `Novo limite R$ ${String(pending)} a partir de ${pendingFrom}.`
+                : undefined
+            }
+            onChangeText={form.type}
+            onSave={form.save}
+            onRemove={form.remove}
+          />
+        </View>
+      )}
+      <MonthlyLossBudgetConfirmModal
+        visible={form.wanted !== null}
+        kind={form.wanted?.kind ?? 'first'}
+        limitBRL={form.wanted?.limit ?? null}
+        submitting={form.isBusy}
+        onCancel={form.cancel}
+        onConfirm={() => void form.confirm()}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 12, borderWidth: 1, borderColor: dark.border, backgroundColor: dark.card },
+  head: {
+    minHeight: 46,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingVertical: 6,
+    paddingLeft: 14,
+    paddingRight: 12,
+  },
+  headText: {
+    flex: 1,
+    color: colors.textPrimary,
+    ...typeset.row,
+    fontWeight: '600',
+    fontVariant: ['tabular-nums'],
+  },
+  toggle: { color: ivory.link, ...typeset.row, fontWeight: '600' },
+  title: { color: colors.textPrimary, ...typeset.text, fontWeight: '700' },
+  body: { gap: 10, paddingHorizontal: 14, paddingBottom: 15 },
+  hint: { color: dark.textSecond, ...typeset.hint },
+  remaining: { color: colors.textPrimary, ...typeset.hint, fontWeight: '600', fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,64 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../../theme/Button';
+import { FormField } from '../../theme/fields/FormField';
+import { Text } from '../../theme/Text';
+import { colors } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
+
+interface LimitFieldProps {
+  label?: string;
+  placeholder: string;
+  value: string;
+  /** It differs from what holds: only then "Salvar" stands out. */
+  isChanged: boolean;
+  isBusy: boolean;
+  /** A limit that is still to come, in a sentence. */
+  coming?: string;
+  onChangeText: (text: string) => void;
+  onSave: () => void;
+  onRemove: () => void;
+}
+
+/** A limit that players set for themselves, in reais. */
+export const LimitField = ({
+  label,
+  placeholder,
+  value,
+  isChanged,
+  isBusy,
+  coming,
+  onChangeText,
+  onSave,
+  onRemove,
+}: LimitFieldProps) => (
+  <View style={styles.column}>
+    <FormField
+      // Without words of its own a filled field says what it is by its placeholder's.
+      label={label ?? (value ? placeholder : undefined)}
+      placeholder={placeholder}
+      inputMode="decimal"
+      autoComplete="off"
+      editable={!isBusy}
+      value={value}
+      onChangeText={onChangeText}
+    />
+    {coming && <Text style={styles.coming}>{coming}</Text>}
+    <View style={styles.actions}>
+      <Button
+        variant={isChanged ? 'play' : 'quiet'}
+        title={isBusy ? 'Salvando…' : 'Salvar'}
+        busy={isBusy}
+        style={styles.action}
+        onPress={onSave}
+      />
+      <Button variant="quiet" title="Remover" busy={isBusy} style={styles.action} onPress={onRemove} />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  column: { gap: 10 },
+  coming: { color: colors.warning, ...typeset.hint, fontWeight: '600' },
+  actions: { flexDirection: 'row', gap: 8 },
+  action: { flex: 1, height: 44, paddingVertical: 0, paddingHorizontal: 12 },
+});

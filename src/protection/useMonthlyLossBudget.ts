@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { useSingleRequest } from '../forms/useSingleRequest';
+import { api } from '../services/api';
+import { useServerData } from '../services/useServerData';
+import { toast } from '../store/toast.store';
+import { asFinite, asRecord, asText } from '../utils/readFields';
+import { serverErrorText } from '../utils/serverErrorText';
+import {
+  classifyMonthlyLossBudgetChange,
+  parseMonthlyLossBudgetDraft,
+  type MonthlyLossBudgetChange,
+} from './monthlyLossBudget';
+
+const PATH = '/responsible-play/monthly-loss-budget';
+
+interface MonthlyLossBudget {
+  /** Reais, like all of them. */
+  active: number | null;
+  pending: number | null;
+  /** From when on, in the server's words. */
+  pendingFrom: string;
+  remaining: number | null;
+}
+
+const readBudget = (reply: unknown): MonthlyLossBudget => {
+  const { activeLimitBRL, pendingLimitBRL, pendingEffectiveLabel, remainingBRL } = asRecord(reply);
+  return {
+    active: asFinite(activeLimitBRL) ?? null,
+    pending: asFinite(pendingLimitBRL) ?? null,
+    pendingFrom: asText(pendingEffectiveLabel) ?? '',
+    remaining: asFinite(remainingBRL) ?? null,
+  };
+};
+
+/** A change that the player has yet to confirm. */
+interface WantedChange {
+  kind: Exclude<MonthlyLossBudgetChange, 'unchanged'>;
+  limit: number | null;
+}
+
+/** What stands in a field for a number of the server. */
+export const limitText = (reais: number | null): string => (reais === null ? '' : String(reais));
+
+export function useMonthlyLossBudget() {
+  const { data: budget, hold } = useServerData(PATH, readBudget);
+  /** Null until the player types: then the field shows what holds. */
+  const [typed, setTyped] = useState<string | null>(null);
+  const [wanted, setWanted] = useState<WantedChange | null>(null);
+  const { isBusy, run } = useSingleRequest();
+  const saved = limitText(budget?.active ?? null);
+  const draft = typed ?? saved;
+
+  const save = () => {
+    const limit = parseMonthlyLossBudgetDraft(draft);
+    if (limit === null) return toast.error('Informe um valor válido em reais antes de salvar.');
+    const kind = classifyMonthlyLossBudgetChange(budget?.active, limit);
+    if (kind === 'unchanged') return toast.info('Este valor já é o seu limite ativo.');
+    setWanted({ kind, limit });
+  };
+
+  const remove = () => {
+    if (budget?.active == null && budget?.pending == null)
+      return toast.info('Não há orçamento ativo ou agendado para remover.');
+    setWanted({ kind: 'remove', limit: null });
+  };
+
+  const confirm = () =>
+    run(
+      async () => {
+        const { data } = await api.patch(PATH, { limitBRL: wanted?.limit ?? null }, { tellsOwnErrors: true });
+        const changed = readBudget(data);
+        hold(changed);
+        setTyped(null);
+        setWanted(null);
+        if (changed.pendingFrom) toast.info(`Alteração agendada — passa a valer em ${changed.pendingFrom}.`);
+        else toast.success('Orçamento de perda mensal atualizado.');
+      },
+      (failure) => toast.error(serverErrorText(failure, 'Não foi possível salvar.')),
+    );
+
+  return {
+    budget,
+    draft,
+    isChanged: draft !== saved,
+    isBusy,
+    wanted,
+    type: setTyped,
+    save,
+    remove,
+    confirm,
+    cancel: () => {
+      if (!isBusy) setWanted(null);
+    },
+  };
+}

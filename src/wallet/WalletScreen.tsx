@@ -1,0 +1,146 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { ActiveGameResumeBanner } from '../frame/ActiveGameResumeBanner';
+import { useBottomNavStore } from '../frame/bottomNav.store';
+import { LobbyTopBar } from '../frame/LobbyTopBar';
+import { SettingsModal } from '../frame/SettingsModal';
+import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
+import { openRoute } from '../navigation/navigationRef';
+import { MonthlyLossBudgetSettings } from '../protection/MonthlyLossBudgetSettings';
+import { OTA_GUARD, useOtaGuardStore } from '../store/otaGuard.store';
+import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
+import { IconBan } from '../theme/icons';
+import { desktopColumn, screenScrollStyle } from '../theme/layout';
+import { NightGround } from '../theme/NightGround';
+import { Notice } from '../theme/Notice';
+import { Text } from '../theme/Text';
+import { colors, dark } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
+import { isVerifiedForWithdrawal, withdrawGate } from './model/withdrawStatus';
+import { notifyUser } from './notifyUser';
+import { BalanceTile } from './parts/BalanceTile';
+import { PhoneOffer } from './parts/PhoneOffer';
+import { PixDepositModal } from './parts/PixDepositModal';
+import { RolloverBanner } from './parts/RolloverBanner';
+import { RolloverModal } from './parts/RolloverModal';
+import { VerificationCard } from './parts/VerificationCard';
+import { WalletActions } from './parts/WalletActions';
+import { WalletHistory } from './parts/WalletHistory';
+import { WithdrawModal } from './parts/WithdrawModal';
+import { usePixDeposit } from './usePixDeposit';
+import { useWallet } from './useWallet';
+import { useWithdrawal } from './useWithdrawal';
+
+/** While money is on its way no update may restart the app. */
+function useMoneyGuard(isMoving: boolean): void {
+  useEffect(() => {
+    const { setBlock } = useOtaGuardStore.getState();
+    setBlock(OTA_GUARD.walletMoney, isMoving);
+    return () => setBlock(OTA_GUARD.walletMoney, false);
+  }, [isMoving]);
+}
+
+/** The player's money: what there is, how it comes and goes, and what has moved. */
+export function WalletScreen() {
+  const wallet = useWallet();
+  const { history, pixKey, realBalance, rolloverRemaining, status, user } = wallet;
+  const deposit = usePixDeposit(() => void wallet.follow());
+  const withdrawal = useWithdrawal({
+    status,
+    pixKey,
+    balance: realBalance,
+    onMoved: wallet.follow,
+    onAttemptsLeft: wallet.setAttemptsLeft,
+  });
+  const [dialog, setDialog] = useState<'rollover' | 'settings' | null>(null);
+  const closeDialog = () => setDialog(null);
+  useCloseOnLeave(closeDialog);
+  useMoneyGuard(deposit.isOpen || deposit.isBusy || withdrawal.isOpen || withdrawal.form.isBusy);
+  useFocusEffect(useCallback(() => useBottomNavStore.getState().setContextTab('carteira'), []));
+  const bottomInset = useBottomNavContentInset(20);
+  const isExcluded = user?.self_exclusion_restricted === true;
+  const isVerified = !status || isVerifiedForWithdrawal(status);
+
+  const withdraw = () => {
+    const gate = withdrawGate(status, realBalance);
+    if (!gate) withdrawal.open();
+    else if ('route' in gate) openRoute(gate.route);
+    else notifyUser(gate.notice);
+  };
+
+  return (
+    <NightGround>
+      <LobbyTopBar
+        user={user}
+        exitVariant="back"
+        onExit={() => openRoute('Main')}
+        onProfile={() => openRoute('Profile')}
+        onSettings={() => setDialog('settings')}
+      />
+      <ActiveGameResumeBanner routeName="Wallet" />
+      <ScrollView
+        style={screenScrollStyle}
+        contentContainerStyle={[desktopColumn, styles.column, { paddingBottom: bottomInset }]}
+        refreshControl={
+          <RefreshControl refreshing={history.isRefreshing} onRefresh={() => void wallet.refresh()} />
+        }
+      >
+        <Text accessibilityRole="header" style={styles.title}>
+          Carteira
+        </Text>
+        <Text style={styles.subtitle}>
+          {isExcluded
+            ? 'Gerencie seu saldo e saques com segurança.'
+            : 'Gerencie seu saldo, faça depósitos e saques com segurança.'}
+        </Text>
+        {isExcluded && user.self_exclusion_message ? (
+          <Notice danger icon={IconBan} style={styles.exclusion}>
+            <Text style={styles.exclusionText}>{user.self_exclusion_message}</Text>
+          </Notice>
+        ) : null}
+        <View style={styles.blocks}>
+          <BalanceTile balance={realBalance} />
+          <MonthlyLossBudgetSettings />
+          {rolloverRemaining > 0 && (
+            <RolloverBanner remaining={rolloverRemaining} onPress={() => setDialog('rollover')} />
+          )}
+        </View>
+        <PhoneOffer />
+        <WalletActions
+          isVerified={isVerified}
+          onDeposit={isExcluded ? undefined : deposit.open}
+          onWithdraw={withdraw}
+        />
+        {status && !isVerified && (
+          <VerificationCard
+            documents={status.documents}
+            reviewNotes={status.reviewNotes}
+            onOpen={() => openRoute('KYC')}
+          />
+        )}
+        <View style={styles.history}>
+          <WalletHistory
+            transactions={history.data}
+            hasFailed={history.failure !== null && !history.isRefreshing}
+            onRetry={() => void history.refresh()}
+          />
+        </View>
+      </ScrollView>
+      <PixDepositModal deposit={deposit} />
+      <WithdrawModal withdrawal={withdrawal} />
+      <RolloverModal visible={dialog === 'rollover'} remaining={rolloverRemaining} onClose={closeDialog} />
+      <SettingsModal visible={dialog === 'settings'} onClose={closeDialog} />
+    </NightGround>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { paddingTop: 16, paddingHorizontal: 12 },
+  title: { color: colors.textPrimary, ...typeset.page },
+  subtitle: { maxWidth: 304, marginTop: 2, color: dark.textSecond, fontSize: 14, lineHeight: 19 },
+  exclusion: { marginTop: 14 },
+  exclusionText: { color: '#FBE3E0', ...typeset.note },
+  blocks: { gap: 8, marginTop: 14 },
+  history: { marginTop: 11 },
+});

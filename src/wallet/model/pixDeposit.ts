@@ -1,0 +1,145 @@
+import { deviceTimeOf } from '../../store/serverTime';
+import { parseTypedMoney } from '../../utils/formatBrl';
+import { asFinite, asRecord, asText } from '../../utils/readFields';
+import { fmtMoney } from './walletMoney';
+import type { WalletNotice } from './withdrawal';
+
+export const PIX_STATUS_POLL_MS = 3000;
+export const DEPOSIT_PRESETS_BRL = [20, 25, 50, 100] as const;
+export const DEPOSIT_PIX_CPF_NOTICE =
+  'Pague com uma conta no seu CPF. Pagamento de terceiro é devolvido automaticamente.';
+
+const LEAST_DEPOSIT_BRL = 20;
+const MOST_DEPOSIT_BRL = 100;
+
+export interface DepositBounds {
+  least: number;
+  most: number;
+  message: string;
+}
+
+export const DEFAULT_DEPOSIT_BOUNDS: DepositBounds = {
+  least: LEAST_DEPOSIT_BRL,
+  most: MOST_DEPOSIT_BRL,
+  message: '',
+};
+
+export function readDepositBounds(reply: unknown): DepositBounds {
+  const { minDepositBRL, maxPerDepositBRL, dailyLimitMessage } = asRecord(reply);
+  return {
+    least: asFinite(minDepositBRL) ?? LEAST_DEPOSIT_BRL,
+    most: asFinite(maxPerDepositBRL) ?? MOST_DEPOSIT_BRL,
+    message: asText(dailyLimitMessage) ?? '',
+  };
+}
+
+export const depositPresets = ({ most }: DepositBounds): number[] =>
+  DEPOSIT_PRESETS_BRL.filter((preset) => preset <= most);
+
+/** Reais; 0 for what is no amount. */
+export const typedDeposit = (typed: string): number => {
+  const money = parseTypedMoney(typed);
+  return money.kind === 'amount' ? money.value : 0;
+};
+
+export const isWithinBounds = (amount: number, { least, most }: DepositBounds): boolean =>
+  amount >= least && amount <= most;
+
+export const outOfBounds = ({ least, most, message }: DepositBounds): WalletNotice => ({
+  title: 'Valor inválido',
+  message: message || `Depósito entre ${fmtMoney(least)} e ${fmtMoney(most)}.`,
+});
+
+/** A charge that a bank can pay. */
+export interface PixDeposit {
+  code: string;
+  id: string;
+  /** Epoch ms; without one the time is not shown. */
+  expiresAt: number | null;
+}
+
+const timeOf = (value: unknown): number | null => {
+  const time = deviceTimeOf(Date.parse(asText(value) ?? ''));
+  return Number.isNaN(time) ? null : time;
+};
+
+export function readPixDeposit(reply: unknown): PixDeposit {
+  const { qrCode, transactionId, expiresAt } = asRecord(reply);
+  return { code: asText(qrCode) ?? '', id: String(transactionId ?? ''), expiresAt: timeOf(expiresAt) };
+}
+
+/** What has become of the charge. */
+export interface PixDepositStatus {
+  status: string;
+  pixExpired: boolean;
+  expiresAt: number | null;
+  /** The bonus that came with it, or why none did. */
+  couponLine: string;
+  refundText: string;
+}
+
+export const NEW_CHARGE: PixDepositStatus = {
+  status: 'PENDING',
+  pixExpired: false,
+  expiresAt: null,
+  couponLine: '',
+  refundText: '',
+};
+
+function couponBonusLine(reply: Partial<Record<string, unknown>>): string {
+  const { couponBonusStatus, couponBonusAmount, couponBonusMessage } = reply;
+  if (couponBonusStatus === 'skipped') return asText(couponBonusMessage) ?? '';
+  const amount = asFinite(couponBonusAmount);
+  return couponBonusStatus === 'granted' && amount !== undefined
+    ? `Bônus de ${fmtMoney(amount)} creditado na sua carteira.`
+    : '';
+}
+
+export function readPixDepositStatus(reply: unknown): PixDepositStatus {
+  const fields = asRecord(reply);
+  return {
+    status: asText(fields.status) ?? 'PENDING',
+    pixExpired: fields.pixExpired === true,
+    expiresAt: timeOf(fields.expiresAt),
+    couponLine: couponBonusLine(fields),
+    refundText: asText(fields.thirdPartyRefundUserMessage) ?? '',
+  };
+}
+
+const ENDED = ['COMPLETED', 'FAILED', 'CANCELLED', 'REFUND_PENDING', 'REFUNDED'];
+
+export const shouldStopPixPolling = (status: string): boolean => ENDED.includes(status);
+
+/** What the player hears besides what the dialog shows. */
+export function endedDepositNotice({ status, refundText }: PixDepositStatus): WalletNotice | null {
+  if ((status === 'REFUND_PENDING' || status === 'REFUNDED') && refundText)
+    return { title: 'Depósito Pix', message: refundText };
+  if (status === 'FAILED')
+    return { title: 'Pagamento falhou', message: refundText || 'O pagamento PIX não foi confirmado.' };
+  return null;
+}
+
+export type PixPhase = 'awaiting' | 'verifying' | 'failed' | 'confirmed' | 'expired' | 'cancelled';
+
+const PHASES: Partial<Record<string, PixPhase>> = {
+  COMPLETED: 'confirmed',
+  REFUNDED: 'failed',
+  REFUND_PENDING: 'verifying',
+  FAILED: 'failed',
+};
+
+/** Only the server ends a charge: past its time the bank may still be confirming a payment. */
+export function pixQrPhase({ status, pixExpired, expiresAt }: PixDepositStatus, now = Date.now()): PixPhase {
+  if (status === 'CANCELLED') return pixExpired ? 'expired' : 'cancelled';
+  return PHASES[status] ?? (expiresAt !== null && expiresAt <= now ? 'verifying' : 'awaiting');
+}
+
+type DepositRefusal = 'profile' | 'identity' | 'cpf' | 'phone' | null;
+
+/** What is missing, by the code of the server or by its words. */
+export function depositRefusal(code: string | undefined, text: string): DepositRefusal {
+  if (code === 'PROFILE_INCOMPLETE') return 'profile';
+  if (code === 'KYC_REQUIRED' || /identidade/i.test(text)) return 'identity';
+  if (code === 'CPF_REQUIRED' || /cpf/i.test(text)) return 'cpf';
+  return code === 'PHONE_REQUIRED' ? 'phone' : null;
+}

@@ -1,0 +1,82 @@
+import type { RouteName } from '../../navigation/routes';
+import { deviceTimeOf } from '../../store/serverTime';
+import { digitsOf } from '../../utils/digitsOf';
+import { asFinite, asRecord, asText } from '../../utils/readFields';
+import { dateAndTime, LEAST_WITHDRAWAL_BRL, type WalletNotice } from './withdrawal';
+
+/** Whether and how the player can withdraw. */
+export interface WithdrawStatus {
+  /** "NONE", "PENDING", "APPROVED" or "REJECTED". */
+  documents: string;
+  reviewNotes: string;
+  hasWithdrawn: boolean;
+  needsPin: boolean;
+  /** Epoch ms; after a new PIN. */
+  blockedUntil: number | null;
+  /** In the current hour. */
+  attemptsLeft: number | null;
+  cpf: string;
+}
+
+export const NO_WITHDRAW_STATUS: WithdrawStatus = {
+  documents: '',
+  reviewNotes: '',
+  hasWithdrawn: false,
+  needsPin: true,
+  blockedUntil: null,
+  attemptsLeft: null,
+  cpf: '',
+};
+
+/** Of the two replies, which say some things both, either can lack something. */
+export function withdrawStatusFromReplies(identity: unknown, pinReply: unknown): WithdrawStatus {
+  const kyc = asRecord(identity);
+  const pin = asRecord(pinReply);
+  const isPinRequired = kyc.withdraw_pin_required === true || pin.pinRequired === true;
+  const hasPin = kyc.has_withdraw_pin === true || pin.hasPin === true;
+  const blockedUntil = deviceTimeOf(
+    Date.parse(asText(kyc.withdraw_blocked_until) ?? asText(pin.withdrawBlockedUntil) ?? ''),
+  );
+  return {
+    documents: asText(kyc.kyc_document_status) ?? '',
+    reviewNotes: (asText(kyc.kyc_review_notes) ?? '').trim(),
+    hasWithdrawn: kyc.first_withdrawal_done === true,
+    needsPin: isPinRequired || !hasPin,
+    blockedUntil: Number.isNaN(blockedUntil) ? null : blockedUntil,
+    attemptsLeft: asFinite(pin.withdrawalsRemaining) ?? null,
+    cpf: asText(pin.cpf) ?? '',
+  };
+}
+
+/** The account's own CPF, when it is whole; Pix sends money nowhere else. */
+export function pixKeyFromCpf(...known: readonly (string | null | undefined)[]): string {
+  const digits = digitsOf(known.find(Boolean) ?? '');
+  return digits.length === 11 ? digits : '';
+}
+
+export const isVerifiedForWithdrawal = ({ hasWithdrawn, documents }: WithdrawStatus): boolean =>
+  hasWithdrawn || documents === 'APPROVED';
+
+type Gate = { route: RouteName } | { notice: WalletNotice } | null;
+
+/** What stands before a withdrawal: a screen to go to, or something to wait for. Before the status is known, little. */
+export function withdrawGate(status: WithdrawStatus | null, balance: number, now = Date.now()): Gate {
+  if (status && !isVerifiedForWithdrawal(status)) return { route: 'KYC' };
+  if (status?.documents === 'APPROVED' && status.needsPin) return { route: 'WithdrawPinSetup' };
+  const blockedUntil = status?.blockedUntil ?? 0;
+  if (blockedUntil > now)
+    return {
+      notice: {
+        title: 'Saque bloqueado',
+        message: `Saques bloqueados até ${dateAndTime(blockedUntil)} (redefinição de PIN).`,
+      },
+    };
+  if (balance < LEAST_WITHDRAWAL_BRL)
+    return {
+      notice: {
+        title: 'Saque bloqueado',
+        message: 'Saldo mínimo para saque é R$ 5,00 (saldo real). O bônus não pode ser sacado.',
+      },
+    };
+  return null;
+}

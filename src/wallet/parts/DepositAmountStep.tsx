@@ -1,0 +1,76 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../../theme/Button';
+import { DialogTitle } from '../../theme/dialogs/DialogTitle';
+import { SegmentedTiles } from '../../theme/fields/SegmentedTiles';
+import { IconQrCode } from '../../theme/icons';
+import { Text } from '../../theme/Text';
+import { colors, dark, radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
+import { DEPOSIT_PIX_CPF_NOTICE, depositPresets, isWithinBounds } from '../model/pixDeposit';
+import type { PixDepositDialog } from '../usePixDeposit';
+import { MoneyField } from './MoneyField';
+import { PhoneOffer } from './PhoneOffer';
+
+const LEAST_TYPED_BRL = 20;
+
+/** How much the player pays in. */
+export function DepositAmountStep({ deposit }: { deposit: PixDepositDialog }) {
+  const { amount, bounds, isBusy, isTyped, preset, typed } = deposit;
+  const presets = depositPresets(bounds);
+  return (
+    <>
+      <DialogTitle style={styles.title}>Depositar</DialogTitle>
+      <Text style={styles.subtitle}>Faça um depósito utilizando o Pix</Text>
+      <PhoneOffer onLeave={deposit.close} />
+      <View style={styles.notice}>
+        <Text style={styles.noticeText}>{DEPOSIT_PIX_CPF_NOTICE}</Text>
+      </View>
+      {bounds.message ? <Text style={styles.limit}>{bounds.message}</Text> : null}
+      {presets.length > 0 && (
+        <SegmentedTiles
+          accessibilityLabel="Valor do depósito"
+          options={presets.map((value) => ({ value: String(value), label: `R$${value}` }))}
+          value={String(preset ?? '')}
+          onChange={(value) => deposit.choose(Number(value))}
+          style={styles.presets}
+        />
+      )}
+      <Text style={styles.or}>ou insira um valor</Text>
+      <MoneyField
+        placeholder={`Digite o valor (mín. R$ ${bounds.least})`}
+        value={typed}
+        onFocus={() => deposit.type(typed)}
+        onChangeText={deposit.type}
+      />
+      {isTyped && amount < LEAST_TYPED_BRL && <Text style={styles.least}>Depósito mínimo: R$ 20,00</Text>}
+      <Button
+        title={isBusy ? 'Gerando...' : 'Gerar Código PIX'}
+        busy={isBusy}
+        disabled={!isWithinBounds(amount, bounds)}
+        before={<IconQrCode size={20} color={colors.textOnPrimary} strokeWidth={2.2} />}
+        style={styles.main}
+        onPress={() => void deposit.submit()}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { color: colors.textPrimary, ...typeset.title, textAlign: 'center', paddingHorizontal: 24 },
+  subtitle: { marginTop: 3, color: dark.textSecond, fontSize: 14, lineHeight: 19, textAlign: 'center' },
+  notice: {
+    marginTop: 14,
+    paddingVertical: 10,
+    paddingHorizontal: 12,
+    borderRadius: radius.md,
+    borderWidth: 1,
+    borderColor: dark.border,
+    backgroundColor: dark.bgElev,
+  },
+  noticeText: { color: dark.textQuiet, ...typeset.hint, fontWeight: '600', textAlign: 'center' },
+  limit: { marginTop: 10, color: dark.textSecond, fontSize: 12, lineHeight: 17, textAlign: 'center' },
+  presets: { height: 56, marginTop: 14 },
+  or: { marginTop: 12, marginBottom: 8, color: dark.textSecond, ...typeset.hint, textAlign: 'center' },
+  least: { marginTop: 7, color: colors.warning, ...typeset.hint, fontWeight: '600' },
+  main: { minHeight: 50, marginTop: 16 },
+});

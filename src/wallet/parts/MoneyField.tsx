@@ -1,0 +1,65 @@
+import { useId, useState, type ComponentPropsWithRef } from 'react';
+import { StyleSheet } from 'react-native';
+import { FieldFrame } from '../../theme/fields/FieldFrame';
+import { FIELD_ICON_COLOR, FIELD_PLACEHOLDER_COLOR } from '../../theme/fields/fieldLook';
+import { Text, TextInput } from '../../theme/Text';
+import { colors } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
+
+interface MoneyFieldProps extends Omit<ComponentPropsWithRef<typeof TextInput>, 'style' | 'value'> {
+  label?: string;
+  value: string;
+  placeholder: string;
+}
+
+/** An amount that is typed stands like every other sum: at the right, behind its sign. */
+export function MoneyField({ label, value, placeholder, onFocus, onBlur, ...input }: MoneyFieldProps) {
+  const errorId = useId();
+  const [isFocused, setIsFocused] = useState(false);
+  const isEmpty = value === '';
+  return (
+    <FieldFrame label={label} errorId={errorId} focused={isFocused}>
+      {!isEmpty && (
+        <Text aria-hidden style={styles.sign}>
+          R$
+        </Text>
+      )}
+      <TextInput
+        keyboardType="decimal-pad"
+        inputMode="decimal"
+        autoComplete="off"
+        {...input}
+        accessibilityLabel={label ?? placeholder}
+        value={value}
+        placeholder={placeholder}
+        placeholderTextColor={FIELD_PLACEHOLDER_COLOR}
+        cursorColor={colors.primaryLight}
+        onFocus={(event) => {
+          setIsFocused(true);
+          onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setIsFocused(false);
+          onBlur?.(event);
+        }}
+        style={[styles.text, !isEmpty && styles.amount]}
+      />
+    </FieldFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  sign: { color: FIELD_ICON_COLOR, ...typeset.text, fontWeight: '700' },
+  text: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    paddingVertical: 0,
+    color: '#E5FFE5',
+    fontSize: 15,
+    // The frame shows the focus; only a solid outline heeds its width in browsers.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  amount: { fontSize: 20, fontWeight: '800', textAlign: 'right', fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,18 @@
+import type { PixDepositDialog } from '../usePixDeposit';
+import { DepositAmountStep } from './DepositAmountStep';
+import { DepositChargeStep } from './DepositChargeStep';
+import { WalletDialog } from './WalletDialog';
+
+export const PixDepositModal = ({ deposit }: { deposit: PixDepositDialog }) => (
+  <WalletDialog
+    visible={deposit.isOpen}
+    hasCross={deposit.charge?.state.status !== 'COMPLETED'}
+    onClose={deposit.close}
+  >
+    {deposit.charge ? (
+      <DepositChargeStep deposit={deposit} charge={deposit.charge} />
+    ) : (
+      <DepositAmountStep deposit={deposit} />
+    )}
+  </WalletDialog>
+);

@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { BlurModal } from '../../theme/dialogs/BlurModal';
+import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
+import { DialogCross } from '../../theme/dialogs/DialogCross';
+import { DialogSurface } from '../../theme/dialogs/DialogSurface';
+import { FadingScroll } from '../../theme/FadingScroll';
+import { dark } from '../../theme/tokens';
+
+interface WalletDialogProps {
+  visible: boolean;
+  onClose: () => void;
+  /** A receipt has its own way out. */
+  hasCross?: boolean;
+  children: ReactNode;
+}
+
+/** What money is moved in. A tap beside it closes it. */
+export const WalletDialog = ({ visible, onClose, hasCross = true, children }: WalletDialogProps) => (
+  <BlurModal visible={visible} onRequestClose={onClose}>
+    <DialogSurface>
+      <FadingScroll
+        color={dark.card}
+        contentContainerStyle={styles.content}
+        alwaysBounceVertical={false}
+        keyboardShouldPersistTaps="handled"
+      >
+        {children}
+      </FadingScroll>
+      {hasCross && <DialogCross onPress={onClose} />}
+    </DialogSurface>
+    <DialogBackdrop hasCloseButton onPress={onClose} />
+  </BlurModal>
+);
+
+const styles = StyleSheet.create({ content: { padding: 20, paddingBottom: 23 } });

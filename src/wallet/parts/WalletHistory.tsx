@@ -1,0 +1,147 @@
+import CalendarDays from 'lucide-react-native/icons/calendar-days';
+import FileText from 'lucide-react-native/icons/file-text';
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { EdgePressable } from '../../theme/EdgePressable';
+import { IconChevronLeft, IconChevronRight, type NamedIcon, Icon } from '../../theme/icons';
+import { StateCard } from '../../theme/StateCard';
+import { Text } from '../../theme/Text';
+import { colors, dark, ivory, radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
+import { historyPageOf, type HistoryDay, type WalletTransaction } from '../model/walletHistory';
+import { CalendarPicker } from './CalendarPicker';
+import { WalletHistoryRow } from './WalletHistoryRow';
+
+interface PageButtonProps {
+  icon: NamedIcon;
+  label: string;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+const PageButton = ({ icon, label, disabled, onPress }: PageButtonProps) => (
+  <EdgePressable
+    accessibilityLabel={label}
+    disabled={disabled}
+    hitSlop={4}
+    style={styles.pageButton}
+    clicks
+    onPress={onPress}
+  >
+    <Icon icon={icon} size={20} color={colors.textPrimary} strokeWidth={2.2} />
+  </EdgePressable>
+);
+
+interface WalletHistoryProps {
+  /** Null while they are on their way for the first time. */
+  transactions: readonly WalletTransaction[] | null;
+  hasFailed: boolean;
+  onRetry: () => void;
+}
+
+/** What has moved, six to a page, or on one day. A new list begins with its first page. */
+export function WalletHistory({ transactions, hasFailed, onRetry }: WalletHistoryProps) {
+  const [day, setDay] = useState<HistoryDay | null>(null);
+  const [wanted, setWanted] = useState(0);
+  const [isChoosingDay, setIsChoosingDay] = useState(false);
+  const [shown, setShown] = useState(transactions);
+  if (shown !== transactions) {
+    setShown(transactions);
+    setWanted(0);
+  }
+  const { rows, page, pages } = historyPageOf(transactions ?? [], day, wanted);
+  const chooseDay = (chosen: HistoryDay | null) => {
+    setDay(chosen);
+    setWanted(0);
+  };
+
+  return (
+    <View>
+      <View style={styles.head}>
+        <Icon icon={FileText} size={19} color={dark.textSecond} strokeWidth={2.2} />
+        <Text accessibilityRole="header" style={styles.title}>
+          Histórico de transações
+        </Text>
+        <EdgePressable hitSlop={6} style={styles.all} clicks onPress={() => chooseDay(null)}>
+          <Text style={styles.allText}>Ver todos</Text>
+          <IconChevronRight size={16} color={ivory.link} strokeWidth={2.4} />
+        </EdgePressable>
+      </View>
+      <View style={styles.card}>
+        {hasFailed ? (
+          <Pressable accessibilityRole="button" style={styles.failure} onPress={onRetry}>
+            <Text style={styles.failureText}>Erro ao carregar. Toque para tentar novamente.</Text>
+          </Pressable>
+        ) : rows.length === 0 && transactions ? (
+          <StateCard style={styles.none} text="Nenhuma transação encontrada." />
+        ) : (
+          rows.map((transaction, index) => (
+            <View key={transaction.id} style={index > 0 && styles.line}>
+              <WalletHistoryRow transaction={transaction} />
+            </View>
+          ))
+        )}
+        {(pages > 1 || day) && (
+          <View style={[styles.pages, styles.line]}>
+            <PageButton
+              icon={IconChevronLeft}
+              label="Página anterior"
+              disabled={page === 0}
+              onPress={() => setWanted(page - 1)}
+            />
+            <Text style={styles.pageText}>{`${page + 1} / ${pages}`}</Text>
+            <PageButton
+              icon={IconChevronRight}
+              label="Próxima página"
+              disabled={page === pages - 1}
+              onPress={() => setWanted(page + 1)}
+            />
+            <View style={styles.calendar}>
+              <PageButton
+                icon={CalendarDays}
+                label="Escolher um dia"
+                onPress={() => setIsChoosingDay(true)}
+              />
+            </View>
+          </View>
+        )}
+      </View>
+      <CalendarPicker
+        visible={isChoosingDay}
+        day={day}
+        onClose={() => setIsChoosingDay(false)}
+        onSelect={chooseDay}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { flex: 1, color: colors.textPrimary, fontSize: 17, lineHeight: 22, fontWeight: '800' },
+  all: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+  allText: { color: ivory.link, ...typeset.row, fontWeight: '600' },
+  card: {
+    overflow: 'hidden',
+    borderRadius: radius.lg,
+    borderWidth: 1,
+    borderColor: dark.border,
+    backgroundColor: dark.card,
+  },
+  none: { borderWidth: 0 },
+  line: { borderTopWidth: 1, borderTopColor: dark.divider },
+  failure: { padding: 22, alignItems: 'center' },
+  failureText: { color: colors.error, ...typeset.text, textAlign: 'center' },
+  pages: { height: 56, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 18 },
+  pageText: { color: dark.textQuiet, ...typeset.row, fontWeight: '600', fontVariant: ['tabular-nums'] },
+  pageButton: {
+    width: 44,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.md,
+    borderWidth: 1,
+    borderColor: dark.borderHi,
+  },
+  calendar: { position: 'absolute', right: 12 },
+});

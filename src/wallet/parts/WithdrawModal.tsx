@@ -1,0 +1,41 @@
+import { StyleSheet } from 'react-native';
+import { Text } from '../../theme/Text';
+import { dark, radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
+import { fmtMoneyWithPoint } from '../model/walletMoney';
+import type { WithdrawDialog } from '../useWithdrawal';
+import { Receipt } from './Receipt';
+import { WalletDialog } from './WalletDialog';
+import { WithdrawForm } from './WithdrawForm';
+
+export const WithdrawModal = ({ withdrawal }: { withdrawal: WithdrawDialog }) => (
+  <WalletDialog visible={withdrawal.isOpen} hasCross={withdrawal.sent === null} onClose={withdrawal.close}>
+    {withdrawal.sent === null ? (
+      <WithdrawForm withdrawal={withdrawal} />
+    ) : (
+      <Receipt
+        isGold
+        title="Saque solicitado!"
+        amount={`− ${fmtMoneyWithPoint(withdrawal.sent)}`}
+        onClose={withdrawal.close}
+      >
+        <Text style={styles.text}>O valor será transferido para sua chave Pix em instantes.</Text>
+      </Receipt>
+    )}
+  </WalletDialog>
+);
+
+const styles = StyleSheet.create({
+  text: {
+    marginTop: 20,
+    paddingVertical: 12,
+    paddingHorizontal: 14,
+    borderRadius: radius.md,
+    borderWidth: 1,
+    borderColor: dark.border,
+    backgroundColor: dark.bgElev,
+    color: dark.textQuiet,
+    ...typeset.note,
+    textAlign: 'center',
+  },
+});

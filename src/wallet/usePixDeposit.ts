@@ -1,0 +1,164 @@
+import { useEffect, useRef, useState } from 'react';
+import { useSingleRequest } from '../forms/useSingleRequest';
+import { openRoute } from '../navigation/navigationRef';
+import { api, apiPathSegment } from '../services/api';
+import { getApiErrorCode } from '../services/apiErrors';
+import { requestProfileIncompletePrompt } from '../services/profilePrompt';
+import { useServerData } from '../services/useServerData';
+import { useAuthStore } from '../store/auth.store';
+import { shouldOfferPhoneOnMoneyScreens } from '../identity/kycRules';
+import { serverErrorText } from '../utils/serverErrorText';
+import {
+  DEFAULT_DEPOSIT_BOUNDS,
+  depositRefusal,
+  endedDepositNotice,
+  isWithinBounds,
+  NEW_CHARGE,
+  outOfBounds,
+  PIX_STATUS_POLL_MS,
+  readDepositBounds,
+  readPixDeposit,
+  readPixDepositStatus,
+  shouldStopPixPolling,
+  typedDeposit,
+  type PixDeposit,
+  type PixDepositStatus,
+} from './model/pixDeposit';
+import { PHONE_NEEDED, type WalletNotice } from './model/withdrawal';
+import { notifyUser } from './notifyUser';
+
+const IDENTITY_NEEDED: WalletNotice = {
+  title: 'Verificação necessária',
+  message: 'Verifique sua identidade antes de depositar.',
+};
+const CPF_NEEDED: WalletNotice = {
+  title: 'CPF não verificado',
+  message: 'Verifique seu CPF para gerar o código PIX.',
+};
+
+/** A charge that the player can pay, and what is known of it. */
+interface OpenCharge extends PixDeposit {
+  amount: number;
+  state: PixDepositStatus;
+  /** The last question after it has no answer. */
+  isUnsure: boolean;
+}
+
+/** Follows a charge until the server ends it. */
+function useChargeWatch(charge: OpenCharge | null, onNews: (news: Partial<OpenCharge>) => void): void {
+  const latest = useRef(onNews);
+  useEffect(() => {
+    latest.current = onNews;
+  });
+  const id = charge && !shouldStopPixPolling(charge.state.status) ? charge.id : null;
+  useEffect(() => {
+    if (!id) return undefined;
+    let isOver = false;
+    const ask = async () => {
+      try {
+        const { data } = await api.get(`/wallet/transaction/${apiPathSegment(id)}`);
+        if (!isOver) latest.current({ state: readPixDepositStatus(data), isUnsure: false });
+      } catch {
+        if (!isOver) latest.current({ isUnsure: true });
+      }
+    };
+    const timer = setInterval(() => void ask(), PIX_STATUS_POLL_MS);
+    return () => {
+      isOver = true;
+      clearInterval(timer);
+    };
+  }, [id]);
+}
+
+/** The dialog in which a player pays in by Pix. `onMoved` hears when the balance may have changed. */
+export function usePixDeposit(onMoved: () => void) {
+  const [isOpen, setIsOpen] = useState(false);
+  const [preset, setPreset] = useState(20);
+  /** What is typed counts as soon as its field has been touched. */
+  const [typed, setTyped] = useState<string | null>(null);
+  const [charge, setCharge] = useState<OpenCharge | null>(null);
+  const { isBusy, run } = useSingleRequest();
+  const { data } = useServerData(isOpen ? '/wallet/deposit-limits' : null, readDepositBounds);
+  const bounds = data ?? DEFAULT_DEPOSIT_BOUNDS;
+  const amount = typed === null ? preset : typedDeposit(typed);
+  /** Counts the openings: what was asked for in an earlier one has come too late. */
+  const opening = useRef(0);
+
+  const close = () => {
+    opening.current += 1;
+    setIsOpen(false);
+    setTyped(null);
+    onMoved();
+  };
+
+  const leadToIdentity = (notice: WalletNotice) => {
+    notifyUser(notice, 'info');
+    close();
+    openRoute('KYC', { reason: 'deposit' });
+  };
+
+  useChargeWatch(isOpen ? charge : null, (news) => {
+    if (!charge) return;
+    const { state = charge.state } = news;
+    setCharge({ ...charge, ...news, expiresAt: state.expiresAt ?? charge.expiresAt });
+    if (!news.state || !shouldStopPixPolling(state.status)) return;
+    const notice = endedDepositNotice(state);
+    if (notice) notifyUser(notice);
+    if (state.status === 'COMPLETED') onMoved();
+  });
+
+  const explain = async (failure: unknown) => {
+    const text = serverErrorText(failure, 'Erro ao gerar PIX');
+    const missing = depositRefusal(getApiErrorCode(failure), text);
+    if (missing === 'profile') return requestProfileIncompletePrompt();
+    if (missing === null) return notifyUser({ title: 'Erro', message: text });
+    await useAuthStore
+      .getState()
+      .refreshUser()
+      .catch(() => undefined);
+    if (missing === 'phone') notifyUser(PHONE_NEEDED);
+    else leadToIdentity(missing === 'identity' ? IDENTITY_NEEDED : CPF_NEEDED);
+  };
+
+  const create = async () => {
+    const asked = opening.current;
+    const { data: reply } = await api.post('/wallet/deposit', { amount }, { tellsOwnErrors: true });
+    if (asked !== opening.current) return;
+    setCharge({ ...readPixDeposit(reply), amount, state: NEW_CHARGE, isUnsure: false });
+  };
+
+  const submit = async () => {
+    const { user } = useAuthStore.getState();
+    if (!isWithinBounds(amount, bounds)) return notifyUser(outOfBounds(bounds), 'info');
+    if (user && user.kyc_document_status !== 'APPROVED') return leadToIdentity(IDENTITY_NEEDED);
+    if (user && user.cpf_verified !== true) return leadToIdentity(CPF_NEEDED);
+    if (shouldOfferPhoneOnMoneyScreens(user)) return notifyUser(PHONE_NEEDED);
+    await run(create, explain);
+  };
+
+  return {
+    isOpen,
+    isBusy,
+    bounds,
+    preset: typed === null ? preset : null,
+    typed: typed ?? '',
+    isTyped: typed !== null,
+    amount,
+    charge,
+    open: () => {
+      setCharge(null);
+      setIsOpen(true);
+    },
+    close,
+    choose: (chosen: number) => {
+      setPreset(chosen);
+      setTyped(null);
+    },
+    type: setTyped,
+    submit,
+    /** Back to the amount, which is still there. */
+    startAgain: () => setCharge(null),
+  };
+}
+
+export type PixDepositDialog = ReturnType<typeof usePixDeposit>;

@@ -1,0 +1,42 @@
+import { useServerData } from '../services/useServerData';
+import { useAuthStore } from '../store/auth.store';
+import { asRecord } from '../utils/readFields';
+import { readTransactions } from './model/walletHistory';
+import { pixKeyFromCpf, withdrawStatusFromReplies } from './model/withdrawStatus';
+
+/** What the wallet shows, from the player's record, the history and what is known of withdrawals. */
+export function useWallet() {
+  const user = useAuthStore((state) => state.user);
+  const history = useServerData('/wallet', readTransactions);
+  const identity = useServerData('/kyc/status', asRecord);
+  const pin = useServerData('/wallet/pin/status', asRecord);
+
+  const isStatusKnown = identity.data !== null || identity.failure !== null;
+  const status = isStatusKnown ? withdrawStatusFromReplies(identity.data, pin.data) : null;
+  const refreshUser = () =>
+    useAuthStore
+      .getState()
+      .refreshUser()
+      .catch(() => undefined);
+
+  return {
+    user,
+    history,
+    status,
+    pixKey: pixKeyFromCpf(user?.cpf, status?.cpf),
+    realBalance: Number(user?.wallet?.real_balance) || 0,
+    rolloverRemaining: Number(user?.wallet?.rollover_remaining) || 0,
+    /** The player pulls the page down. */
+    refresh: async () => {
+      await Promise.all([history.refresh(), identity.refresh(), pin.refresh()]);
+      await refreshUser();
+    },
+    /** Money has moved: the history first, then the balance that comes out of it. */
+    follow: async () => {
+      await history.reload();
+      await refreshUser();
+    },
+    setAttemptsLeft: (withdrawalsRemaining: number) =>
+      pin.hold((known) => ({ ...known, withdrawalsRemaining })),
+  };
+}
