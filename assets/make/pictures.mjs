@@ -46,6 +46,9 @@ const PICTURES = [
   ...['tx-deposito', 'tx-saque', 'tx-entrada', 'tx-premio', 'tx-bonus', 'kyc-shield-3d'].map((name) =>
     drawing(`wallet/${name}`, svgFile(`wallet/${name}`), 3),
   ),
+  ...['guia-frente', 'guia-verso', 'guia-cpf'].map((name) =>
+    drawing(`identity/${name}`, svgFile(`identity/${name}`), 3),
+  ),
   ...tileSet().map(({ name, draw }) => drawing(`tiles/${name}`, draw, 5)),
   ...people.map(({ name, draw }) => drawing(`portraits/${name}`, draw, 2)),
   ...bots.map(({ name, draw }) => drawing(`bots/${name}`, draw, 2)),
