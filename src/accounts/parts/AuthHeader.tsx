@@ -1,6 +1,13 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
-import { Image, StyleSheet, useWindowDimensions, View, type ImageSourcePropType } from 'react-native';
+import {
+  Image,
+  Platform,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ImageSourcePropType,
+} from 'react-native';
 import { create } from 'zustand';
 import { openRoute } from '../../navigation/navigationRef';
 import { peekPendingInviteToken } from '../../referral/pendingInvite';
@@ -52,9 +59,16 @@ const useTileTab = create<Tab>(() => 'Login');
 /** The same on both screens and in the same place: only the ivory tile moves. */
 export function AuthTabs({ current }: { current: Tab }) {
   const tileTab = useTileTab();
-  useFocusEffect(useCallback(() => useTileTab.setState(current, true), [current]));
+  const takeTile = useCallback(() => useTileTab.setState(current, true), [current]);
+  // A page shows the screen a moment after it has the focus: only then does it get a width.
+  useFocusEffect(useCallback(() => (Platform.OS === 'web' ? undefined : takeTile()), [takeTile]));
   return (
-    <View style={styles.tabs}>
+    <View
+      style={styles.tabs}
+      onLayout={({ nativeEvent: { layout } }) => {
+        if (layout.width > 0) takeTile();
+      }}
+    >
       <InviteNote />
       <SegmentedTiles
         options={TABS}

@@ -5,7 +5,7 @@ import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { joinLastWords } from '../../utils/joinLastWords';
-import { AuthScroll, FormShade } from './AuthScroll';
+import { AuthScroll, COLUMN_END, FormShade } from './AuthScroll';
 
 const ICON_BOX = 84;
 
@@ -71,5 +71,6 @@ const styles = StyleSheet.create({
   subtitle: { color: dark.textQuiet, ...typeset.text, textAlign: 'center', marginTop: 6 },
   strong: { color: colors.textPrimary, fontWeight: '600' },
   children: { marginTop: 28, gap: 12 },
-  below: { flexGrow: 1 },
+  // The column's end is part of what is free.
+  below: { flexGrow: 1, flexBasis: 0, minHeight: COLUMN_END, marginBottom: -COLUMN_END },
 });

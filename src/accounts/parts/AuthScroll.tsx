@@ -7,6 +7,9 @@ import { AuthBackground } from './AuthBackground';
 /** The last pixels of a form are its empty margin. */
 const NOTHING_MORE_BELOW = 24;
 
+/** Free below the last control. */
+export const COLUMN_END = 22;
+
 /** The ground of every screen on the way into the app: one column that stays above the keyboard. */
 export function AuthScroll({ children }: { children: ReactNode }) {
   const { isMoreBelow, followers } = useMoreBelow(NOTHING_MORE_BELOW);
@@ -46,7 +49,7 @@ const styles = StyleSheet.create({
     maxWidth: 440 + 48,
     alignSelf: 'center',
     paddingHorizontal: 24,
-    paddingBottom: 22,
+    paddingBottom: COLUMN_END,
   },
   more: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 44, pointerEvents: 'none' },
   shade: {

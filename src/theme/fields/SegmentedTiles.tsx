@@ -37,6 +37,8 @@ export function SegmentedTiles<Value extends string>({
   const [slide] = useState(() => new Animated.Value(0));
   const offset = (Math.max(0, chosen) - firstChosen) * partWidth;
   useEffect(() => animateTo(slide, offset, SLIDE_MS), [slide, offset]);
+  // Until the tray is measured, the tile cannot follow a choice. Nor may the ink of its label.
+  const inked = partWidth > 0 || chosen < 0 ? chosen : firstChosen;
 
   const measures = size === 'sm' ? small : medium;
   const share = 100 / options.length;
@@ -83,7 +85,10 @@ export function SegmentedTiles<Value extends string>({
                 if (!isChosen) onChange(option.value);
               }}
             >
-              <Text style={[styles.label, measures.label, isChosen && styles.chosenLabel]} numberOfLines={1}>
+              <Text
+                style={[styles.label, measures.label, index === inked && styles.chosenLabel]}
+                numberOfLines={1}
+              >
                 {option.label}
               </Text>
             </Pressable>
