@@ -7,6 +7,7 @@ import { sfx } from '../../theme/sound/sfx';
 import { createGameTable, type GameTable } from '../session/gameTable';
 import { GameTableProvider } from '../session/GameTableProvider';
 import { runTable } from '../session/join/runTable';
+import { EmptyTable } from './EmptyTable';
 import { JoiningFace } from './JoiningFace';
 import { TableLayoutProvider } from './layout/TableLayoutProvider';
 import { SpokenNews } from './SpokenNews';
@@ -70,6 +71,7 @@ export function GameScreen(props: GameScreenProps) {
         <ScreenBackground>
           {/* Before there is a table: screen readers announce only regions they know. */}
           <SpokenNews />
+          <EmptyTable />
           <Face gameId={props.gameId} />
         </ScreenBackground>
       </TableLayoutProvider>

@@ -1,4 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { FadeIn } from '../../theme/motion/FadeIn';
+import { TableBoard } from './board/TableBoard';
 import { ConnectionBanners } from './banners/ConnectionBanners';
 import { DuoIntroCard } from './banners/DuoIntroCard';
 import { ErrorLine } from './banners/ErrorLine';
@@ -11,8 +13,9 @@ import { RoundBannerLayer } from './layers/RoundBannerLayer';
 import { TileFlightLayer } from './layers/TileFlightLayer';
 import { TomatoLayer } from './layers/TomatoLayer';
 import { useTableLayout } from './layout/TableLayoutProvider';
-import { uprightTableTop } from './layout/tableSize';
+import { useTableInsets } from './layout/useTableInsets';
 import { TableModals } from './modals/TableModals';
+import { TableSeats } from './seats/TableSeats';
 import { TableFrame } from './TableFrame';
 import { followingNow } from './TableNowProvider';
 import { TableTopBar } from './TableTopBar';
@@ -43,16 +46,20 @@ const Results = followingNow(
 
 /** The table while there is one: what lies later in the tree lies on top. */
 export function TableFace() {
-  const { isPortrait, topInset, bottomInset } = useTableLayout();
-  const upright = { paddingTop: uprightTableTop(topInset), paddingBottom: Math.max(bottomInset, 12) };
+  const { isPortrait } = useTableLayout();
+  const insets = useTableInsets();
   return (
     <TileDragProvider>
       <DominoImagePreloader />
       <Messages />
-      <View style={[styles.middle, isPortrait ? [styles.upright, upright] : styles.lying]}>
-        <TableFrame />
+      <FadeIn style={[styles.middle, insets]}>
+        <TableFrame>
+          <TableSeats />
+          {/* Over the seats: a place for a tile may reach them. */}
+          <TableBoard />
+        </TableFrame>
         {isPortrait ? <PortraitDock /> : <LandscapeHand />}
-      </View>
+      </FadeIn>
       <Results />
       <TomatoLayer />
       <TileFlightLayer />
@@ -61,8 +68,4 @@ export function TableFace() {
   );
 }
 
-const styles = StyleSheet.create({
-  middle: { flex: 1, minHeight: 0 },
-  upright: { paddingHorizontal: 10 },
-  lying: { paddingHorizontal: 8, paddingVertical: 2 },
-});
+const styles = StyleSheet.create({ middle: { flex: 1, minHeight: 0 } });

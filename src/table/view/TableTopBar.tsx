@@ -2,6 +2,7 @@ import { memo, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconSettings } from '../../theme/icons';
+import { FadeIn } from '../../theme/motion/FadeIn';
 import { isTablet } from '../../theme/scale';
 import { Text } from '../../theme/Text';
 import { PedravoxRulesModal } from '../PedravoxRulesModal';
@@ -75,7 +76,7 @@ export function TableTopBar() {
   const { topInset } = useTableLayout();
   const [rulesOpen, setRulesOpen] = useState(false);
   return (
-    <View style={[styles.bar, { paddingTop: Math.max(4, topInset) }]}>
+    <FadeIn style={[styles.bar, { paddingTop: Math.max(4, topInset) }]}>
       <Score />
       <View style={styles.buttons}>
         <BarButton label="Como jogar" onPress={() => setRulesOpen(true)}>
@@ -86,7 +87,7 @@ export function TableTopBar() {
         </BarButton>
       </View>
       <Rules visible={rulesOpen} onClose={() => setRulesOpen(false)} />
-    </View>
+    </FadeIn>
   );
 }
 

@@ -12,6 +12,7 @@ import { applyLostMoveDecision } from '../moves/sendMove';
 import { releaseOvertakenMove } from '../moves/overtakenMove';
 import { readOwnUserId, resolveOwnSeat, seatToRemember } from '../ownSeat';
 import { showDrawMarker } from '../reactions/reactions';
+import { fetchFaces } from './fetchFaces';
 import { bringsNewDeal } from './openingDeal';
 import {
   GAME_STATE_SEQ_UNSET,
@@ -113,6 +114,7 @@ export function onGameState(table: GameTable, snapshot: GameSnapshot): void {
   if (Number.isFinite(stake)) ends.stake = stake;
   const graceSeconds = Number(snapshot.disconnectGraceSeconds);
   if (graceSeconds > 0) ends.graceSeconds = graceSeconds;
+  if (!previous) guardTableCallback('animation', fetchFaces, gameId)(next.players);
   presentNewState(table, { previous, next, isFullSync: order.isFullSync, isMyTurn: own.isMyTurn });
   useGameStore.setState({
     currentGame: next,

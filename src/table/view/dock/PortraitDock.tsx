@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { ReactionCorner } from '../../reactions/ReactionCorner';
+import { FadeIn } from '../../../theme/motion/FadeIn';
 import { useTableLayout } from '../layout/TableLayoutProvider';
 import { isLowScreen } from '../layout/tableSize';
 import { DoublesSoloTurnHeader } from '../seats/DoublesSoloTurnHeader';
@@ -11,7 +12,14 @@ import { PlayActions } from './PlayActions';
 import { useDockHand } from './useDockHand';
 import { useDockMeasure } from './useDockMeasure';
 
-const LateReactions = followingNow(ReactionCorner, { isLate: true });
+const LateReactions = followingNow(
+  () => (
+    <FadeIn>
+      <ReactionCorner />
+    </FadeIn>
+  ),
+  { isLate: true },
+);
 
 /** The viewer's seat and hand at the foot of an upright table. The board ends where it begins. */
 export function PortraitDock() {
