@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { tableOnTurn } from '../../../tests/helpers/tableOnTurn';
 import { useGameStore } from '../../store/game.store';
@@ -17,7 +17,7 @@ const Board = () => useDrawing('board');
 const Seat = followingNow(() => useDrawing('seat'));
 const Bar = followingNow(() => useDrawing('bar'), { isLate: true });
 
-test('a new state is drawn on the board, then once around it', () => {
+test('a new state is drawn on the board, then once around it', async () => {
   const table = tableOnTurn([]);
   const showTable = (game: GameState) => (
     <GameTableProvider table={table}>
@@ -30,7 +30,9 @@ test('a new state is drawn on the board, then once around it', () => {
   );
   const game = useGameStore.getState().currentGame!;
   render(showTable({ ...game, turnCount: 1 }));
-  expect(drawn.splice(0)).toEqual(['seat 1', 'board 1', 'bar 1']);
+  expect(drawn).toEqual(['seat 1', 'board 1']);
+  await waitFor(() => expect(drawn).toEqual(['seat 1', 'board 1', 'bar 1']));
+  drawn.length = 0;
   act(() => screen.rerender(showTable({ ...game, turnCount: 2 })));
   expect(drawn).toEqual(['board 2', 'bar 2', 'seat 2']);
 });

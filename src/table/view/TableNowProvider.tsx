@@ -2,7 +2,9 @@ import {
   createContext,
   useContext,
   useDeferredValue,
+  useEffect,
   useMemo,
+  useState,
   type ComponentType,
   type ReactNode,
 } from 'react';
@@ -13,6 +15,7 @@ import { isDrawingOff, isDuoTable, isFfaTable, isFourPlayerTable } from '../rule
 import type { GamePlayer, GameState } from '../rules/types';
 import { useGameTable } from '../session/GameTableProvider';
 import { ownLegalMoves, resolveOwnSeat, type OwnSeat } from '../session/ownSeat';
+import { tableTimeout } from '../tableGuards';
 
 /** The table as it stands, worked out once for all views of one state. */
 export interface TableNow {
@@ -33,6 +36,7 @@ export interface TableNow {
 }
 
 const NowContext = createContext<TableNow | null>(null);
+const HasShownContext = createContext(false);
 
 export function readTableNow(game: GameState, userId: string, rememberedSeat: number | null): TableNow {
   const own = resolveOwnSeat(game, userId, rememberedSeat);
@@ -51,23 +55,44 @@ export function readTableNow(game: GameState, userId: string, rememberedSeat: nu
   };
 }
 
+/** Turns true once the table's first frame is on screen. */
+function useHasShown(): boolean {
+  const [hasShown, setHasShown] = useState(false);
+  useEffect(() => {
+    let timer: ReturnType<typeof tableTimeout> | undefined;
+    const frame = requestAnimationFrame(() => {
+      timer = tableTimeout(() => setHasShown(true), 0);
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+    };
+  }, []);
+  return hasShown;
+}
+
 export function TableNowProvider({ game, children }: { game: GameState; children: ReactNode }) {
   const { snapshots } = useGameTable();
   const userId = useAuthStore(({ user }) => user?.id ?? '');
   const now = useMemo(() => readTableNow(game, userId, snapshots.ownSeat), [game, userId, snapshots]);
-  return <NowContext value={now}>{children}</NowContext>;
+  return (
+    <HasShownContext value={useHasShown()}>
+      <NowContext value={now}>{children}</NowContext>
+    </HasShownContext>
+  );
 }
 
 /**
- * A new state is drawn on the board first, and a moment later in views made by this function. Late ones stay out of the
- * table's first frame, too.
+ * A new state is drawn on the board first, and a moment later in views made by this function. Late ones come
+ * right after the table's first frame: left to chance, they would wait on a slow phone until nothing else moves.
  */
 export function followingNow(View: ComponentType, { isLate = false } = {}): ComponentType {
   // Always the same element: a new one would be drawn together with the board, and once more after it.
   const view = <View />;
   return function FollowingNow() {
-    const now = useDeferredValue<TableNow | null>(useTableNow(), isLate ? null : undefined);
-    return now && <NowContext value={now}>{view}</NowContext>;
+    const now = useDeferredValue(useTableNow());
+    const hasShown = useContext(HasShownContext);
+    return (hasShown || !isLate) && <NowContext value={now}>{view}</NowContext>;
   };
 }
 

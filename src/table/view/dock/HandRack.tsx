@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View, type Animated } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { AnchoredHandStrip } from '../hand/AnchoredHandStrip';
 import { handStripOverflows } from '../hand/handStrip';
 import { PageButton } from './PageButton';
@@ -11,11 +11,11 @@ const RACK_MARGIN = 24;
 
 interface HandRackProps {
   hand: ShownHand;
-  reveals?: readonly Animated.Value[];
+  isDealt?: boolean;
 }
 
 /** The hand at a lying table: one row, which scrolls when it is long. */
-export function HandRack({ hand, reveals }: HandRackProps) {
+export function HandRack({ hand, isDealt }: HandRackProps) {
   const strip = useRef<ScrollView>(null);
   const [viewportWidth, setViewportWidth] = useState(0);
   const [contentWidth, setContentWidth] = useState(0);
@@ -42,7 +42,7 @@ export function HandRack({ hand, reveals }: HandRackProps) {
         }}
         contentContainerStyle={styles.tiles}
       >
-        <AnchoredHandStrip hand={hand} strip={overflows ? strip : undefined} reveals={reveals} />
+        <AnchoredHandStrip hand={hand} strip={overflows ? strip : undefined} isDealt={isDealt} />
       </ScrollView>
       {overflows && offset > 0 && <PageButton way="back" onPress={() => scrollTo(offset - PAGE_PX)} />}
       {hasMore && <PageButton way="on" onPress={() => scrollTo(offset + PAGE_PX)} />}

@@ -1,5 +1,5 @@
 import { memo, useCallback, useDeferredValue, useMemo, type RefObject } from 'react';
-import { Pressable, View, type Animated, type ScrollView } from 'react-native';
+import { Pressable, View, type ScrollView } from 'react-native';
 import { shallow } from 'zustand/shallow';
 import { useGameStore } from '../../../store/game.store';
 import { canonicalTileKey } from '../../board/tileKeys';
@@ -21,14 +21,14 @@ interface HandTileSlotProps extends HeldTile {
   axis: DragAxis;
   hasTurn: boolean;
   strip?: RefObject<ScrollView | null>;
-  reveal?: Animated.Value;
+  dealtAfterMs?: number;
 }
 
 const isSameTile = (tile: Tile, other: Tile | null | undefined): boolean =>
   other ? canonicalTileKey(tile) === canonicalTileKey(other) : false;
 
 function HandTile(slot: HandTileSlotProps) {
-  const { roundKey, tile, canPlay, short, long, gap, axis, hasTurn, strip, reveal } = slot;
+  const { roundKey, tile, canPlay, short, long, gap, axis, hasTurn, strip, dealtAfterMs } = slot;
   const [first, second] = tile;
   const table = useGameTable();
   const isSelected = useGameStore(({ selectedTile }) => isSameTile(tile, selectedTile?.tile));
@@ -64,12 +64,17 @@ function HandTile(slot: HandTileSlotProps) {
     () => (
       // Half of the gap to each neighbour belongs to the tile.
       <Pressable accessible={false} tabIndex={-1} onPress={select} style={{ paddingHorizontal: gap / 2 }}>
-        <AnimatedHandTile isLifted={isLifted} isGlowing={isGlowing} isHidden={isFlying} reveal={reveal}>
+        <AnimatedHandTile
+          isLifted={isLifted}
+          isGlowing={isGlowing}
+          isHidden={isFlying}
+          dealtAfterMs={dealtAfterMs}
+        >
           {face}
         </AnimatedHandTile>
       </Pressable>
     ),
-    [select, gap, isLifted, isGlowing, isFlying, reveal, face],
+    [select, gap, isLifted, isGlowing, isFlying, dealtAfterMs, face],
   );
 }
 

@@ -1,4 +1,4 @@
-import { StyleSheet, View, type Animated } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTileDrag } from '../drag/TileDragProvider';
 import { AnchoredHandStrip } from '../hand/AnchoredHandStrip';
 import { useTableLayout } from '../layout/TableLayoutProvider';
@@ -7,11 +7,11 @@ import type { ShownHand } from './useShownHands';
 
 interface HandTrayProps {
   hand: ShownHand;
-  reveals?: readonly Animated.Value[];
+  isDealt?: boolean;
 }
 
 /** One of the viewer's hands at an upright table. */
-export function HandTray({ hand, reveals }: HandTrayProps) {
+export function HandTray({ hand, isDealt }: HandTrayProps) {
   const { views } = useTileDrag();
   const { height } = useTableLayout();
   return (
@@ -20,7 +20,7 @@ export function HandTray({ hand, reveals }: HandTrayProps) {
       collapsable={false}
       style={[styles.tray, isLowScreen(height) && styles.low]}
     >
-      <AnchoredHandStrip hand={hand} reveals={reveals} />
+      <AnchoredHandStrip hand={hand} isDealt={isDealt} />
     </View>
   );
 }

@@ -16,7 +16,7 @@ export function LandscapeHand() {
   const { views } = useTileDrag();
   const layout = useTableLayout();
   const { duo } = useTableNow();
-  const { hand, reveals } = useDockHand();
+  const { hand, isDealt } = useDockHand();
   const hasActions = useOfferedActions().length > 0 && hand.hasTurn;
   return (
     <View ref={views.hands.up} collapsable={false} style={styles.row}>
@@ -27,7 +27,7 @@ export function LandscapeHand() {
         <OwnSeatView />
       </View>
       <View style={styles.hand}>
-        <HandRack hand={hand} reveals={reveals} />
+        <HandRack hand={hand} isDealt={isDealt} />
         {!isShortTable(layout) && (
           <View style={[styles.actions, !hasActions && styles.noActions]}>
             {hasActions && <PlayActions />}

@@ -26,7 +26,7 @@ export function PortraitDock() {
   const { duo } = useTableNow();
   const { width, height } = useTableLayout();
   const measureDock = useDockMeasure();
-  const { hand, reveals } = useDockHand();
+  const { hand, isDealt } = useDockHand();
   const columns = handColumns(width);
 
   return (
@@ -53,7 +53,7 @@ export function PortraitDock() {
         <View style={styles.reactions}>
           <LateReactions />
         </View>
-        <HandTray hand={hand} reveals={reveals} />
+        <HandTray hand={hand} isDealt={isDealt} />
       </View>
     </View>
   );

@@ -1,20 +1,20 @@
 import type { RefObject } from 'react';
-import { StyleSheet, View, type Animated, type ScrollView } from 'react-native';
+import { StyleSheet, View, type ScrollView } from 'react-native';
 import { roundTileKey } from '../../board/tileKeys';
 import { HandTileSlot } from '../dock/HandTileSlot';
 import type { ShownHand } from '../dock/useShownHands';
 import { useTableNow } from '../TableNowProvider';
+import { DEAL } from './handTileMotion';
 
 interface AnchoredHandStripProps {
   hand: ShownHand;
   /** What scrolls the hand sideways. */
   strip?: RefObject<ScrollView | null>;
-  /** By position, while the hand is being dealt. */
-  reveals?: readonly Animated.Value[];
+  isDealt?: boolean;
 }
 
 /** The tiles of one hand, in centred rows. */
-export function AnchoredHandStrip({ hand, strip, reveals }: AnchoredHandStripProps) {
+export function AnchoredHandStrip({ hand, strip, isDealt }: AnchoredHandStripProps) {
   const { game } = useTableNow();
   const { tiles, grid, axis, hasTurn, isResting } = hand;
   const { short, long, gap, tilesPerRow } = grid;
@@ -28,7 +28,7 @@ export function AnchoredHandStrip({ hand, strip, reveals }: AnchoredHandStripPro
             key={roundKey}
             {...held}
             {...{ roundKey, short, long, gap, axis, hasTurn, strip }}
-            reveal={reveals?.[position]}
+            dealtAfterMs={isDealt ? position * DEAL.spacingMs : undefined}
           />
         );
       })}

@@ -1,35 +1,38 @@
 import { useLayoutEffect, useRef, type RefObject } from 'react';
-import { StyleSheet, View, type Animated, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { useReducedMotion } from '../../../theme/motion/reducedMotion';
 import { HAND_SELECT_MS, SLOWING_CSS } from '../../motion/tileTimings';
 import { useTurnPulse } from '../hud/useTurnPulse';
 import type { AnimatedHandTileProps } from './AnimatedHandTile';
-import { DEAL_DROP, GLOW_PULSE, handTileStyles, LIFT } from './handTileMotion';
+import { DEAL, GLOW_PULSE, handTileStyles, LIFT } from './handTileMotion';
 
-/** Follows the deal without drawing the tile anew for each step of it. */
-function useReveal(ref: RefObject<View | null>, reveal: Animated.Value | undefined): void {
+/** Once, as the tile comes: those before it may be played meanwhile. */
+function useDeal(ref: RefObject<View | null>, dealtAfterMs: number | undefined): void {
   useLayoutEffect(() => {
-    if (!reveal) return undefined;
-    const { style } = ref.current as unknown as HTMLElement;
-    const show = (share: number) => {
-      style.opacity = String(share);
-      style.translate = `0 ${DEAL_DROP * (1 - share)}px`;
-    };
-    show(0);
-    const listener = reveal.addListener(({ value }) => show(value));
-    return () => {
-      reveal.removeListener(listener);
-      style.opacity = '';
-      style.translate = '';
-    };
-  }, [ref, reveal]);
+    if (dealtAfterMs === undefined) return undefined;
+    const way = [{ opacity: 0, translate: `0 ${DEAL.drop}px` }, {}];
+    const motion = (ref.current as unknown as Element).animate(way, {
+      delay: dealtAfterMs,
+      duration: DEAL.tileMs,
+      easing: SLOWING_CSS,
+      fill: 'backwards',
+    });
+    return () => motion.cancel();
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
 }
 
 /** The browser moves the tile by itself. With `Animated` each frame would draw the hand anew. */
-export function AnimatedHandTile({ isLifted, isGlowing, isHidden, reveal, children }: AnimatedHandTileProps) {
+export function AnimatedHandTile({
+  isLifted,
+  isGlowing,
+  isHidden,
+  dealtAfterMs,
+  children,
+}: AnimatedHandTileProps) {
   const ref = useRef<View>(null);
   const reducedMotion = useReducedMotion();
-  useReveal(ref, reveal);
+  useDeal(ref, dealtAfterMs);
   return (
     <View
       ref={ref}

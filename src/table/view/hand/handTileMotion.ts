@@ -4,8 +4,8 @@ import type { Pulse } from '../hud/pulse';
 /** A tile that is chosen or can be stands higher and nearer. */
 export const LIFT = { y: -8, scale: 1.08 };
 
-/** From where a dealt tile is set down. */
-export const DEAL_DROP = 16;
+/** A dealt tile is set down from a little above its place, so long after the one before it. */
+export const DEAL = { drop: 16, tileMs: 250, spacingMs: 65 };
 
 export const GLOW_PULSE: Pulse = {
   of: 'opacity',

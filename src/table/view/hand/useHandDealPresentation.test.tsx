@@ -21,17 +21,16 @@ function showHand() {
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
-test('each deal hides the tiles, and lets all of them go in the end', () => {
+test('each deal has its time, and an end', () => {
   const { deal, show } = showHand();
   const { result } = show();
-  expect(result.current).toBeUndefined();
+  expect(result.current).toBe(false);
   for (let round = 0; round < 2; round++) {
     deal(6);
-    expect(JSON.stringify(result.current)).toBe('[0,0,0,0,0,0]');
     pass(DEAL_MS - 1);
-    expect(result.current).toHaveLength(6);
+    expect(result.current).toBe(true);
     pass(1);
-    expect(result.current).toBeUndefined();
+    expect(result.current).toBe(false);
   }
 });
 
@@ -41,5 +40,5 @@ test('a hand that was dealt is not dealt again when the phone is turned', () => 
   deal(6);
   pass(DEAL_MS);
   upright.unmount();
-  expect(show().result.current).toBeUndefined();
+  expect(show().result.current).toBe(false);
 });

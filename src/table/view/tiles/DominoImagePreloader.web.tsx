@@ -12,6 +12,8 @@ export const HELD = Object.values(DOMINO_IMAGES).map((source) => {
 for (const { uri } of [
   require('../../../../assets/images/table-felt.jpg'),
   require('../../../../assets/images/felt-watermark.png'),
+  require('../../../../assets/images/background.jpg'),
+  require('../../../../assets/images/background-wide.jpg'),
 ])
   Picture.prefetch(uri).catch(() => undefined);
 
