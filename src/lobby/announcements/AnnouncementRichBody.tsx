@@ -82,7 +82,9 @@ function Block({ node, style, href }: Surroundings & { node: AnnouncementElement
     <View style={styles.paragraph}>
       {children.map((child, index) => (
         <View key={index} style={styles.item}>
-          <Text style={[announcementBodyStyle, styles.marker]}>{tag === 'ol' ? `${index + 1}.` : '•'}</Text>
+          <Text style={[announcementBodyStyle, styles.marker, tag === 'ol' && styles.number]}>
+            {tag === 'ol' ? `${index + 1}.` : '•'}
+          </Text>
           <View style={styles.itemContent}>
             <Flow
               nodes={typeof child !== 'string' && child.tag === 'li' ? child.children : [child]}
@@ -129,6 +131,7 @@ const styles = StyleSheet.create({
   paragraph: { marginBottom: 8 },
   item: { flexDirection: 'row', marginBottom: 4 },
   marker: { minWidth: 10, marginRight: 6 },
+  number: { minWidth: 16, fontVariant: ['tabular-nums'] },
   itemContent: { flex: 1 },
   picture: { width: '100%', height: 160, marginVertical: 8, borderRadius: 8 },
 });

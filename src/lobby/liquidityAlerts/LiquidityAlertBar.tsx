@@ -98,7 +98,8 @@ const styles = StyleSheet.create({
     borderColor: dark.borderHi,
   },
   activeFace: { borderColor: 'rgba(34,197,94,0.5)' },
-  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: dark.greenBright },
+  // In the middle of the bell's place.
+  dot: { width: 8, height: 8, marginHorizontal: 5, borderRadius: 4, backgroundColor: dark.greenBright },
   texts: { flex: 1, gap: 2 },
   title: { color: colors.textPrimary, fontSize: 13, lineHeight: 17, fontWeight: '700' },
   details: { color: dark.textSecond, ...typeset.small },

@@ -4,11 +4,16 @@ import { Animated, Easing, Platform } from 'react-native';
 export const useNativeDriver = Platform.OS !== 'web';
 
 /** Things are set down: they slow towards their place and never swing past it. Returns what stops the way. */
-export function animateTo(value: Animated.Value, toValue: number, durationMs: number): () => void {
+export function animateTo(
+  value: Animated.Value,
+  toValue: number,
+  durationMs: number,
+  easing = Easing.out(Easing.cubic),
+): () => void {
   const motion = Animated.timing(value, {
     toValue,
     duration: durationMs,
-    easing: Easing.out(Easing.cubic),
+    easing,
     useNativeDriver,
   });
   motion.start();

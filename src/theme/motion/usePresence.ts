@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Animated } from 'react-native';
+import { Animated, Easing } from 'react-native';
 import { animateTo } from './animateTo';
 import type { MovingProps } from './MovingView';
 import { COME_MS, LEAVE_MS, OPAQUE_MS, RISE } from './presenceTimes';
@@ -10,7 +10,8 @@ export function usePresence(isHere = true, rises = false): MovingProps {
   const [opacity] = useState(() => new Animated.Value(0));
   const [depth] = useState(() => new Animated.Value(rises && !prefersReducedMotionSync() ? RISE : 0));
   useEffect(() => {
-    if (!isHere) return animateTo(opacity, 0, LEAVE_MS);
+    // What lies under a card goes after it: a card that follows finds the screen still dark.
+    if (!isHere) return animateTo(opacity, 0, LEAVE_MS, rises ? undefined : Easing.in(Easing.cubic));
     const stops = [animateTo(opacity, 1, rises ? OPAQUE_MS : COME_MS), animateTo(depth, 0, COME_MS)];
     return () => stops.forEach((stop) => stop());
   }, [isHere, rises, opacity, depth]);

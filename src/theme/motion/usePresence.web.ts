@@ -4,7 +4,8 @@ import { COME_MS, LEAVE_MS, OPAQUE_MS, RISE } from './presenceTimes';
 import { prefersReducedMotionSync } from './reducedMotion';
 import type { usePresence as useNativePresence } from './usePresence';
 
-const easing = 'cubic-bezier(0.215, 0.61, 0.355, 1)';
+const EASE_OUT = 'cubic-bezier(0.215, 0.61, 0.355, 1)';
+const EASE_IN = 'cubic-bezier(0.55, 0.055, 0.675, 0.19)';
 
 /** Before the browser draws the view for the first time: it would flash up otherwise. */
 export const usePresence: typeof useNativePresence = (isHere = true, rises = false) => {
@@ -12,6 +13,8 @@ export const usePresence: typeof useNativePresence = (isHere = true, rises = fal
   const wasHere = useRef(false);
   useLayoutEffect(() => {
     const element = ref.current as unknown as Element;
+    // What lies under a card goes after it: a card that follows finds the screen still dark.
+    const easing = isHere || rises ? EASE_OUT : EASE_IN;
     const move = (frames: PropertyIndexedKeyframes, duration: number) =>
       element.animate(frames, { duration, easing, fill: isHere ? 'none' : 'forwards' });
     const motions = isHere
