@@ -99,7 +99,16 @@ test('a second Enter confirms a match, and never closes what the first has opene
   await page.getByRole('button', { name: 'Jogar: sala grátis' }).press('Enter');
   await hasFocus(page.getByRole('button', { name: 'Confirmar' }));
   await keyboard.press('Enter');
-  await searchTitle(page).waitFor();
+  await hasFocus(searchTitle(page));
+  await page.getByRole('button', { name: 'Cancelar', exact: true }).press('Enter');
+  await hasFocus(page.getByRole('button', { name: 'Jogar: sala grátis' }));
+});
+
+test('a button whose request runs keeps the focus', async () => {
+  const page = await app.visit();
+  await page.route('**/login', () => undefined);
+  await signIn(page, RENATA);
+  await hasFocus(page.getByRole('button', { name: 'Entrar', disabled: true }));
 });
 
 test('a search over a result takes the keys, and leaves them nothing behind it', async () => {

@@ -30,7 +30,8 @@ export function ConsentModal({ isFocused = true, onAccepted }: ConsentModalProps
   };
 
   return (
-    <BlurModal visible={isFocused && step !== null}>
+    // Hardly anything of the lobby shines through.
+    <BlurModal visible={isFocused && step !== null} shade={0.78}>
       <View style={styles.ground}>
         {step === 'age' && (
           <DialogSurface style={styles.card}>
@@ -49,8 +50,7 @@ export function ConsentModal({ isFocused = true, onAccepted }: ConsentModalProps
 }
 
 const styles = StyleSheet.create({
-  // Hardly anything of the lobby shines through.
-  ground: { flex: 1, paddingVertical: 16, backgroundColor: 'rgba(4,7,6,0.78)' },
+  ground: { flex: 1, paddingVertical: 16 },
   card: { maxWidth: isTablet ? 740 : 420 },
   termsCard: { flexShrink: 1, maxHeight: isTablet ? 860 : 520 },
 });
