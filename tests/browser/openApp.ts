@@ -29,7 +29,11 @@ export interface RunningApp {
   /** A new visitor, of age and agreed to the terms, past the splash of the app's first page or another address. */
   visit: (path?: string, options?: BrowserContextOptions) => Promise<Page>;
   /** A new visitor who plays under a new account. */
-  visitAs: (name: string, realCents?: number) => Promise<{ page: Page; playerId: string }>;
+  visitAs: (
+    name: string,
+    realCents?: number,
+    given?: Partial<Parameters<Backend['addPlayer']>[0]>,
+  ) => Promise<{ page: Page; playerId: string }>;
   /** What `route.fetch` does, which looks for the backend on the app's own port. */
   fetch: (route: Route) => Promise<APIResponse>;
   /** Fails when a page has told what is nobody's business, whatever the tests did with it. */
@@ -77,13 +81,14 @@ export async function runApp(options: BackendOptions = {}): Promise<RunningApp> 
     backend,
     newVisitor,
     visit,
-    visitAs: async (name, realCents) => {
+    visitAs: async (name, realCents, given) => {
       const email = `${name.toLowerCase()}@jogo.example`;
       const { id } = await backend.addPlayer({
         name,
         email,
         password: settings.demoPassword,
         realCents,
+        ...given,
       });
       const page = await visit();
       const connected = connection(page);

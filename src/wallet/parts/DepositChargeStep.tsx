@@ -32,7 +32,7 @@ function TimeBadge({ phase, secondsLeft }: { phase: PixPhase; secondsLeft: numbe
         : 'Escaneie o QR Code para pagar';
   return (
     <View style={styles.badge}>
-      <IconHourglass size={16} color={colors.warning} strokeWidth={2.3} />
+      <IconHourglass size={16} color={colors.warning} strokeWidth={2.3} style={styles.hourglass} />
       <Text style={styles.badgeText}>{text}</Text>
     </View>
   );
@@ -151,6 +151,7 @@ const styles = StyleSheet.create({
     fontWeight: '700',
     fontVariant: ['tabular-nums'],
   },
+  hourglass: { flexShrink: 0 },
   tile: { marginTop: 14 },
   main: { minHeight: 50, marginTop: 20 },
   second: { marginTop: 13 },

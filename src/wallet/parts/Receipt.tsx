@@ -3,7 +3,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { Button } from '../../theme/Button';
 import { DialogTitle } from '../../theme/dialogs/DialogTitle';
 import { Gradient } from '../../theme/Gradient';
-import { IconCheck } from '../../theme/icons';
+import { IconTick } from '../../theme/icons';
 import { ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { UprightTile } from './UprightTile';
@@ -35,7 +35,7 @@ export function Receipt({ title, amount, amountColor, isGold = false, onClose, c
     <Animated.View style={{ opacity: light }}>
       <UprightTile isReceipt amount={amount} amountColor={amountColor}>
         <Gradient colors={isGold ? GOLD : GREEN} style={styles.disc}>
-          <IconCheck size={34} color={isGold ? '#3A2704' : '#FFFFFF'} strokeWidth={3.2} />
+          <IconTick size={34} color={isGold ? '#3A2704' : '#FFFFFF'} strokeWidth={3.2} />
         </Gradient>
         <DialogTitle style={styles.title}>{title}</DialogTitle>
       </UprightTile>

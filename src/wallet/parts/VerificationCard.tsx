@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
-import { IconCheck } from '../../theme/icons';
+import { IconTick } from '../../theme/icons';
 import { CachedImage } from '../../theme/images/CachedImage';
 import { Text } from '../../theme/Text';
 import { colors, dark, radius } from '../../theme/tokens';
@@ -70,7 +70,7 @@ export function VerificationCard({ documents, reviewNotes, onOpen }: Verificatio
         <View style={styles.benefits}>
           {benefits.map((benefit) => (
             <View key={benefit} style={styles.benefit}>
-              <IconCheck size={17} color="#4ADE80" strokeWidth={3} />
+              <IconTick size={17} color="#4ADE80" strokeWidth={3} />
               <Text style={styles.benefitText}>{benefit}</Text>
             </View>
           ))}

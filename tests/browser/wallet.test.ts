@@ -1,0 +1,82 @@
+import jsQR from 'jsqr';
+import type { Locator, Page } from 'playwright-core';
+import sharp from 'sharp';
+import { settings } from '../../backend/settings';
+import { hurryUntil, nextStatus, runApp, type RunningApp } from './openApp';
+import { button, shown } from './playMatch';
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await runApp();
+});
+afterAll(() => app.close());
+
+const CPF = '52998224725';
+
+async function openWallet(name: string, realCents: number): Promise<{ page: Page; playerId: string }> {
+  const visit = await app.visitAs(name, realCents, {
+    phoneVerified: true,
+    cpf: CPF,
+    cpfVerified: true,
+    kycStatus: 'APPROVED',
+    withdrawPin: settings.demoPin,
+  });
+  await button(visit.page, 'Carteira').click();
+  await shown(visit.page.getByText('Histórico de transações')).waitFor();
+  return visit;
+}
+
+async function readQrCode(picture: Locator): Promise<string | undefined> {
+  const { data, info } = await sharp(await picture.screenshot())
+    .ensureAlpha()
+    .raw()
+    .toBuffer({ resolveWithObject: true });
+  return jsQR(Uint8ClampedArray.from(data), info.width, info.height)?.data;
+}
+
+const closeDialog = (page: Page) =>
+  page.getByRole('dialog').getByRole('button', { name: 'Fechar' }).first().click();
+
+test('a deposit: the picture and the copied text are the same charge, and its money comes once it is paid', async () => {
+  const { page, playerId } = await openWallet('Lia', 0);
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await button(page, 'Depositar').click();
+  await page.getByRole('radio', { name: 'R$50' }).click();
+  await button(page, 'Gerar Código PIX').click();
+  await button(page, 'Copiar código PIX').click();
+  const copied = await page.evaluate(() => navigator.clipboard.readText());
+  expect(copied).toContain('br.gov.bcb.pix');
+  expect(await readQrCode(page.getByRole('img', { name: 'QR Code do Pix' }))).toBe(copied);
+
+  app.backend.payCharge(playerId);
+  await hurryUntil(page, () => shown(page.getByText('Depósito confirmado!')).isVisible());
+  await button(page, 'Fechar').click();
+  await shown(page.getByText('R$ 50,00', { exact: true })).waitFor();
+  await shown(page.getByText('Depósito via Pix')).waitFor();
+});
+
+test('a withdrawal whose answer gets lost is made once, also when it is asked for again', async () => {
+  const { page } = await openWallet('Nina', 6425);
+  await button(page, 'Sacar').click();
+  await page.getByLabel('Valor do saque').fill('40');
+  await page.getByLabel('PIN de saque').fill(settings.demoPin);
+  const withdraw = '**/wallet/withdraw';
+  await page.route(withdraw, async (route) => {
+    await app.fetch(route);
+    await route.abort();
+  });
+  const notices: string[] = [];
+  page.on('dialog', (dialog) => {
+    notices.push(dialog.message());
+    void dialog.accept();
+  });
+  await button(page, 'Confirmar Saque').click();
+  await shown(page.getByText('Erro no saque', { exact: false })).waitFor();
+  await page.unroute(withdraw);
+  await button(page, 'Confirmar Saque').click();
+  await shown(page.getByText('Saque solicitado!')).waitFor();
+  await closeDialog(page);
+  await nextStatus(page);
+  await shown(page.getByText('R$ 24,25', { exact: true })).waitFor();
+  expect(await page.getByText('Saque via Pix', { exact: true }).count()).toBe(1);
+});
