@@ -5,17 +5,19 @@ import { IconChevronDown, IconChevronUp } from '../theme/icons';
 import { Text } from '../theme/Text';
 import { colors, dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
+import { useIsNarrowWindow } from '../theme/useIsNarrowWindow';
 import { MONTHLY_LOSS_BUDGET_PROMPT } from './monthlyLossBudget';
 import { MonthlyLossBudgetConfirmModal } from './MonthlyLossBudgetConfirmModal';
 import { LimitField } from './parts/LimitField';
 import { useMonthlyLossBudget } from './useMonthlyLossBudget';
 
-const withComma = (reais: number) => `R$ ${reais.toFixed(2).replace('.', ',')}`;
+const withComma = (reais: number) => `R$\u00a0${reais.toFixed(2).replace('.', ',')}`;
 
 /** The most that the player accepts to lose in a month. Who has a budget sees one line of it. */
 export function MonthlyLossBudgetSettings() {
   const form = useMonthlyLossBudget();
   const [isOpen, setIsOpen] = useState(false);
+  const isNarrow = useIsNarrowWindow();
   const { budget } = form;
   if (!budget) return null;
   const { active, pending, pendingFrom, remaining } = budget;
@@ -31,7 +33,7 @@ export function MonthlyLossBudgetSettings() {
           clicks
           onPress={() => setIsOpen(!isOpen)}
         >
-          <Text style={styles.headText}>
+          <Text style={[styles.headText, isNarrow && typeset.hint]}>
             {`Orçamento mensal · ${active === null ? 'agendado' : withComma(active)}`}
           </Text>
           <Text style={styles.toggle}>{isOpen ? 'Fechar' : 'Abrir'}</Text>

@@ -3,10 +3,10 @@ import { Icon, IconUser, IconUsers, type NamedIcon } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import { chunkModeTabs } from '../../utils/gameModes';
 import type { LobbySection } from '../model/sections';
 import { ModeTabSurface } from './LobbySurfaces';
-import { useIsNarrowWindow } from './useIsNarrowWindow';
 
 const TABS: Record<LobbySection, { label: string; icon: NamedIcon }> = {
   '1v1': { label: 'Solo 2P', icon: IconUser },

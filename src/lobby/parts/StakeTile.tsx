@@ -3,9 +3,9 @@ import { IvoryTile } from '../../theme/IvoryTile';
 import { Text } from '../../theme/Text';
 import { ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import { formatBrl } from '../../utils/formatBrl';
 import type { LobbyRoom } from '../lobbyRooms';
-import { useIsNarrowWindow } from './useIsNarrowWindow';
 
 type TileSize = 'row' | 'dialog';
 

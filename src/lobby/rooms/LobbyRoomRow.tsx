@@ -5,13 +5,13 @@ import { FadeIn } from '../../theme/motion/FadeIn';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import type { LobbyRoom } from '../lobbyRooms';
 import { accentForLobbySection } from '../model/roomPaint';
 import { roomRowTexts, type RoomRowState } from '../model/roomRow';
 import { GradientPlayButton } from '../parts/GradientPlayButton';
 import { RoomSurface } from '../parts/LobbySurfaces';
 import { StakeTile } from '../parts/StakeTile';
-import { useIsNarrowWindow } from '../parts/useIsNarrowWindow';
 
 interface LobbyRoomRowProps extends RoomRowState {
   onJoin: (room: LobbyRoom) => void;

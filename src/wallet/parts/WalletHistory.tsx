@@ -8,6 +8,7 @@ import { StateCard } from '../../theme/StateCard';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import { historyPageOf, type HistoryDay, type WalletTransaction } from '../model/walletHistory';
 import { CalendarPicker } from './CalendarPicker';
 import { WalletHistoryRow } from './WalletHistoryRow';
@@ -41,6 +42,7 @@ interface WalletHistoryProps {
 
 /** What has moved, six to a page, or on one day. A new list begins with its first page. */
 export function WalletHistory({ transactions, hasFailed, onRetry }: WalletHistoryProps) {
+  const isNarrow = useIsNarrowWindow();
   const [day, setDay] = useState<HistoryDay | null>(null);
   const [wanted, setWanted] = useState(0);
   const [isChoosingDay, setIsChoosingDay] = useState(false);
@@ -59,7 +61,7 @@ export function WalletHistory({ transactions, hasFailed, onRetry }: WalletHistor
     <View>
       <View style={styles.head}>
         <Icon icon={FileText} size={19} color={dark.textSecond} strokeWidth={2.2} />
-        <Text accessibilityRole="header" style={styles.title}>
+        <Text accessibilityRole="header" style={[styles.title, isNarrow && styles.narrowTitle]}>
           Histórico de transações
         </Text>
         <EdgePressable hitSlop={6} style={styles.all} clicks onPress={() => chooseDay(null)}>
@@ -119,6 +121,7 @@ export function WalletHistory({ transactions, hasFailed, onRetry }: WalletHistor
 const styles = StyleSheet.create({
   head: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { flex: 1, color: colors.textPrimary, fontSize: 17, lineHeight: 22, fontWeight: '800' },
+  narrowTitle: { fontSize: 15, letterSpacing: -0.2 },
   all: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   allText: { color: ivory.link, ...typeset.row, fontWeight: '600' },
   card: {
