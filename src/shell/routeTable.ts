@@ -65,6 +65,9 @@ export const routeTable: Partial<Record<RouteName, Route>> = {
     animation: Platform.OS === 'web' ? 'none' : 'fade',
   }),
   Wallet: screen(async () => (await import('../wallet/WalletScreen')).WalletScreen),
+  WithdrawPinSetup: screen(
+    async () => (await import('../wallet/WithdrawPinSetupScreen')).WithdrawPinSetupScreen,
+  ),
   Main: lobby,
   ModeSelect: lobby,
 };

@@ -134,3 +134,37 @@ test('a forgotten PIN is replaced by the password and a mailed code', async () =
   await press(security, 'Salvar novo PIN');
   await security.getByText('PIN atualizado. Para sua segurança, os saques voltam em 24 horas.').waitFor();
 });
+
+test('who withdraws for the first time makes a PIN on the way', async () => {
+  const email = 'iara@jogo.example';
+  await app.backend.addPlayer({
+    name: 'Iara',
+    email,
+    password: settings.demoPassword,
+    phone: '+5571988880003',
+    phoneVerified: true,
+    cpf: '11144477735',
+    cpfVerified: true,
+    kycStatus: 'APPROVED',
+    realCents: 5000,
+  });
+  const page = await app.visit();
+  await signIn(page, email);
+  await page.getByText('Iara', { exact: true }).waitFor();
+  const wallet = await openTab(page.context(), '/carteira');
+  await press(wallet, 'Sacar');
+  await wallet.getByLabel('PIN', { exact: true }).fill('482913');
+  await wallet.getByLabel('Confirmar PIN').fill('482931');
+  await press(wallet, 'Salvar PIN');
+  await wallet.getByText('Os PINs não coincidem').waitFor();
+  await wallet.getByLabel('Confirmar PIN').fill('482913');
+  await press(wallet, 'Salvar PIN');
+  await wallet.getByText('PIN de saque criado!').waitFor();
+
+  const seen = wallet.locator('[role=button]:visible');
+  await seen.getByText('Sacar', { exact: true }).click();
+  await wallet.getByLabel('Valor do saque').fill('20');
+  await wallet.getByLabel('PIN de saque').fill('482913');
+  await press(wallet, 'Confirmar Saque');
+  await wallet.getByText('Saque solicitado!').waitFor();
+});

@@ -1,0 +1,114 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { CODE_LENGTH } from '../forms/codeLength';
+import { CodeWells } from '../forms/CodeWells';
+import { useForm } from '../forms/useForm';
+import { ActiveGameResumeBanner } from '../frame/ActiveGameResumeBanner';
+import { LobbyTopBar } from '../frame/LobbyTopBar';
+import { SettingsModal } from '../frame/SettingsModal';
+import { openRoute, replaceByRoute } from '../navigation/navigationRef';
+import { useGoBack } from '../navigation/useGoBack';
+import { api } from '../services/api';
+import { useAuthStore } from '../store/auth.store';
+import { toast } from '../store/toast.store';
+import { Button } from '../theme/Button';
+import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
+import { FieldError } from '../theme/fields/FieldError';
+import { screenColumnStyle } from '../theme/layout';
+import { NightGround } from '../theme/NightGround';
+import { Text } from '../theme/Text';
+import { colors, dark } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
+import { digitsOf } from '../utils/digitsOf';
+import { getApiErrorMessage } from '../utils/getApiErrorMessage';
+
+const pinDigits = (text: string) => digitsOf(text).slice(0, CODE_LENGTH);
+
+/** The first PIN for withdrawals. A forgotten one is replaced under "Conta e segurança". */
+export function WithdrawPinSetupScreen() {
+  const navigation = useNavigation();
+  const goBack = useGoBack('Wallet');
+  const user = useAuthStore((state) => state.user);
+  const [showsSettings, setShowsSettings] = useState(false);
+  const closeSettings = () => setShowsSettings(false);
+  useCloseOnLeave(closeSettings);
+
+  const form = useForm({
+    start: { pin: '', confirmPin: '' },
+    masks: { pin: pinDigits, confirmPin: pinDigits },
+    check: ({ pin, confirmPin }) => {
+      if (pin.length !== CODE_LENGTH) return { pin: 'PIN deve ter 6 dígitos' };
+      return pin === confirmPin ? {} : { confirmPin: 'Os PINs não coincidem' };
+    },
+    send: async (pins) => {
+      await api.post('/wallet/pin/set', pins, { tellsOwnErrors: true });
+      await useAuthStore
+        .getState()
+        .refreshUser()
+        .catch(() => undefined);
+      toast.success('PIN de saque criado!');
+      // Whoever has left meanwhile keeps the screen that is open by now.
+      if (navigation.isFocused()) navigation.dispatch(replaceByRoute('Wallet'));
+    },
+    explain: (failure) => getApiErrorMessage(failure, 'Erro ao criar PIN'),
+    endsElsewhere: true,
+  });
+
+  return (
+    <NightGround>
+      <LobbyTopBar
+        user={user}
+        exitVariant="back"
+        onExit={goBack}
+        onWallet={() => openRoute('Wallet')}
+        onProfile={() => openRoute('Profile')}
+        onSettings={() => setShowsSettings(true)}
+      />
+      <ActiveGameResumeBanner routeName="WithdrawPinSetup" />
+      <KeyboardAvoidingView style={screenColumnStyle} behavior="padding">
+        <ScrollView
+          style={screenColumnStyle}
+          contentContainerStyle={styles.column}
+          keyboardShouldPersistTaps="handled"
+        >
+          <View style={styles.head}>
+            <Text accessibilityRole="header" style={styles.title}>
+              PIN de saque
+            </Text>
+            <Text style={styles.text}>
+              Crie um PIN de 6 dígitos para autorizar saques. Você precisará dele a cada retirada.
+            </Text>
+          </View>
+          <CodeWells secret onPage label="PIN" {...form.field('pin')} />
+          <CodeWells secret onPage label="Confirmar PIN" {...form.field('confirmPin')} />
+          <View>
+            <FieldError text={form.errors.general} style={styles.error} />
+            <Button
+              title="Salvar PIN"
+              loading={form.isBusy}
+              style={styles.save}
+              onPress={() => void form.submit()}
+            />
+          </View>
+        </ScrollView>
+      </KeyboardAvoidingView>
+      <SettingsModal visible={showsSettings} onClose={closeSettings} />
+    </NightGround>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: {
+    width: '100%',
+    maxWidth: 420,
+    alignSelf: 'center',
+    gap: 24,
+    padding: 24,
+  },
+  head: { gap: 6 },
+  title: { color: colors.textPrimary, ...typeset.page },
+  text: { color: dark.textSecond, ...typeset.text },
+  error: { marginTop: -12, marginBottom: 12 },
+  save: { minHeight: 54, marginTop: 8 },
+});
