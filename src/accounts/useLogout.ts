@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { resetStackTo } from '../navigation/navigationRef';
-import { useAuthStore } from '../store/auth.store';
+import { signOut } from './signOut';
 
 /** Asks before it signs the player out. */
 export function useLogout() {
@@ -9,11 +8,7 @@ export function useLogout() {
 
   const leave = async () => {
     setIsLeaving(true);
-    await useAuthStore
-      .getState()
-      .logout()
-      .catch(() => undefined);
-    resetStackTo('Login');
+    await signOut();
   };
 
   return {

@@ -8,7 +8,7 @@ export interface SettingsSectionProps {
 }
 
 /** The sections of other rooms, in the order in which the dialog shows them. */
-const ORDER = ['music', 'notifications', 'depositLimits'] as const;
+const ORDER = ['music', 'notifications', 'depositLimits', 'legal'] as const;
 
 type SettingsSectionName = (typeof ORDER)[number];
 

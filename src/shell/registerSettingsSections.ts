@@ -1,7 +1,9 @@
 import { MusicSettingsSection } from '../frame/MusicSettingsSection';
 import { registerSettingsSection } from '../frame/settingsSections';
+import { LegalSettingsSection } from '../legal/LegalSettingsSection';
 
 /** Gives the settings dialog what other rooms have to set. */
 export function registerSettingsSections(): void {
   registerSettingsSection('music', MusicSettingsSection);
+  registerSettingsSection('legal', LegalSettingsSection);
 }

@@ -68,6 +68,8 @@ export const routeTable: Partial<Record<RouteName, Route>> = {
   WithdrawPinSetup: screen(
     async () => (await import('../wallet/WithdrawPinSetupScreen')).WithdrawPinSetupScreen,
   ),
+  Terms: screen(async () => (await import('../legal/TermsScreen')).TermsScreen),
+  PrivacyPolicy: screen(async () => (await import('../legal/PrivacyPolicyScreen')).PrivacyPolicyScreen),
   Main: lobby,
   ModeSelect: lobby,
 };

@@ -18,8 +18,19 @@ export const TEST_ACCOUNT_PHONE = process.env.EXPO_PUBLIC_TEST_ACCOUNT_PHONE || 
 /** The web client identifier of the product's Google project; without one nobody is offered to sign in with Google. */
 export const GOOGLE_WEB_CLIENT_ID = process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID || '';
 
+export const SUPPORT_EMAIL = process.env.EXPO_PUBLIC_SUPPORT_EMAIL || 'suporte@pedravox.example';
 /** Where players write when something with their identity check does not work. */
-export const KYC_SUPPORT_EMAIL = process.env.EXPO_PUBLIC_KYC_SUPPORT_EMAIL || 'suporte@pedravox.example';
+export const KYC_SUPPORT_EMAIL = process.env.EXPO_PUBLIC_KYC_SUPPORT_EMAIL || SUPPORT_EMAIL;
+export const PRIVACY_EMAIL = process.env.EXPO_PUBLIC_PRIVACY_EMAIL || 'privacidade@pedravox.example';
+/** Of the data protection officer. */
+export const DPO_EMAIL = process.env.EXPO_PUBLIC_DPO_EMAIL || 'dpo@pedravox.example';
+/** Where players complain about the handling of their data. */
+export const DATA_AUTHORITY_URL = process.env.EXPO_PUBLIC_DATA_AUTHORITY_URL || 'https://www.gov.br/anpd';
+
+/** The company that runs the service, as the legal texts name it. */
+export const COMPANY_NAME = process.env.EXPO_PUBLIC_COMPANY_NAME || 'Pedravox Jogos Ltda.';
+export const COMPANY_CNPJ = process.env.EXPO_PUBLIC_COMPANY_CNPJ || 'XX.XXX.XXX/XXXX-XX';
+export const COMPANY_ADDRESS = process.env.EXPO_PUBLIC_COMPANY_ADDRESS || 'São Paulo, SP';
 
 /** Called once at start; this build has nothing that must be checked. */
 export function assertReleaseConfig(_strict = false): void {}

@@ -2,14 +2,13 @@ import { useRef } from 'react';
 import { CODE_LENGTH } from '../../forms/codeLength';
 import { useForm } from '../../forms/useForm';
 import { useSingleRequest } from '../../forms/useSingleRequest';
-import { resetStackTo } from '../../navigation/navigationRef';
 import { api } from '../../services/api';
 import { httpStatus } from '../../services/apiErrors';
 import { keyForContent, type ContentKey } from '../../services/idempotencyKeys';
-import { useAuthStore } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
 import { confirmAsync } from '../../theme/dialogs/confirmAsync';
 import { digitsOf } from '../../utils/digitsOf';
+import { signOut } from '../signOut';
 import { textOr } from './accountSecurity';
 import type { AccountSecurity } from './useAccountSecurity';
 
@@ -25,11 +24,7 @@ const mayHavePaidOut = (failure: unknown) => (httpStatus(failure) ?? 500) >= 500
 
 async function leaveClosedAccount(): Promise<void> {
   toast.success('Conta encerrada.');
-  await useAuthStore
-    .getState()
-    .logout()
-    .catch(() => undefined);
-  resetStackTo('Login');
+  await signOut();
 }
 
 /** A code closes an empty account at once. Otherwise it opens a window for withdrawing the rest. */

@@ -3,6 +3,7 @@ import type { UserRecord } from '../../store/userRecord';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { keepEmailWhole } from '../../utils/keepEmailWhole';
 import {
   completeProfileHint,
   hasRegistrationName,
@@ -13,9 +14,6 @@ import type { RegisterField } from './registerForm';
 
 const NAME_IS_LOCKED =
   'Preencha os campos abaixo. Seu nome civil não pode ser digitado aqui após a verificação de identidade — o suporte pode ajudar na regularização se necessário.';
-
-/** With word joiners, for no line may end inside it. */
-const UNBROKEN_EMAIL = 'e\u2060-\u2060mail';
 
 interface CompletionHeaderProps {
   user: UserRecord | null;
@@ -44,7 +42,7 @@ export function CompletionHeader(props: CompletionHeaderProps) {
       </Text>
       <Text style={styles.line}>{PROFILE_ALMOST_COMPLETE}</Text>
       {hint && hint !== PROFILE_ALMOST_COMPLETE ? (
-        <Text style={styles.line}>{hint.replace('e-mail', UNBROKEN_EMAIL)}</Text>
+        <Text style={styles.line}>{keepEmailWhole(hint)}</Text>
       ) : null}
     </View>
   );

@@ -3,8 +3,9 @@ import { openRoute } from '../../navigation/navigationRef';
 import { requestDeadline } from '../../services/requestDeadline';
 import { useAuthStore } from '../../store/auth.store';
 import { toast, useToastStore } from '../../store/toast.store';
+import { hasConsent } from '../consent';
 import { setLobby } from '../lobby.store';
-import { CONSENT_MISSING_MESSAGE, passConsentGate } from '../passConsentGate';
+import { CONSENT_MISSING_MESSAGE } from '../passConsentGate';
 import { askEmailConfirmation } from './emailConfirmation';
 import { ensureLocationForPlay } from './locationPermission';
 
@@ -48,8 +49,9 @@ async function passLocation(then: () => void = () => undefined): Promise<boolean
 /** Whether play may go on. The gate that says no has told the player why. */
 export async function checkPlayGates(gates: PlayGates): Promise<boolean> {
   const { requiresPaidKyc, requiresGps, onEmailConfirmed, onLocationGranted } = gates;
-  if (!(await passConsentGate())) {
+  if (!(await hasConsent())) {
     toast.warning(CONSENT_MISSING_MESSAGE);
+    openRoute('Terms', { showAccept: true });
     return false;
   }
   await refreshProfileForPlayGate();

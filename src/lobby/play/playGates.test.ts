@@ -59,6 +59,13 @@ const HELP: Record<string, () => unknown> = {
   'e-mail': () => (profile = { ...profile, email_verified: true }),
 };
 
+/** Where the gate leads by itself. */
+const SCREENS: Record<string, [[route: string, params: object]]> = {
+  Termos: [['Terms', { showAccept: true }]],
+  telefone: [['KYC', { reason: 'play' }]],
+  identidade: [['KYC', { reason: 'play' }]],
+};
+
 test.each([
   ['for money and four', 'ffa', PAID, ['Termos', 'telefone', 'identidade', 'location', 'stake']],
   ['for money and two', '1v1', PAID, ['Termos', 'telefone', 'identidade', 'stake']],
@@ -74,8 +81,7 @@ test.each([
     expect(stop()).toBe(gate);
     await HELP[gate]?.();
   }
-  const identityChecks = gates.filter((gate) => ['telefone', 'identidade'].includes(gate));
-  expect(jest.mocked(openRoute).mock.calls).toEqual(identityChecks.map(() => ['KYC', { reason: 'play' }]));
+  expect(jest.mocked(openRoute).mock.calls).toEqual(gates.flatMap((gate) => SCREENS[gate] ?? []));
 });
 
 test('the free table is gone on with once the e-mail is confirmed, and not before', async () => {

@@ -9,7 +9,9 @@ const screen = (name: string, params: object = {}) => ({ type: 'screen', name, p
 
 test.each([
   ['/carteira', { type: 'screen', name: 'Login' }],
-  ['/termos', screen('Terms')],
+  ['/termos', screen('Terms', { showAccept: false })],
+  ['/termos?showAccept=false', screen('Terms', { showAccept: false })],
+  ['/termos?showAccept=true', screen('Terms', { showAccept: true })],
   ['/entrar?next=a#b', screen('Login', { next: 'a' })],
   ['/', resume],
   ['/nada', resume],

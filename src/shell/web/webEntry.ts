@@ -21,12 +21,16 @@ const asText = (value: unknown) => (value === undefined || value === null ? '' :
 
 const asNumber = (value: unknown) => (Number.isFinite(Number(value)) ? Number(value) : 0);
 
+const isTrue = (value: unknown) => value === true || value === 'true';
+
 const isDate = (value: unknown) => typeof value === 'string' && !Number.isNaN(Date.parse(value));
 
 /** An address holds texts, and a typed one may lack what the screen is always given inside the app. */
 function normalizeParams(route: RouteName, params: Params = {}): Params {
-  const { tournamentId, tournamentName, startsAt, entryFee, won, prize, finalPosition } = params;
+  const { tournamentId, tournamentName, startsAt, entryFee, won, prize, finalPosition, showAccept } = params;
   switch (route) {
+    case 'Terms':
+      return { ...params, showAccept: isTrue(showAccept) };
     case 'TournamentWaiting':
     case 'TournamentAccessCode':
       return {
@@ -40,7 +44,7 @@ function normalizeParams(route: RouteName, params: Params = {}): Params {
       return {
         ...params,
         tournamentId: asText(tournamentId),
-        won: won === true || won === 'true',
+        won: isTrue(won),
         prize: asNumber(prize),
         finalPosition: asNumber(finalPosition),
       };

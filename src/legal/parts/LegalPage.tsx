@@ -1,0 +1,49 @@
+import type { ReactNode, Ref } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { useGoBack } from '../../navigation/useGoBack';
+import { isSignedIn } from '../../store/auth.store';
+import { BackBar } from '../../theme/BackBar';
+import { Gradient } from '../../theme/Gradient';
+import { desktopColumn, screenColumnStyle, screenScrollStyle } from '../../theme/layout';
+import { NightGround } from '../../theme/NightGround';
+import { dark } from '../../theme/tokens';
+import type { useMoreBelow } from '../../theme/useMoreBelow';
+
+interface LegalPageProps {
+  ref?: Ref<ScrollView>;
+  title: string;
+  scroll: ReturnType<typeof useMoreBelow>;
+  /** Stays below the text. */
+  footer?: ReactNode;
+  children: ReactNode;
+}
+
+/** A long text behind another screen. */
+export function LegalPage({ ref, title, scroll, footer, children }: LegalPageProps) {
+  const goBack = useGoBack(isSignedIn() ? 'Main' : 'Login');
+  return (
+    <NightGround>
+      <BackBar title={title} onBack={goBack} />
+      <KeyboardAvoidingView style={screenColumnStyle} behavior="padding">
+        <View style={screenColumnStyle}>
+          <ScrollView
+            ref={ref}
+            {...scroll.followers}
+            style={screenScrollStyle}
+            contentContainerStyle={[desktopColumn, styles.column]}
+            keyboardShouldPersistTaps="handled"
+          >
+            {children}
+          </ScrollView>
+          {scroll.isMoreBelow && <Gradient colors={[`${dark.bg}00`, dark.bg]} style={styles.fade} />}
+        </View>
+        {footer}
+      </KeyboardAvoidingView>
+    </NightGround>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { paddingTop: 16, paddingBottom: 24, paddingHorizontal: 24 },
+  fade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 44, pointerEvents: 'none' },
+});

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { signOut } from '../accounts/signOut';
+import { CODE_LENGTH } from '../forms/codeLength';
+import { useForm } from '../forms/useForm';
+import { useSingleRequest } from '../forms/useSingleRequest';
+import { api } from '../services/api';
+import { toast } from '../store/toast.store';
+import { confirmAsync } from '../theme/dialogs/confirmAsync';
+import { digitsOf } from '../utils/digitsOf';
+import { getApiErrorMessage } from '../utils/getApiErrorMessage';
+
+/** Ends the account for good, in two steps: a code goes to its phone, and comes back. */
+export function useAccountDeletion() {
+  const requests = useSingleRequest();
+  const [isCodeSent, setIsCodeSent] = useState(false);
+
+  const requestCode = async () => {
+    const isSure = await confirmAsync(
+      'Excluir Conta',
+      'Tem certeza? Esta ação é irreversível. Seus dados serão removidos permanentemente e seu saldo restante será perdido.',
+      'Excluir minha conta',
+    );
+    if (!isSure) return;
+    await requests.run(
+      async () => {
+        await api.delete('/auth/account');
+        setIsCodeSent(true);
+        toast.info('Enviamos um código por SMS. Digite-o abaixo para confirmar a exclusão.');
+      },
+      (failure) => toast.error(getApiErrorMessage(failure, 'Falha ao solicitar exclusão. Tente novamente.')),
+    );
+  };
+
+  const confirmation = useForm({
+    start: { code: '' },
+    masks: { code: (text) => digitsOf(text).slice(0, CODE_LENGTH) },
+    check: ({ code }) => ({
+      general: code.length === CODE_LENGTH ? '' : 'Digite o código de 6 dígitos recebido por SMS.',
+    }),
+    send: async ({ code }) => {
+      await api.post('/auth/account/confirm-deletion', { otp: code });
+      toast.success('Conta excluída com sucesso.');
+      await signOut();
+    },
+    explain: (failure) => getApiErrorMessage(failure, 'Código inválido. Tente novamente.'),
+    byToast: true,
+    requests,
+  });
+
+  return { isBusy: requests.isBusy, isCodeSent, requestCode, confirmation };
+}

@@ -1,0 +1,63 @@
+import type { Page } from 'playwright-core';
+import { settings } from '../../backend/settings';
+import { sentCode } from '../../backend/testing/sentCode';
+import { openTab, runApp, signIn, type RunningApp } from './openApp';
+import { button } from './playMatch';
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await runApp();
+});
+afterAll(() => app.close());
+
+/** To the end of what is shown in the middle of the window. */
+async function scrollToEnd(page: Page): Promise<void> {
+  await page.mouse.move(180, 370);
+  await page.mouse.wheel(0, 20_000);
+}
+
+test('who has not agreed to the terms reads them on the way to a table, and finds the table again', async () => {
+  const { page } = await app.visitAs('Lia');
+  await page.evaluate(() => localStorage.removeItem('@pedravox_consent_v1'));
+  await button(page, 'Jogar: sala grátis').click();
+  const accept = button(page, 'Li e aceito os Termos de Uso');
+  await page.getByText('Role até o final para aceitar').waitFor();
+  expect(await accept.isDisabled()).toBe(true);
+
+  // Whoever turns back has agreed to nothing.
+  await button(page, 'Voltar').click();
+  await button(page, 'Jogar: sala grátis').click();
+  await scrollToEnd(page);
+  await accept.click();
+  await button(page, 'Jogar: sala grátis').click();
+  await page.getByRole('dialog', { name: 'Confirmar partida' }).waitFor();
+});
+
+test('a player deletes the account with the code that comes to its phone', async () => {
+  const phone = '+5571988880011';
+  const email = 'nina@jogo.example';
+  const password = settings.demoPassword;
+  await app.backend.addPlayer({ name: 'Nina', email, password, phone, phoneVerified: true });
+  const visitor = await app.visit();
+  await signIn(visitor, email);
+  await visitor.getByText('Nina', { exact: true }).waitFor();
+  const page = await openTab(visitor.context(), '/privacidade');
+
+  page.once('dialog', (question) => void question.dismiss());
+  await button(page, 'Excluir minha conta').click();
+  expect(app.backend.inbox(phone)).toEqual([]);
+
+  page.once('dialog', (question) => void question.accept());
+  await button(page, 'Excluir minha conta').click();
+  const code = page.getByLabel('Código enviado por SMS');
+  const confirm = button(page, 'Confirmar exclusão definitiva');
+  await code.fill('12345');
+  await confirm.click();
+  await page.getByText('Digite o código de 6 dígitos recebido por SMS.').waitFor();
+  await code.fill(sentCode(app.backend, phone));
+  await confirm.click();
+  await page.getByText('Conta excluída com sucesso.').waitFor();
+
+  await signIn(page, email);
+  await page.getByText('E-mail ou senha incorretos').waitFor();
+});

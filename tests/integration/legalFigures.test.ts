@@ -1,0 +1,21 @@
+import { settings } from '../../backend/settings';
+import { TERMS_SECTIONS } from '../../src/legal/model/termsSections';
+import { formatBrl } from '../../src/utils/formatBrl';
+
+const HOUR_MS = 3_600_000;
+const reais = (cents: number) => formatBrl(cents / 100);
+
+const { deposits, withdrawals, houseEdgePercent, bonusTimesToPlay, limitRaiseMs, pinResetBlockMs } = settings;
+
+test.each([
+  `de ${reais(deposits.leastCents)} a ${reais(deposits.mostCents)} por vez`,
+  `até ${reais(deposits.dailyCents)} por dia`,
+  `Saque: a partir de ${reais(withdrawals.leastCents)}`,
+  `só vale depois de ${limitRaiseMs / HOUR_MS} horas`,
+  `espere ${pinResetBlockMs / HOUR_MS} horas para sacar`,
+  `A taxa de serviço é de ${houseEdgePercent}%`,
+  `quem vence recebe ${reais(20 * (100 - houseEdgePercent))}`,
+  `${bonusTimesToPlay} vezes o valor do bônus`,
+])('the terms say what the service does: %s', (words) => {
+  expect(TERMS_SECTIONS.map(({ body }) => body).join('\n')).toContain(words);
+});
