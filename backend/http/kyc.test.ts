@@ -12,6 +12,7 @@ beforeAll(async () => {
 afterAll(() => backend.close());
 
 const JPEG = Uint8Array.from([0xff, 0xd8, 0xff, 0xe0, 1, 2, 3]);
+const HEIC = new TextEncoder().encode('\0\0\0\x18ftypheic');
 const TEXT = new TextEncoder().encode('not a picture');
 
 async function openIdentity(given: Parameters<typeof signedInPlayer>[1] = {}) {
@@ -47,7 +48,9 @@ test('from a newcomer to a verified player, with a refusal on the way', async ()
     kyc_document_status: 'REJECTED',
     kyc_review_notes: 'A foto ficou escura.',
   });
-  await send({ front: JPEG, selfie: JPEG, back: JPEG, cpf_document: JPEG });
+  expect(await send({ front: HEIC, selfie: JPEG, back: JPEG, cpf_document: JPEG })).toMatchObject({
+    status: 200,
+  });
   backend.reviewDocuments(id);
   expect(await status()).toMatchObject({ kyc_document_status: 'APPROVED', kyc_review_notes: null });
 

@@ -15,14 +15,19 @@ const REQUIRED: readonly PhotoName[] = ['front', 'selfie'];
 
 const refusal = (message: string) => new ApiError(400, 'DOCUMENTS_INVALID', message);
 
+/** What some phones write instead of JPEG, and most browsers can only pass on. */
+const HEIF = /^ftyp(hei|hev|mif1|msf1)/;
+
 /** By the first bytes: what a file says of itself is anybody's word. */
-const isJpeg = (bytes: Uint8Array) => bytes[0] === 0xff && bytes[1] === 0xd8 && bytes[2] === 0xff;
+const isPhoto = (bytes: Uint8Array) =>
+  (bytes[0] === 0xff && bytes[1] === 0xd8 && bytes[2] === 0xff) ||
+  HEIF.test(String.fromCharCode(...bytes.subarray(4)));
 
 async function readPhoto(form: Form, name: PhotoName): Promise<number> {
   const file = form.get(name);
   if (file === null && !REQUIRED.includes(name)) return 0;
   if (!(file instanceof Blob)) throw refusal('Faltam fotos. Anexe a frente do documento e a selfie.');
-  if (!isJpeg(new Uint8Array(await file.slice(0, 3).arrayBuffer())))
+  if (!isPhoto(new Uint8Array(await file.slice(0, 12).arrayBuffer())))
     throw refusal('Uma das fotos não pôde ser lida. Tire outra e envie de novo.');
   return file.size;
 }
