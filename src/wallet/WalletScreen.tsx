@@ -122,7 +122,7 @@ export function WalletScreen() {
         <View style={styles.history}>
           <WalletHistory
             transactions={history.data}
-            hasFailed={history.failure !== null && !history.isRefreshing}
+            hasFailed={history.data === null && history.failure !== null && !history.isRefreshing}
             onRetry={() => void history.refresh()}
           />
         </View>

@@ -1,9 +1,12 @@
-import type { BrowserContext, Request } from 'playwright-core';
+import type { BrowserContext, Request, Response } from 'playwright-core';
 
 /** Reports that must not tell whose they are. */
 const ANONYMOUS = /\/analytics\/(client-error|table-connection|socket-diagnostic)$/;
 
-const SECRET_FIELDS = ['email', 'password', 'refreshToken', 'pendingToken', 'phone', 'cpf', 'otp', 'pin'];
+const SECRET_FIELDS = [
+  ...['email', 'password', 'refreshToken', 'pendingToken', 'phone', 'fullName'],
+  ...['cpf', 'pixKey', 'otp', 'pin', 'confirmPin'],
+];
 
 function credentialsOf(request: Request): string[] {
   const { authorization = '', 'x-device-id': deviceId = '' } = request.headers();
@@ -14,6 +17,13 @@ function typedSecretsOf(request: Request): string[] {
   if (!request.headers()['content-type']?.includes('json')) return [];
   const typed: Record<string, string> = request.postDataJSON() ?? {};
   return SECRET_FIELDS.map((field) => typed[field] ?? '');
+}
+
+/** What a bank pays with this text is the player's business alone. */
+async function pixCodeIn(response: Response): Promise<string> {
+  if (!response.url().endsWith('/wallet/deposit') || !response.ok()) return '';
+  const reply = (await response.json().catch(() => ({}))) as { qrCode?: string };
+  return reply.qrCode ?? '';
 }
 
 /** A short code also stands inside longer numbers, such as times. */
@@ -38,6 +48,7 @@ export function watchDiscretion(apiBases: readonly string[]) {
   return {
     watch: (context: BrowserContext) => {
       context.on('request', hear);
+      context.on('response', (response) => void pixCodeIn(response).then((code) => secrets.add(code)));
       context.on('console', (message) => told.push(message.text()));
     },
     leaks: () => {

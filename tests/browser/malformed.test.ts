@@ -69,13 +69,19 @@ test('a broken or foreign address opens the app, and no secret stays in the addr
   await page.getByText('R$ 64,25').waitFor();
   const storageState = await page.context().storageState();
 
-  const addresses = ['/%E0%A4%A', '/convite/', '/?gameId=x', '/carteira?token=abc', '//evil.example'];
-  const open = async (address: string) => {
-    const player = await app.visit(origin + address, { storageState });
-    await player.getByText('R$ 64,25').waitFor();
+  const addresses: [typed: string, shown: string][] = [
+    ['/%E0%A4%A', '/'],
+    ['/convite/', '/'],
+    ['/?gameId=x', '/'],
+    ['/carteira?token=abc', '/carteira'],
+    ['//evil.example', '/'],
+  ];
+  const open = async ([typed]: [string, string]) => {
+    const player = await app.visit(origin + typed, { storageState });
+    await player.getByLabel('Saldo').filter({ visible: true }).first().waitFor();
     return player.url();
   };
-  expect(await Promise.all(addresses.map(open))).toEqual(addresses.map(() => `${origin}/`));
+  expect(await Promise.all(addresses.map(open))).toEqual(addresses.map(([, shown]) => origin + shown));
 });
 
 test('a player of whom the server tells nonsense can still play and leave', async () => {

@@ -3,7 +3,7 @@ import { seededRandom } from '../../backend/seededRandom';
 import { INBOX_PATH } from '../../backend/http/inboxPage';
 import { hurryUntil, openTab, runApp, type RunningApp } from './openApp';
 import { button, isAtTable, playToTheEnd, shown } from './playMatch';
-import { CODE, fillSignUp, send, typeCode } from './signUpForm';
+import { CODE, fillSignUp, seeFreeNickname, send, typeCode } from './signUpForm';
 
 let app: RunningApp;
 beforeAll(async () => {
@@ -38,7 +38,7 @@ test('from the first launch over a free match to one for money, and the balance 
   await context.clock.install();
   const page = await openTab(context);
   await fillSignUp(page, 'lia_p', '71955554444');
-  await page.clock.runFor(500);
+  await seeFreeNickname(page);
   await send(page).click();
   await page.getByText('Confirme seu telefone').waitFor();
   await typeCode(page, CODE.exec(app.backend.inbox('+5571955554444')[0].text)![0]);

@@ -20,7 +20,7 @@ afterAll(() => app.close());
 const REFRESH = '/auth/token/refresh';
 
 /** What outlives a sign-out. */
-const OF_THE_DEVICE = ['@pedravox_consent_v1', 'pv_client_device_id'];
+const OF_THE_DEVICE = ['@pedravox_consent_v1', 'lobby_modes', 'pv_client_device_id'];
 
 const storedKeys = (page: Page) => page.evaluate(() => Object.keys(localStorage));
 

@@ -2,7 +2,7 @@ import type { Route } from 'playwright-core';
 import { settings } from '../../backend/settings';
 import { startStandIn } from '../../backend/testing/standIn';
 import { fillIn, passSplash, PHONE, runApp, type RunningApp } from './openApp';
-import { CODE, fillSignUp, send, typeCode } from './signUpForm';
+import { CODE, fillSignUp, seeFreeNickname, send, typeCode } from './signUpForm';
 
 let app: RunningApp;
 beforeAll(async () => {
@@ -22,7 +22,7 @@ test('a newcomer signs up through two taps and two lost replies, and gets in wit
   // Turned on its side and back: nothing typed is lost.
   await page.setViewportSize({ width: PHONE.viewport.height, height: PHONE.viewport.width });
   await page.setViewportSize(PHONE.viewport);
-  await page.clock.runFor(500);
+  await seeFreeNickname(page);
 
   const bodies: string[] = [];
   page.on('request', (request) => {
@@ -74,7 +74,7 @@ test('a taken nickname and a code that is wrong too often each have their own wo
   await page.getByText('Este apelido já está em uso').waitFor();
 
   await fillIn(page, { 'Apelido no jogo': 'renata_2' });
-  await page.clock.runFor(500);
+  await seeFreeNickname(page);
   await send(page).click();
   await page.getByText('Confirme seu telefone').waitFor();
   const right = CODE.exec(app.backend.inbox('+5511977776666')[0].text)![0];
@@ -92,7 +92,7 @@ test('a newcomer whose page is loaded anew at the code signs up again with the s
   const page = await app.visit();
   const signUp = async () => {
     await fillSignUp(page, 'nara_p', '71966665555');
-    await page.clock.runFor(500);
+    await seeFreeNickname(page);
     await send(page).click();
     await page.getByText('Confirme seu telefone').waitFor();
   };
@@ -123,7 +123,7 @@ test('the service may ask for a captcha, and do without the phone', async () => 
       route.fulfill({ contentType: 'text/javascript', body: "setTimeout(() => onOk('passou'), 50);" }),
     );
     await fillSignUp(page, 'lia_m');
-    await page.clock.runFor(500);
+    await seeFreeNickname(page);
     expect(await page.getByPlaceholder('Número de telefone').count()).toBe(0);
     await send(page).click();
     await page.getByText('Conta criada! Confirme seu e-mail para jogar partidas grátis.').waitFor();

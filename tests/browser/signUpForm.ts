@@ -20,6 +20,12 @@ export async function fillSignUp(page: Page, nickname: string, phone?: string): 
   await page.getByText('BA — Bahia').click();
 }
 
+/** The form waits for this answer, and so must whoever sends it. */
+export async function seeFreeNickname(page: Page): Promise<void> {
+  await page.clock.runFor(500);
+  await page.getByLabel('Apelido livre').waitFor();
+}
+
 export const send = (page: Page) => page.getByRole('button', { name: 'Criar conta' });
 
 export async function typeCode(page: Page, code: string): Promise<void> {

@@ -1,6 +1,5 @@
 import { twoDigits } from '../../utils/clockTexts';
 import { asList, asRecord, asText } from '../../utils/readFields';
-import { withdrawalRefusalNotice } from './withdrawal';
 
 const DAY_MS = 86_400_000;
 const PAGE_SIZE = 6;
@@ -140,9 +139,6 @@ export function relativeWhen(createdAt: number, now = Date.now()): string {
   const day = ['Hoje', 'Ontem'][days] ?? `${twoDigits(date.getDate())}/${twoDigits(date.getMonth() + 1)}`;
   return `${day}, ${time}`;
 }
-
-/** The text below a title, where there is one. */
-export const txNotice = withdrawalRefusalNotice;
 
 /** A calendar day, as "2027-01-13". */
 export type HistoryDay = string;

@@ -18,16 +18,6 @@ export interface WithdrawStatus {
   cpf: string;
 }
 
-export const NO_WITHDRAW_STATUS: WithdrawStatus = {
-  documents: '',
-  reviewNotes: '',
-  hasWithdrawn: false,
-  needsPin: true,
-  blockedUntil: null,
-  attemptsLeft: null,
-  cpf: '',
-};
-
 /** Of the two replies, which say some things both, either can lack something. */
 export function withdrawStatusFromReplies(identity: unknown, pinReply: unknown): WithdrawStatus {
   const kyc = asRecord(identity);
