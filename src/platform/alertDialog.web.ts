@@ -1,19 +1,21 @@
-import type { AlertButton } from './alertDialog';
+import { create } from 'zustand';
+import type { AlertButton, showAlert as showNativeAlert } from './alertDialog';
 
-/** The browser's own dialogs know one answer or two: the last button is "OK", a cancel button its opposite. */
-export function showAlert(
-  title: string,
-  message: string,
-  buttons: AlertButton[] = [{ text: 'OK' }],
-  onDismiss?: () => void,
-): void {
-  const text = [title, message].filter(Boolean).join('\n\n');
-  const accept = buttons[buttons.length - 1];
-  const cancel = buttons.find((button) => button.style === 'cancel');
-  if (buttons.length < 2) {
-    window.alert(text);
-    accept?.onPress?.();
-  } else if (window.confirm(text)) accept?.onPress?.();
-  else if (cancel?.onPress) cancel.onPress();
-  else onDismiss?.();
+export interface OpenAlert {
+  id: number;
+  title: string;
+  message: string;
+  buttons: readonly AlertButton[];
+  onDismiss?: () => void;
 }
+
+/** Browsers know grey boxes only, so `AlertHost` draws the app's own: the first one here, then the next. */
+export const useOpenAlerts = create<readonly OpenAlert[]>(() => []);
+
+let lastId = 0;
+
+export const showAlert: typeof showNativeAlert = (title, message, buttons = [{ text: 'OK' }], onDismiss) => {
+  lastId += 1;
+  const alert = { id: lastId, title, message, buttons, onDismiss };
+  useOpenAlerts.setState((open) => [...open, alert], true);
+};

@@ -6,6 +6,7 @@ import { RetentionPresenceHost } from '../frame/RetentionPresenceHost';
 import { subscribeAppState } from '../platform/appState';
 import { flushPreviousTableSessions } from '../services/diagnostics/tableTraceUpload';
 import { useAuthStore } from '../store/auth.store';
+import { AlertHost } from '../theme/dialogs/AlertHost';
 import { sfx } from '../theme/sound/sfx';
 import { ToastContainer } from '../theme/toasts/ToastContainer';
 import { loadOnce } from '../utils/loadOnce';
@@ -43,6 +44,7 @@ export function RootHosts() {
       <RetentionPresenceHost />
       <AmbientMusicHost />
       <ToastContainer />
+      <AlertHost />
       <ProfileIncompleteHost />
       {playerId && (
         <Suspense fallback={null}>

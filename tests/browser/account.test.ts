@@ -29,8 +29,11 @@ test('a player closes the account, and opens it again by the way in and a code',
 
   const security = await openTab(page.context(), '/seguranca');
   await press(security, 'Encerrar conta');
-  security.once('dialog', (dialog) => void dialog.accept());
   await press(security, 'Solicitar código para encerrar');
+  await security
+    .getByRole('dialog', { name: 'Encerrar conta' })
+    .getByRole('button', { name: 'Continuar' })
+    .click();
   await security.getByText('Código enviado ao seu telefone.').waitFor();
   await security.getByLabel('Código SMS').fill(sentCode(app.backend, phone));
   await press(security, 'Confirmar encerramento');
