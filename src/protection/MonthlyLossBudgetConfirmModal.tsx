@@ -1,8 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { BlurModal } from '../theme/dialogs/BlurModal';
 import { DialogCard } from '../theme/dialogs/DialogCard';
+import { IvoryTile } from '../theme/IvoryTile';
 import { Text } from '../theme/Text';
-import { colors, dark } from '../theme/tokens';
+import { colors, dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { monthlyLossBudgetConfirmCopy, type MonthlyLossBudgetChange } from './monthlyLossBudget';
 
@@ -25,7 +26,7 @@ export function MonthlyLossBudgetConfirmModal({
   onCancel,
   onConfirm,
 }: MonthlyLossBudgetConfirmModalProps) {
-  const { title, valueLine, lockLine, effectLine } = monthlyLossBudgetConfirmCopy(kind, limitBRL);
+  const { title, amount, lockLine, effectLine } = monthlyLossBudgetConfirmCopy(kind, limitBRL);
   return (
     <BlurModal visible={visible} onRequestClose={onCancel}>
       {visible && (
@@ -39,8 +40,14 @@ export function MonthlyLossBudgetConfirmModal({
           }}
           second={{ title: 'Cancelar', disabled: submitting, onPress: onCancel }}
         >
-          {valueLine && <Text style={styles.value}>{valueLine}</Text>}
-          {lockLine && <Text style={styles.text}>{lockLine}</Text>}
+          {amount && (
+            <IvoryTile edgeRight={1} edgeBelow={3} style={styles.tile}>
+              <Text style={styles.value}>
+                Valor confirmado: <Text style={styles.amount}>{amount}</Text>
+              </Text>
+            </IvoryTile>
+          )}
+          {lockLine && <Text style={[styles.text, styles.lock]}>{lockLine}</Text>}
           {effectLine ? <Text style={styles.text}>{effectLine}</Text> : null}
         </DialogCard>
       )}
@@ -49,6 +56,15 @@ export function MonthlyLossBudgetConfirmModal({
 }
 
 const styles = StyleSheet.create({
-  value: { color: colors.textPrimary, ...typeset.text, fontWeight: '700' },
-  text: { color: dark.textMid, ...typeset.text, marginTop: 10 },
+  tile: { height: 56, alignItems: 'center', justifyContent: 'center', marginBottom: 7, borderRadius: 11 },
+  value: { color: ivory.label, ...typeset.row, fontWeight: '600' },
+  amount: {
+    color: ivory.ink,
+    fontSize: 20,
+    fontWeight: '800',
+    letterSpacing: -0.3,
+    fontVariant: ['tabular-nums'],
+  },
+  text: { color: dark.textMid, ...typeset.note, marginTop: 10 },
+  lock: { color: colors.textPrimary, fontWeight: '600' },
 });

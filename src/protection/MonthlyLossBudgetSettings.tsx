@@ -57,6 +57,7 @@ export function MonthlyLossBudgetSettings() {
             value={form.draft}
             isChanged={form.isChanged}
             isBusy={form.isBusy}
+            isSaving={form.isBusy}
             coming={
               pending !== null && pendingFrom
                 ? `Novo limite R$ ${String(pending)} a partir de ${pendingFrom}.`

@@ -7,13 +7,8 @@ import { DialogCard } from '../theme/dialogs/DialogCard';
 import { FieldError } from '../theme/fields/FieldError';
 import { dark } from '../theme/tokens';
 import { serverErrorText } from '../utils/serverErrorText';
+import { PAUSES } from './model/pauses';
 import { dismissPauseSuggestion, startPause } from './responsiblePlay';
-
-const PAUSES = [
-  { hours: 24, title: 'Pausar 24 horas' },
-  { hours: 72, title: 'Pausar 72 horas' },
-  { hours: 168, title: 'Pausar 7 dias' },
-];
 
 interface PauseCardProps {
   message: string;

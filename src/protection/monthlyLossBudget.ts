@@ -31,7 +31,7 @@ export function classifyMonthlyLossBudgetChange(
 
 interface ConfirmCopy {
   title: string;
-  valueLine: string | null;
+  amount: string | null;
   lockLine: string | null;
   effectLine: string;
 }
@@ -41,12 +41,12 @@ export function monthlyLossBudgetConfirmCopy(
   limitBRL: number | null,
 ): ConfirmCopy {
   const amount = formatBrl(limitBRL);
-  const lines = { valueLine: `Valor confirmado: ${amount}`, lockLine: LOCK_LINE };
+  const lines = { amount, lockLine: LOCK_LINE };
   switch (kind) {
     case 'remove':
       return {
         title: 'Confirmar remoção do orçamento',
-        valueLine: null,
+        amount: null,
         lockLine: null,
         effectLine: `Você está removendo o orçamento de perda mensal. ${DEFERRAL}`,
       };

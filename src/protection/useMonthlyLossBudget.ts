@@ -5,11 +5,13 @@ import { useServerData } from '../services/useServerData';
 import { toast } from '../store/toast.store';
 import { asFinite, asRecord, asText } from '../utils/readFields';
 import { serverErrorText } from '../utils/serverErrorText';
+import { limitText } from './model/limitText';
 import {
   classifyMonthlyLossBudgetChange,
   parseMonthlyLossBudgetDraft,
   type MonthlyLossBudgetChange,
 } from './monthlyLossBudget';
+import { refreshProtection } from './responsiblePlay';
 
 const PATH = '/responsible-play/monthly-loss-budget';
 
@@ -37,9 +39,6 @@ interface WantedChange {
   kind: Exclude<MonthlyLossBudgetChange, 'unchanged'>;
   limit: number | null;
 }
-
-/** What stands in a field for a number of the server. */
-export const limitText = (reais: number | null): string => (reais === null ? '' : String(reais));
 
 export function useMonthlyLossBudget() {
   const { data: budget, hold } = useServerData(PATH, readBudget);
@@ -72,6 +71,7 @@ export function useMonthlyLossBudget() {
         hold(changed);
         setTyped(null);
         setWanted(null);
+        refreshProtection();
         if (changed.pendingFrom) toast.info(`Alteração agendada — passa a valer em ${changed.pendingFrom}.`);
         else toast.success('Orçamento de perda mensal atualizado.');
       },

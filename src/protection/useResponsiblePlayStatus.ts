@@ -1,17 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { showAlert } from '../platform/alertDialog';
-import { signedInUserId } from '../store/auth.store';
 import { useProtectionStore } from './protection.store';
-import { fetchLossBudgetPrompt, fetchResponsiblePlayStatus } from './responsiblePlay';
+import { fetchLossBudgetPrompt, fetchResponsiblePlayStatus, refreshProtection } from './responsiblePlay';
 
 const ignore = () => undefined;
-
-/** A pause or a budget counts from its first moment: the tables that it closes say so. */
-async function refreshProtection(): Promise<void> {
-  const userId = signedInUserId();
-  const { protection } = await fetchResponsiblePlayStatus();
-  if (signedInUserId() === userId) useProtectionStore.setState({ protection });
-}
 
 /** Asks, each time the lobby comes on screen, what protects the player, and what the service would like to say. */
 export function useResponsiblePlayStatus(isFocused: boolean) {
@@ -52,11 +44,11 @@ export function useResponsiblePlayStatus(isFocused: boolean) {
     asksForBudget,
     closePauseSuggestion: () => {
       setPauseSuggestion(null);
-      refreshProtection().catch(ignore);
+      refreshProtection();
     },
     closeBudget: () => {
       setAsksForBudget(false);
-      refreshProtection().catch(ignore);
+      refreshProtection();
     },
   };
 }

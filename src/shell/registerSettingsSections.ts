@@ -1,9 +1,11 @@
 import { MusicSettingsSection } from '../frame/MusicSettingsSection';
 import { registerSettingsSection } from '../frame/settingsSections';
 import { LegalSettingsSection } from '../legal/LegalSettingsSection';
+import { DepositDailyLimitSettings } from '../protection/DepositDailyLimitSettings';
 
 /** Gives the settings dialog what other rooms have to set. */
 export function registerSettingsSections(): void {
   registerSettingsSection('music', MusicSettingsSection);
+  registerSettingsSection('depositLimits', DepositDailyLimitSettings);
   registerSettingsSection('legal', LegalSettingsSection);
 }

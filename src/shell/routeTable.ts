@@ -70,6 +70,9 @@ export const routeTable: Partial<Record<RouteName, Route>> = {
   ),
   Terms: screen(async () => (await import('../legal/TermsScreen')).TermsScreen),
   PrivacyPolicy: screen(async () => (await import('../legal/PrivacyPolicyScreen')).PrivacyPolicyScreen),
+  ResponsibleGambling: screen(
+    async () => (await import('../protection/ResponsibleGamblingScreen')).ResponsibleGamblingScreen,
+  ),
   Main: lobby,
   ModeSelect: lobby,
 };

@@ -1,3 +1,4 @@
+import { routeAllowedDuringSelfExclusion } from '../navigation/accountRestrictions';
 import { currentRouteName, resetStackTo } from '../navigation/navigationRef';
 import type { RouteName } from '../navigation/routes';
 import { setAuthFailureCallback, setSessionRouteLookup } from '../services/http/sessionFailure';
@@ -17,9 +18,16 @@ function endSession(): void {
   resetStackTo('Login');
 }
 
+/** They may have excluded themselves on another device: then the player's record does not say so yet. */
+function keepToMoney(): void {
+  void useAuthStore.getState().refreshUser();
+  if (!routeAllowedDuringSelfExclusion(currentRouteName())) resetStackTo('Wallet');
+}
+
 function handleTerminalSocket(kind: TerminalSocketKind): void {
   if (kind === 'banned') endSession();
-  else resetStackTo(kind === 'self_excluded' ? 'Wallet' : 'LegacyCredentialSetup');
+  else if (kind === 'self_excluded') keepToMoney();
+  else resetStackTo('LegacyCredentialSetup');
 }
 
 /** This tab must not go on under the name of a player whose session is no longer the one in use. */

@@ -32,5 +32,12 @@ export const COMPANY_NAME = process.env.EXPO_PUBLIC_COMPANY_NAME || 'Pedravox Jo
 export const COMPANY_CNPJ = process.env.EXPO_PUBLIC_COMPANY_CNPJ || 'XX.XXX.XXX/XXXX-XX';
 export const COMPANY_ADDRESS = process.env.EXPO_PUBLIC_COMPANY_ADDRESS || 'São Paulo, SP';
 
+/** Free help for players who can no longer stop, beside the helpline. */
+export const HELP_SITES = {
+  psychiatry: process.env.EXPO_PUBLIC_HELP_PSYCHIATRY_URL || 'https://www.abp.org.br',
+  supportGroups: process.env.EXPO_PUBLIC_HELP_GROUPS_URL || 'https://jogadoresanonimos.com.br',
+  clinic: process.env.EXPO_PUBLIC_HELP_CLINIC_URL || 'https://ipqhc.org.br',
+} as const;
+
 /** Called once at start; this build has nothing that must be checked. */
 export function assertReleaseConfig(_strict = false): void {}

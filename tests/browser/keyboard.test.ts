@@ -63,10 +63,15 @@ test('keys alone lead into the game, through its dialogs and out again', async (
   const sound = settingsDialog.getByRole('switch', { name: 'Som' });
   await sound.press('Space');
   expect(await sound.isChecked()).toBe(false);
-  expect(await tabThrough(page, 6)).toEqual([
+  const limit = (period: string) => [`Seu limite ${period} pessoal (R$)`, 'Salvar', 'Remover'];
+  expect(await tabThrough(page, 18)).toEqual([
     'Mostrar efeitos de colocação',
     'Música',
     'Volume da música',
+    ...['diário', 'semanal', 'mensal'].flatMap(limit),
+    'Termos de Uso',
+    'Política de Privacidade',
+    'Jogo Responsável',
     'Ativar localização',
     'Fechar configurações',
     'Som',

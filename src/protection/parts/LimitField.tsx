@@ -11,7 +11,10 @@ interface LimitFieldProps {
   value: string;
   /** It differs from what holds: only then "Salvar" stands out. */
   isChanged: boolean;
+  /** A limit is on its way: the buttons wait. */
   isBusy: boolean;
+  /** It is this one, and may not change meanwhile. */
+  isSaving?: boolean;
   /** A limit that is still to come, in a sentence. */
   coming?: string;
   onChangeText: (text: string) => void;
@@ -26,6 +29,7 @@ export const LimitField = ({
   value,
   isChanged,
   isBusy,
+  isSaving = false,
   coming,
   onChangeText,
   onSave,
@@ -38,7 +42,7 @@ export const LimitField = ({
       placeholder={placeholder}
       inputMode="decimal"
       autoComplete="off"
-      editable={!isBusy}
+      editable={!isSaving}
       value={value}
       onChangeText={onChangeText}
     />
@@ -46,7 +50,7 @@ export const LimitField = ({
     <View style={styles.actions}>
       <Button
         variant={isChanged ? 'play' : 'quiet'}
-        title={isBusy ? 'Salvando…' : 'Salvar'}
+        title={isSaving ? 'Salvando…' : 'Salvar'}
         busy={isBusy}
         style={styles.action}
         onPress={onSave}

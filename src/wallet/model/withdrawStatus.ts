@@ -1,8 +1,9 @@
 import type { RouteName } from '../../navigation/routes';
 import { deviceTimeOf } from '../../store/serverTime';
+import { dateAndTime } from '../../utils/clockTexts';
 import { digitsOf } from '../../utils/digitsOf';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
-import { dateAndTime, LEAST_WITHDRAWAL_BRL, type WalletNotice } from './withdrawal';
+import { LEAST_WITHDRAWAL_BRL, type WalletNotice } from './withdrawal';
 
 /** Whether and how the player can withdraw. */
 export interface WithdrawStatus {

@@ -1,3 +1,4 @@
+import { dateAndTime } from '../../utils/clockTexts';
 import { parseTypedMoney } from '../../utils/formatBrl';
 import { digitsOf } from '../../utils/digitsOf';
 import { fmtMoneyWithPoint } from './walletMoney';
@@ -86,5 +87,3 @@ export function withdrawalFormProblem(draft: WithdrawalDraft, now = Date.now()):
     return { title: 'Saque bloqueado', message: `Saques bloqueados até ${dateAndTime(blockedUntil)}` };
   return null;
 }
-
-export const dateAndTime = (time: number): string => new Date(time).toLocaleString('pt-BR');

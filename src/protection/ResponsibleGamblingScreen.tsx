@@ -1,0 +1,173 @@
+import CalendarOff from 'lucide-react-native/icons/calendar-off';
+import ChartNoAxesColumn from 'lucide-react-native/icons/chart-no-axes-column';
+import ShieldCheck from 'lucide-react-native/icons/shield-check';
+import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
+import { StyleSheet, View } from 'react-native';
+import { userInSelfExclusionRestrictedMode } from '../navigation/accountRestrictions';
+import { useAuthStore } from '../store/auth.store';
+import { walletTotal } from '../store/userRecord';
+import { IconBan, IconPause, IconTarget } from '../theme/icons';
+import { Notice } from '../theme/Notice';
+import { Row, RowGroup } from '../theme/RowGroup';
+import { ScrollPage } from '../theme/ScrollPage';
+import { Text } from '../theme/Text';
+import { colors, dark, ivory } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
+import { SUPPORT_EMAIL } from '../utils/buildSettings';
+import { MonthlyLossBudgetSettings } from './MonthlyLossBudgetSettings';
+import { HelpResources, WarningSigns } from './parts/HelpResources';
+import { LossLimitEditor } from './parts/LossLimitEditor';
+import { PauseSection } from './parts/PauseSection';
+import { PermanentSelfExclusionModal } from './parts/PermanentSelfExclusionModal';
+import { ProtectionCard, ProtectionSection, ProtectionText } from './parts/ProtectionSection';
+import { ResponsibleExclusionLayoutCapture } from './parts/ResponsibleExclusionLayoutCapture';
+import { useResponsiblePlay } from './useResponsiblePlay';
+import { useSelfExclusion } from './useSelfExclusion';
+
+const Introduction = () => (
+  <View style={styles.introduction}>
+    <View style={styles.head}>
+      <View style={styles.target}>
+        <IconTarget size={26} color={ivory.link} strokeWidth={1.9} accessibilityLabel="Alvo" />
+      </View>
+      <Text accessibilityRole="header" style={styles.title}>
+        Jogue com responsabilidade
+      </Text>
+    </View>
+    <ProtectionText>
+      O Pedravox é uma plataforma de entretenimento. Jogue pelo prazer — nunca como fonte de renda ou fuga de
+      problemas. Arriscar dinheiro que você não pode perder é um sinal de alerta.
+    </ProtectionText>
+  </View>
+);
+
+const Balance = ({ reais }: { reais: number }) => (
+  <ProtectionCard>
+    <View accessible style={styles.balance}>
+      <Text style={styles.balanceLabel}>Seu saldo atual</Text>
+      <Text style={styles.balanceValue}>{`R$ ${reais.toFixed(2)}`}</Text>
+    </View>
+    <Text style={styles.hint}>
+      Defina limites antes de jogar. Nunca jogue com mais do que está disposto a perder.
+    </Text>
+  </ProtectionCard>
+);
+
+/** All that a player can set against playing too much. */
+function Controls() {
+  const controls = useResponsiblePlay();
+  const exclusion = useSelfExclusion();
+  const { play, historyLines } = controls;
+  return (
+    <>
+      <ProtectionSection icon={ShieldCheck} title="Minha proteção" testID="responsible-section-protection">
+        <ProtectionCard>
+          <ProtectionText>{play.message}</ProtectionText>
+          {play.credit ? <ProtectionText>{play.credit}</ProtectionText> : null}
+          {play.pausedUntil && <ProtectionText>{`Pausa até ${play.pausedUntil}`}</ProtectionText>}
+        </ProtectionCard>
+      </ProtectionSection>
+      <ProtectionSection icon={SlidersHorizontal} title="Meus limites" testID="responsible-section-limits">
+        {play.hasLimits && <LossLimitEditor {...controls} />}
+        <ResponsibleExclusionLayoutCapture
+          disabled={exclusion.isBusy}
+          onPressPermanent={exclusion.openPermanent}
+        />
+        <MonthlyLossBudgetSettings />
+      </ProtectionSection>
+      <ProtectionSection icon={ChartNoAxesColumn} title="Meu histórico" testID="responsible-section-history">
+        <ProtectionCard>
+          {historyLines.map((line) => (
+            <ProtectionText key={line}>{line}</ProtectionText>
+          ))}
+        </ProtectionCard>
+      </ProtectionSection>
+      <PauseSection {...controls} />
+      <WarningSigns />
+      <ProtectionSection
+        icon={CalendarOff}
+        title="Autoexclusão temporária"
+        text="Suspenda seu acesso ao jogo por 30 dias. Seu saldo é preservado."
+        testID="responsible-section-temporary-exclusion"
+      >
+        <RowGroup>
+          <Row
+            icon={IconPause}
+            text="Pausa de 30 dias"
+            detail="Bloqueio temporário de jogos e depósitos"
+            disabled={exclusion.isBusy}
+            onPress={() => void exclusion.excludeForAMonth()}
+          />
+        </RowGroup>
+      </ProtectionSection>
+      <PermanentSelfExclusionModal {...exclusion.permanent} />
+    </>
+  );
+}
+
+/** Limits, pauses and help. Who is excluded already, or not signed in, finds the help alone. */
+export function ResponsibleGamblingScreen() {
+  const user = useAuthStore((state) => state.user);
+  const isExcluded = userInSelfExclusionRestrictedMode(user);
+  const hasControls = user !== null && !isExcluded;
+  return (
+    <ScrollPage title="Jogo Responsável" gap={26}>
+      {isExcluded && user?.self_exclusion_message ? (
+        <Notice danger icon={IconBan}>
+          <Text style={styles.notice}>{user.self_exclusion_message}</Text>
+          <Text style={[styles.notice, styles.noticeEnd]}>
+            Nesta tela você pode consultar recursos de apoio. Alterações de limite, pausa e autoexclusão estão
+            indisponíveis durante a autoexclusão.
+          </Text>
+        </Notice>
+      ) : null}
+      <View style={styles.start}>
+        <Introduction />
+        {user && <Balance reais={walletTotal(user.wallet)} />}
+      </View>
+      {isExcluded && (
+        <ProtectionSection icon={ShieldCheck} title="Minha proteção" testID="responsible-section-protection">
+          <ProtectionCard>
+            <ProtectionText>Autoexclusão ativa — consulte os recursos de apoio abaixo.</ProtectionText>
+          </ProtectionCard>
+        </ProtectionSection>
+      )}
+      {hasControls ? <Controls /> : <WarningSigns />}
+      <HelpResources />
+      <Text style={styles.foot}>
+        {`Suporte: ${SUPPORT_EMAIL}\nO Pedravox adere às diretrizes de jogo responsável do Ministério da Fazenda (Lei nº 14.790/2023).`}
+      </Text>
+    </ScrollPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  start: { gap: 16 },
+  introduction: { gap: 10 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 14 },
+  target: {
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: 'rgba(255,236,190,0.18)',
+    backgroundColor: '#0C1812',
+  },
+  title: { flex: 1, color: colors.textPrimary, ...typeset.title, lineHeight: 25 },
+  balance: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 10 },
+  balanceLabel: { color: dark.textSecond, fontSize: 14, lineHeight: 24 },
+  balanceValue: {
+    color: colors.textPrimary,
+    fontSize: 20,
+    lineHeight: 24,
+    fontWeight: '800',
+    letterSpacing: -0.3,
+    fontVariant: ['tabular-nums'],
+  },
+  hint: { marginTop: -6, color: dark.textSecond, ...typeset.hint },
+  notice: { color: '#FBE3E0', ...typeset.note },
+  noticeEnd: { marginTop: 8, color: dark.textQuiet },
+  foot: { color: dark.textSecond, fontSize: 12, lineHeight: 18, textAlign: 'center' },
+});

@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../../theme/Button';
+import { Text } from '../../theme/Text';
+import { colors, dark } from '../../theme/tokens';
+import { DepositDailyLimitSettings } from '../DepositDailyLimitSettings';
+import { ProtectionCard, ProtectionText } from './ProtectionSection';
+
+interface ResponsibleExclusionLayoutCaptureProps {
+  disabled: boolean;
+  onPressPermanent: () => void;
+}
+
+/** The limits for deposits, and below them the way out for good. */
+export const ResponsibleExclusionLayoutCapture = ({
+  disabled,
+  onPressPermanent,
+}: ResponsibleExclusionLayoutCaptureProps) => (
+  <View testID="responsible-exclusion-layout-capture" style={styles.block}>
+    <ProtectionText>Limite de depósito, o mesmo da Carteira:</ProtectionText>
+    <ProtectionCard>
+      <DepositDailyLimitSettings />
+      <View testID="responsible-limits-deposit-divider" style={styles.divider} />
+      <View testID="responsible-section-permanent-exclusion" style={styles.zone}>
+        <Text accessibilityRole="header" style={styles.title}>
+          Autoexclusão permanente
+        </Text>
+        <ProtectionText>
+          Bloqueio definitivo da conta para jogos e depósitos. Esta ação é irreversível.
+        </ProtectionText>
+        <Button
+          variant="danger"
+          title="Ativar autoexclusão permanente"
+          after={<Text style={styles.condition}>Somente após confirmação adicional</Text>}
+          busy={disabled}
+          testID="permanent-exclusion-open"
+          style={styles.open}
+          onPress={onPressPermanent}
+        />
+      </View>
+    </ProtectionCard>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  block: { gap: 8, marginTop: 10 },
+  divider: { height: 1, marginTop: 8, marginHorizontal: -14, backgroundColor: dark.border },
+  zone: { gap: 4, marginTop: 8 },
+  title: { color: colors.error, fontSize: 15, lineHeight: 20, fontWeight: '700' },
+  open: {
+    minHeight: 62,
+    flexDirection: 'column',
+    gap: 0,
+    marginTop: 10,
+    marginBottom: 3,
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+  },
+  condition: { color: '#2A0808', fontSize: 12, lineHeight: 16, fontWeight: '600' },
+});

@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { signOut } from '../accounts/signOut';
+import { useSingleRequest } from '../forms/useSingleRequest';
+import { api } from '../services/api';
+import { toast } from '../store/toast.store';
+import { confirmAsync } from '../theme/dialogs/confirmAsync';
+
+const DONE_TEXTS = {
+  temporary: 'Autoexclusão de 30 dias ativada. Cuide-se!',
+  permanent: 'Autoexclusão permanente ativada. Obrigado pela confiança.',
+} as const;
+
+/** Keeps the player from play and deposits, for 30 days or for good, and signs them out. */
+export function useSelfExclusion() {
+  const [isConfirming, setIsConfirming] = useState(false);
+  const { isBusy, run } = useSingleRequest({ endsElsewhere: true });
+
+  const exclude = (type: keyof typeof DONE_TEXTS) =>
+    run(
+      async () => {
+        await api.post('/auth/self-exclusion', { type }, { tellsOwnErrors: true });
+        toast.success(DONE_TEXTS[type]);
+        setIsConfirming(false);
+        await signOut();
+      },
+      () => toast.error('Falha ao processar solicitação. Entre em contato pelo suporte.'),
+    );
+
+  return {
+    isBusy,
+    excludeForAMonth: async () => {
+      const isSure = await confirmAsync(
+        'Autoexclusão 30 dias',
+        'Você ficará impedido de jogar e fazer depósitos por 30 dias. Sua conta e saldo serão preservados.',
+      );
+      if (isSure) await exclude('temporary');
+    },
+    permanent: {
+      visible: isConfirming,
+      submitting: isBusy,
+      onCancel: () => setIsConfirming(false),
+      onConfirm: () => void exclude('permanent'),
+    },
+    openPermanent: () => setIsConfirming(true),
+  };
+}

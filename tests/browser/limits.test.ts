@@ -1,0 +1,59 @@
+import type { Page } from 'playwright-core';
+import { hurryUntil, openTab, runApp, signIn, type RunningApp } from './openApp';
+import { button } from './playMatch';
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await runApp();
+});
+afterAll(() => app.close());
+
+const VERIFIED = { phoneVerified: true, cpfVerified: true, kycStatus: 'APPROVED' } as const;
+
+async function deposit(page: Page, reais: string): Promise<void> {
+  await button(page, /^Depositar/).click();
+  await page.getByRole('dialog').getByRole('textbox').fill(reais);
+  await button(page, /^Gerar/).click();
+}
+
+test('a limit that is set in the settings stops the next deposit', async () => {
+  const { page, playerId } = await app.visitAs('Ana');
+  app.backend.changePlayer(playerId, VERIFIED);
+  await button(page, 'Menu').click();
+  await page.getByRole('menuitem', { name: 'Configurações' }).click();
+  const settings = page.getByRole('dialog', { name: 'Configurações' });
+  await settings.getByLabel('Seu limite diário pessoal (R$)').fill('30');
+  await settings.getByRole('button', { name: 'Salvar' }).first().click();
+  await page.getByText('Limite de depósito atualizado.').waitFor();
+
+  const wallet = await openTab(page.context(), '/carteira');
+  await deposit(wallet, '50');
+  await wallet
+    .getByRole('dialog', { name: 'Erro' })
+    .getByText(/^Você ainda pode depositar R\$\s30,00 hoje\.$/)
+    .waitFor();
+});
+
+test('whoever excludes themselves is signed out, and finds their money and help alone', async () => {
+  const { page } = await app.visitAs('Bia', 5000);
+  const help = await openTab(page.context(), '/jogo-responsavel');
+  await button(help, /^Pausa de 30 dias/).click();
+  await help
+    .getByRole('dialog', { name: 'Autoexclusão 30 dias' })
+    .getByRole('button', { name: 'Confirmar' })
+    .click();
+  await help.getByText('Autoexclusão de 30 dias ativada. Cuide-se!').waitFor();
+  await help.getByPlaceholder('E-mail').waitFor();
+  await hurryUntil(page, () => page.getByPlaceholder('E-mail').isVisible());
+
+  await signIn(help, 'bia@jogo.example');
+  await help.getByText(/^Sua autoexclusão vale até/).waitFor();
+  await button(help, 'Sacar').waitFor();
+  expect(await button(help, /^Depositar/).count()).toBe(0);
+  // Every way leads back to them.
+  await button(help, 'Voltar').click();
+  await button(help, 'Sacar').waitFor();
+  const helpAgain = await openTab(help.context(), '/jogo-responsavel');
+  await helpAgain.getByText('Autoexclusão ativa — consulte os recursos de apoio abaixo.').waitFor();
+  expect(await button(helpAgain, /^Pausar/).count()).toBe(0);
+});
