@@ -52,7 +52,6 @@ export function WithdrawPinSetupScreen() {
       if (navigation.isFocused()) navigation.dispatch(replaceByRoute('Wallet'));
     },
     explain: (failure) => getApiErrorMessage(failure, 'Erro ao criar PIN'),
-    endsElsewhere: true,
   });
 
   return (

@@ -2,6 +2,7 @@ import type { Page, Route } from 'playwright-core';
 import { sentCode } from '../../backend/testing/sentCode';
 import { settings } from '../../backend/settings';
 import { fillIn, openTab, runApp, signIn, type RunningApp } from './openApp';
+import { shown } from './playMatch';
 
 let app: RunningApp;
 beforeAll(async () => {
@@ -164,8 +165,7 @@ test('who withdraws for the first time makes a PIN on the way', async () => {
   await press(wallet, 'Salvar PIN');
   await wallet.getByText('PIN de saque criado!').waitFor();
 
-  const seen = wallet.locator('[role=button]:visible');
-  await seen.getByText('Sacar', { exact: true }).click();
+  await shown(wallet.getByRole('button', { name: 'Sacar' })).click();
   await wallet.getByLabel('Valor do saque').fill('20');
   await wallet.getByLabel('PIN de saque').fill('482913');
   await press(wallet, 'Confirmar Saque');

@@ -85,7 +85,7 @@ Use os botões abaixo para exercer seus direitos.`,
   },
   {
     title: '9. Cookies e Dados de Uso',
-    body: `Não usamos cookies de outras empresas para acompanhar você. Os dados de uso nos ajudam a encontrar falhas e são anônimos: não trazem seu nome, seu CPF nem seu contato. Só traçamos seu perfil para publicidade se você autorizar.`,
+    body: `Não usamos cookies de outras empresas para acompanhar você. Os dados de uso nos ajudam a encontrar falhas e são anonimizados: não guardamos neles seu nome, seu CPF nem seu contato. Só traçamos seu perfil para publicidade se você autorizar.`,
   },
   {
     title: '10. Contato e DPO',
