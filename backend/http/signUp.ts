@@ -15,6 +15,7 @@ import { bodyOf, text } from './bodySchema';
 import { checkCaptcha, isCaptchaOn } from './captcha';
 import { deviceOf } from './deviceOf';
 import { ApiError } from './errors';
+import { idempotencyKeyOf } from './idempotencyKeyOf';
 import { RegisterRequests } from './registerRequests';
 
 interface WaitingForCode {
@@ -99,13 +100,7 @@ export function signUpRoutes(api: FastifyInstance, service: Service, entrance: E
   );
 
   api.post<{ Body: RegisterBody }>('/auth/register', { schema: REGISTER_BODY }, async (request) => {
-    const key = request.headers['idempotency-key'];
-    if (typeof key !== 'string' || !key)
-      throw new ApiError(
-        400,
-        'IDEMPOTENCY_KEY_REQUIRED',
-        'Chave de idempotência obrigatória. Tente novamente.',
-      );
+    const key = idempotencyKeyOf(request);
     // The captcha's token changes with every try.
     const { turnstileToken, ...content } = request.body;
     const sender = visitor(deviceOf(request));

@@ -7,6 +7,7 @@ import type { Service } from '../service';
 import { authenticate } from './authenticate';
 import { bodyOf, text } from './bodySchema';
 import { ApiError } from './errors';
+import { idempotencyKeyOf } from './idempotencyKeyOf';
 
 const toCents = (reais: number): number => Math.round(reais * 100);
 
@@ -109,13 +110,7 @@ function withdrawalRoutes(api: FastifyInstance, service: Service): void {
     async (request) => {
       const account = authenticate(service, request);
       const { amount, pixKey, pin } = request.body;
-      const key = request.headers['idempotency-key'];
-      if (typeof key !== 'string' || !key)
-        throw new ApiError(
-          400,
-          'IDEMPOTENCY_KEY_REQUIRED',
-          'Chave de idempotência obrigatória. Tente novamente.',
-        );
+      const key = idempotencyKeyOf(request);
       const left = () => ({ withdrawalsRemaining: withdrawals.leftThisHour(account.id) });
       try {
         if (!withdrawals.find(account.id, key)) await checkWithdrawPin(service, account, pin);

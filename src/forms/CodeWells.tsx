@@ -1,6 +1,7 @@
-import { useId, useState, type ComponentPropsWithRef } from 'react';
+import { useId, type ComponentPropsWithRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FieldError } from '../theme/fields/FieldError';
+import { useFieldFocus } from '../theme/fields/useFieldFocus';
 import { IvoryTile } from '../theme/IvoryTile';
 import { Text, TextInput } from '../theme/Text';
 import { colors, dark, ivory, radius } from '../theme/tokens';
@@ -29,7 +30,7 @@ export function CodeWells({
   ...input
 }: CodeWellsProps) {
   const errorId = useId();
-  const [isFocused, setIsFocused] = useState(false);
+  const [isFocused, focusHandlers] = useFieldFocus({ onFocus, onBlur });
   return (
     <View>
       <Text aria-hidden style={[styles.label, onPage && styles.pageLabel]}>
@@ -68,14 +69,7 @@ export function CodeWells({
           maxLength={CODE_LENGTH}
           secureTextEntry={secret}
           caretHidden
-          onFocus={(event) => {
-            setIsFocused(true);
-            onFocus?.(event);
-          }}
-          onBlur={(event) => {
-            setIsFocused(false);
-            onBlur?.(event);
-          }}
+          {...focusHandlers}
           style={styles.input}
         />
       </View>

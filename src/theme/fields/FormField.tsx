@@ -6,6 +6,7 @@ import { colors } from '../tokens';
 import { FieldFrame, type FieldFrameProps } from './FieldFrame';
 import { FIELD_ICON_COLOR, FIELD_PLACEHOLDER_COLOR } from './fieldLook';
 import { RevealButton } from './RevealButton';
+import { useFieldFocus } from './useFieldFocus';
 
 const FONT_SIZE = 15;
 /** Of the window: the screen's sides, the frame and its icon. */
@@ -58,7 +59,7 @@ export function FormField({
   ...input
 }: FormFieldProps) {
   const errorId = useId();
-  const [focused, setFocused] = useState(false);
+  const [focused, focusHandlers] = useFieldFocus({ onFocus, onBlur });
   const [revealedHere, setRevealedHere] = useState(false);
   const revealed = revealedOutside ?? revealedHere;
   const { fontSize, growth } = usePlaceholderSize(placeholder);
@@ -100,14 +101,7 @@ export function FormField({
         editable={editable}
         aria-invalid={!!error}
         aria-describedby={errorId}
-        onFocus={(event) => {
-          setFocused(true);
-          onFocus?.(event);
-        }}
-        onBlur={(event) => {
-          setFocused(false);
-          onBlur?.(event);
-        }}
+        {...focusHandlers}
         maxFontSizeMultiplier={isEmpty ? growth : MAX_TEXT_GROWTH}
         style={[styles.text, isEmpty && { fontSize }]}
       />

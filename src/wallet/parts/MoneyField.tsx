@@ -1,7 +1,8 @@
-import { useId, useState, type ComponentPropsWithRef } from 'react';
+import { useId, type ComponentPropsWithRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { FieldFrame } from '../../theme/fields/FieldFrame';
 import { FIELD_ICON_COLOR, FIELD_PLACEHOLDER_COLOR } from '../../theme/fields/fieldLook';
+import { useFieldFocus } from '../../theme/fields/useFieldFocus';
 import { Text, TextInput } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -15,7 +16,7 @@ interface MoneyFieldProps extends Omit<ComponentPropsWithRef<typeof TextInput>, 
 /** An amount that is typed stands like every other sum: at the right, behind its sign. */
 export function MoneyField({ label, value, placeholder, onFocus, onBlur, ...input }: MoneyFieldProps) {
   const errorId = useId();
-  const [isFocused, setIsFocused] = useState(false);
+  const [isFocused, focusHandlers] = useFieldFocus({ onFocus, onBlur });
   const isEmpty = value === '';
   return (
     <FieldFrame label={label} errorId={errorId} focused={isFocused}>
@@ -34,14 +35,7 @@ export function MoneyField({ label, value, placeholder, onFocus, onBlur, ...inpu
         placeholder={placeholder}
         placeholderTextColor={FIELD_PLACEHOLDER_COLOR}
         cursorColor={colors.primaryLight}
-        onFocus={(event) => {
-          setIsFocused(true);
-          onFocus?.(event);
-        }}
-        onBlur={(event) => {
-          setIsFocused(false);
-          onBlur?.(event);
-        }}
+        {...focusHandlers}
         style={[styles.text, !isEmpty && styles.amount]}
       />
     </FieldFrame>
