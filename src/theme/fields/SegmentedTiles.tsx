@@ -37,8 +37,7 @@ export function SegmentedTiles<Value extends string>({
   const [slide] = useState(() => new Animated.Value(0));
   const offset = (Math.max(0, chosen) - firstChosen) * partWidth;
   useEffect(() => animateTo(slide, offset, SLIDE_MS), [slide, offset]);
-  // Until the tray is measured, the tile cannot follow a choice. Nor may the ink of its label.
-  const inked = partWidth > 0 || chosen < 0 ? chosen : firstChosen;
+  const [slideBack] = useState(() => Animated.multiply(slide, -1));
 
   const measures = size === 'sm' ? small : medium;
   const share = 100 / options.length;
@@ -56,20 +55,6 @@ export function SegmentedTiles<Value extends string>({
           if (layout.width > 0) setPartWidth(layout.width / options.length);
         }}
       >
-        {chosen >= 0 && (
-          <Animated.View
-            style={[
-              styles.tile,
-              measures.tile,
-              { left: `${firstChosen * share}%`, width: `${share}%`, transform: [{ translateX: slide }] },
-            ]}
-          >
-            <EdgedFace
-              face={{ colors: ivory.chosen, edge: ivory.edge, edgeBelow: measures.tile.bottom }}
-              borderRadius={measures.tile.borderRadius}
-            />
-          </Animated.View>
-        )}
         {options.map((option, index) => {
           const isChosen = index === chosen;
           return (
@@ -85,15 +70,47 @@ export function SegmentedTiles<Value extends string>({
                 if (!isChosen) onChange(option.value);
               }}
             >
-              <Text
-                style={[styles.label, measures.label, index === inked && styles.chosenLabel]}
-                numberOfLines={1}
-              >
+              <Text style={[styles.label, measures.label]} numberOfLines={1}>
                 {option.label}
               </Text>
             </Pressable>
           );
         })}
+        {chosen >= 0 && (
+          <Animated.View
+            style={[
+              styles.tile,
+              measures.tile,
+              { left: `${firstChosen * share}%`, width: `${share}%`, transform: [{ translateX: slide }] },
+            ]}
+          >
+            <EdgedFace
+              face={{ colors: ivory.chosen, edge: ivory.edge, edgeBelow: measures.tile.bottom }}
+              borderRadius={measures.tile.borderRadius}
+            />
+            {/* The labels in ink stand still, and are seen where the tile lies at the moment. */}
+            <View aria-hidden style={[styles.window, { borderRadius: measures.tile.borderRadius }]}>
+              <Animated.View
+                style={[
+                  styles.inked,
+                  {
+                    left: `${-100 * firstChosen}%`,
+                    width: `${100 * options.length}%`,
+                    transform: [{ translateX: slideBack }],
+                  },
+                ]}
+              >
+                {options.map(({ value: part, label }) => (
+                  <View key={part} style={[styles.part, measures.part, styles.inkedPart]}>
+                    <Text style={[styles.label, measures.label, styles.ink]} numberOfLines={1}>
+                      {label}
+                    </Text>
+                  </View>
+                ))}
+              </Animated.View>
+            </View>
+          </Animated.View>
+        )}
       </View>
     </View>
   );
@@ -118,9 +135,13 @@ const small = {
 const styles = StyleSheet.create({
   tray: { backgroundColor: '#0B160F', borderWidth: 1, borderColor: 'rgba(255,255,255,0.12)' },
   parts: { flex: 1, flexDirection: 'row' },
-  tile: { position: 'absolute', top: 0 },
+  // Over the parts, whose labels it hides.
+  tile: { position: 'absolute', top: 0, pointerEvents: 'none' },
   // The labels stand in the middle of the tile's face, not of the tray.
   part: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 2 },
   label: { color: dark.textQuiet, fontWeight: '600' },
-  chosenLabel: { color: ivory.ink, fontWeight: '700' },
+  window: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  inked: { position: 'absolute', top: 0, bottom: 0, flexDirection: 'row' },
+  inkedPart: { paddingBottom: 0 },
+  ink: { color: ivory.ink, fontWeight: '700' },
 });
