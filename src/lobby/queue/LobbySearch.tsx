@@ -39,19 +39,31 @@ const JoinError = ({ text }: { text: string }) => (
   </View>
 );
 
+function SearchExtras({ search: { openTable, params, startedAt, botPhase, error } }: { search: Search }) {
+  const isFree = (openTable?.betAmount ?? params.betAmount) <= 0;
+  return (
+    <>
+      {isFree && <FreeQueueAiOffer startedAt={startedAt} phase={botPhase} />}
+      {openTable && <OpenTableCountdown expiresAt={openTable.expiresAt} />}
+      {error && <JoinError text={error} />}
+    </>
+  );
+}
+
 /** The search that goes on, over the lobby. */
 export function LobbySearch() {
   const search = useSearchStore((state) => state.search);
   const seatsTaken = useWaitingSeats(search?.params.betAmount ?? 0);
-  if (!search) return null;
-  const { openTable, params, startedAt, botPhase, error } = search;
-  const [title, text] = searchTexts(search, seatsTaken);
-  const isFree = (openTable?.betAmount ?? params.betAmount) <= 0;
+  const [title, text] = search ? searchTexts(search, seatsTaken) : [];
   return (
-    <SearchingOverlay title={title} text={text} cancelTitle="Cancelar" onCancel={cancelSearch}>
-      {isFree && <FreeQueueAiOffer startedAt={startedAt} phase={botPhase} />}
-      {openTable && <OpenTableCountdown expiresAt={openTable.expiresAt} />}
-      {error && <JoinError text={error} />}
+    <SearchingOverlay
+      visible={search !== null}
+      title={title}
+      text={text}
+      cancelTitle="Cancelar"
+      onCancel={cancelSearch}
+    >
+      {search && <SearchExtras search={search} />}
     </SearchingOverlay>
   );
 }

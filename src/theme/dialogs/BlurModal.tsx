@@ -1,7 +1,7 @@
-import { memo, useEffect, useId, useState, type ReactNode } from 'react';
+import { useId } from 'react';
 import { Modal, StyleSheet, type ModalProps } from 'react-native';
+import { Leaving, useIsThere } from '../motion/Leaving';
 import { MovingView } from '../motion/MovingView';
-import { LEAVE_MS } from '../motion/presenceTimes';
 import { usePresence } from '../motion/usePresence';
 import { ToastContainer } from '../toasts/ToastContainer';
 import { DialogTitleId } from './DialogTitle';
@@ -22,12 +22,6 @@ interface BlurModalProps extends Omit<
 
 const veilColor = (intensity: number, shade: number) =>
   `rgba(0,0,0,${1 - (1 - Math.min(0.85, intensity / 100 + 0.6)) * (1 - shade)})`;
-
-/** A dialog that leaves stays as it was, whatever has become of its subject. */
-const Content = memo(
-  ({ children }: { isHere: boolean; children: ReactNode }) => children,
-  (_shown, { isHere }) => !isHere,
-);
 
 function OpenedModal({
   children,
@@ -58,7 +52,7 @@ function OpenedModal({
       />
       <MovingView ref={card.ref} aria-hidden={!isHere} style={[styles.card, card.style, tapGuard]}>
         <DialogTitleId value={titleId}>
-          <Content isHere={isHere}>{children}</Content>
+          <Leaving isHere={isHere}>{children}</Leaving>
         </DialogTitleId>
       </MovingView>
       <ToastContainer dialog={titleId} />
@@ -68,15 +62,7 @@ function OpenedModal({
 
 /** The dark layer that every dialog of the app stands on. A closed one isn't there, once it has left. */
 export function BlurModal(props: BlurModalProps) {
-  const { visible = false } = props;
-  const [isThere, setIsThere] = useState(visible);
-  if (visible && !isThere) setIsThere(true);
-  const isLeaving = isThere && !visible;
-  useEffect(() => {
-    if (!isLeaving) return undefined;
-    const timer = setTimeout(() => setIsThere(false), LEAVE_MS);
-    return () => clearTimeout(timer);
-  }, [isLeaving]);
+  const isThere = useIsThere(props.visible ?? false);
   return isThere && <OpenedModal {...props} />;
 }
 

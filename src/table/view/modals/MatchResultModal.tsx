@@ -62,7 +62,11 @@ function PlayAgainLayers() {
   const email = useAuthStore(({ user }) => user?.email);
   return (
     <>
-      {isSearching && <SearchingOverlay cancelTitle="Cancelar busca" onCancel={() => endSearch(table)} />}
+      <SearchingOverlay
+        visible={isSearching}
+        cancelTitle="Cancelar busca"
+        onCancel={() => endSearch(table)}
+      />
       <ErrorLine />
       <EmailFreePlayModal
         visible={emailGateOpen}
