@@ -14,9 +14,11 @@ import type {
 } from '@react-navigation/native-stack';
 import { memo, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { letRouteLast } from '../frame/useFocusedRoute';
 import type { RouteName } from '../navigation/routes';
 import { changePage } from '../theme/motion/changePage';
 import { routeTable } from './routeTable';
+import { takeFocusAlong } from './web/takeFocusAlong.web';
 
 // Its types are not part of the project.
 const { flushSync } = require('react-dom') as { flushSync: (change: () => void) => void };
@@ -36,6 +38,7 @@ const Screens = memo(
       return (
         <View
           key={key}
+          id={key}
           aria-hidden={!isShown}
           style={[styles.screen, options.contentStyle, !isShown && styles.below]}
         >
@@ -55,14 +58,21 @@ function ScreenStack(props: NativeStackNavigatorProps) {
     NativeStackNavigationOptions,
     NativeStackNavigationEventMap
   >(StackRouter, props);
-  const { key, name } = state.routes[state.index];
+  const route = state.routes[state.index];
+  const { key, name } = route;
   const fades = descriptors[key].options.animation !== 'none';
   const [shown, setShown] = useState(key);
 
   useLayoutEffect(() => {
+    if (key !== shown) return undefined;
+    letRouteLast(null);
+    return () => letRouteLast(route);
+  }, [route, key, shown]);
+
+  useLayoutEffect(() => {
     if (key === shown) return undefined;
     let isCurrent = true;
-    const draw = () => isCurrent && flushSync(() => setShown(key));
+    const draw = () => isCurrent && takeFocusAlong(shown, key, () => flushSync(() => setShown(key)));
     const show = () => (fades ? changePage(draw) : draw());
     Promise.resolve(routeTable[name as RouteName]?.preload()).then(show, show);
     return () => {

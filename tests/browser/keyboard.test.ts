@@ -90,6 +90,15 @@ test('keys alone lead into the game, through its dialogs and out again', async (
   await page.getByText('R$ 64,25').waitFor();
 });
 
+test('a new screen takes the keys to its title, and the way back to the link that led there', async () => {
+  const page = await app.visit();
+  const link = page.getByRole('link', { name: 'Esqueceu sua senha?' });
+  await link.press('Enter');
+  await hasFocus(page.getByRole('heading', { name: 'Esqueceu a senha?' }));
+  await page.goBack();
+  await hasFocus(link);
+});
+
 test('a second Enter confirms a match, and never closes what the first has opened', async () => {
   const { page } = await app.visitAs('Ana');
   const { keyboard } = page;

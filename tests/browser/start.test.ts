@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
+import { hurryUntil, passSplash, runApp, signIn, type RunningApp } from './openApp';
 
 let app: RunningApp;
 beforeAll(async () => {
@@ -46,25 +46,48 @@ test('a screen whose script does not come can be asked for again, and at last of
   await page.getByPlaceholder('E-mail').waitFor();
 });
 
+/** Keeps a script from the page until it is let go. */
+async function holdScript(page: Page, name: string) {
+  let letCome = () => undefined as void;
+  const isLetGo = new Promise<void>((resolve) => (letCome = resolve));
+  let noteAsked = () => undefined as void;
+  const isAsked = new Promise<void>((resolve) => (noteAsked = resolve));
+  await page.route(
+    ({ pathname }) => pathname.includes(`/${name}-`),
+    async (route) => {
+      noteAsked();
+      await isLetGo;
+      await route.continue();
+    },
+  );
+  return { isAsked, letCome };
+}
+
 test('a screen stands until the next one has come', async () => {
   const page = await newPage();
-  let letCome = () => undefined as void;
-  const isOnItsWay = new Promise<void>((resolve) => {
-    void page.route(/\/RegisterScreen-/, async (route) => {
-      resolve();
-      await new Promise<void>((come) => (letCome = come));
-      await route.continue();
-    });
-  });
+  const script = await holdScript(page, 'RegisterScreen');
   await page.goto('/');
   await passSplash(page);
   await page.getByRole('tab', { name: 'Criar conta' }).click();
-  await isOnItsWay;
+  await script.isAsked;
   const forgotten = page.getByText('Esqueceu sua senha?');
   expect(await forgotten.isVisible()).toBe(true);
-  letCome();
+  script.letCome();
   await page.getByPlaceholder('Nome completo').waitFor();
   await forgotten.waitFor({ state: 'hidden' });
+});
+
+test('the bar below the lobby comes with the lobby, not before', async () => {
+  const page = await newPage();
+  const script = await holdScript(page, 'ModeSelectScreen');
+  await page.goto('/');
+  await passSplash(page);
+  await signIn(page, 'renata@pedravox.example');
+  await page.waitForURL('/');
+  const bar = page.getByText('Início', { exact: true });
+  expect(await bar.isVisible()).toBe(false);
+  script.letCome();
+  await bar.waitFor();
 });
 
 test('a screen that is first opened without a line comes with the line, and the others stay', async () => {

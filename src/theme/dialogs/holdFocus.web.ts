@@ -17,7 +17,7 @@ export const isFocusLost = (): boolean => document.activeElement === document.bo
 
 const CONTROL = '[tabindex="0"]:not(input, textarea)';
 
-interface HeldFocus {
+export interface HeldFocus {
   /** To the control that had it, unless something else has it by now. */
   giveBack: () => void;
   /** The same a moment later; where that control is gone, covered or off, the first one around it takes its place. */

@@ -1,6 +1,7 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import type { useDialogFocus as useNativeDialogFocus } from './useDialogFocus';
 import { mainButtonId } from './DialogTitle';
+import { focusText } from './focusText.web';
 import { holdFocus, isFocusLost } from './holdFocus.web';
 
 const CONTROLS = 'input, textarea, a[href], [tabindex="0"]';
@@ -12,12 +13,8 @@ function focusStart(titleId: string, isSettled: boolean): void {
   const first = dialogOf(titleId)?.querySelector<HTMLElement>(CONTROLS);
   if (isSettled && first?.id === mainButtonId(titleId)) return first.focus();
   const title = document.getElementById(titleId);
-  if (!title) return first?.focus();
-  // No stop on the way of the tab key.
-  title.tabIndex = -1;
-  title.style.outline = 'none';
-  title.addEventListener('blur', () => title.removeAttribute('tabindex'), { once: true });
-  title.focus();
+  if (title) focusText(title);
+  else first?.focus();
 }
 
 /** Keys and screen readers start where the dialog does, and again when they have lost their place in it. */

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { focusText } from './focusText.web';
 import { holdFocus } from './holdFocus.web';
 import type { useTitleFocus as useNativeTitleFocus } from './useTitleFocus';
 
@@ -8,10 +9,7 @@ export const useTitleFocus: typeof useNativeTitleFocus = (titleId) => {
     const title = document.getElementById(titleId);
     if (!title) return undefined;
     const held = holdFocus();
-    // No stop on the way of the tab key.
-    title.tabIndex = -1;
-    title.style.outline = 'none';
-    title.focus();
+    focusText(title);
     return held.giveBackNearby;
   }, [titleId]);
 };
