@@ -53,7 +53,7 @@ test('a granted location stays marked while the dialog is closed', async () => {
   expect(lastToast()).toBe('Localização ativada!');
   rerender(<SettingsModal visible={false} onClose={jest.fn()} />);
   rerender(<SettingsModal visible onClose={jest.fn()} />);
-  expect(screen.getByText('✓ Ativada')).toBeOnTheScreen();
+  expect(screen.getByText('Ativada')).toBeOnTheScreen();
 });
 
 test.each([

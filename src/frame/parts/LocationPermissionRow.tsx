@@ -3,6 +3,7 @@ import { readLocationPermission, requestLocationPermission } from '../../platfor
 import { openAppSettings } from '../../platform/openUrl';
 import { toast } from '../../store/toast.store';
 import { EdgePressable } from '../../theme/EdgePressable';
+import { IconTick } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, fonts, radius } from '../../theme/tokens';
 import type { SettingsSectionProps } from '../settingsSections';
@@ -35,13 +36,17 @@ export const LocationPermissionRow = ({
       clicks
       onPress={() => askForLocation(onGranted).catch(() => undefined)}
     >
-      <Text style={styles.label}>{granted ? '✓ Ativada' : 'Ativar'}</Text>
+      {granted && <IconTick size={16} strokeWidth={3} color={colors.primary} />}
+      <Text style={styles.label}>{granted ? 'Ativada' : 'Ativar'}</Text>
     </EdgePressable>
   </View>
 );
 
 const styles = StyleSheet.create({
   button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
     paddingHorizontal: 16,
     paddingVertical: 8,
     borderRadius: radius.sm,
