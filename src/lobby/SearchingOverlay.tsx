@@ -13,6 +13,7 @@ import { isTablet } from '../theme/scale';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
+import { useIsLowWindow } from '../theme/useIsLowWindow';
 import { SearchRing } from './parts/SearchRing';
 
 const GLOW_SIDE = 340;
@@ -39,6 +40,7 @@ function OpenedOverlay({
   // The bar below stays lit, and can be used meanwhile.
   const paddingBottom = useBottomNavContentInset();
   const isLow = useWindowDimensions().height < ROOMY_WINDOW_H;
+  const isLying = useIsLowWindow();
   const tapGuard = useTapGuard(String(isHere));
   const titleId = useId();
   useTitleFocus(titleId);
@@ -49,7 +51,7 @@ function OpenedOverlay({
       <MovingView ref={veil.ref} style={[StyleSheet.absoluteFill, styles.veil, veil.style]} />
       <MovingView ref={card.ref} style={[styles.place, { paddingBottom }, card.style, tapGuard]}>
         <Leaving isHere={isHere}>
-          <DialogSurface style={styles.card}>
+          <DialogSurface style={[styles.card, isLying && styles.lyingCard]}>
             <Glow
               color={dark.greenBright}
               size={GLOW_SIDE}
@@ -61,12 +63,14 @@ function OpenedOverlay({
               contentContainerStyle={[styles.content, isLow && styles.lowContent]}
               alwaysBounceVertical={false}
             >
-              <SearchRing size={isLow ? 64 : undefined} />
-              <View accessibilityLiveRegion="polite" style={styles.texts}>
-                <Text id={titleId} accessibilityRole="header" style={styles.title}>
-                  {title}
-                </Text>
-                <Text style={styles.text}>{text}</Text>
+              <View style={[styles.head, isLying && styles.lyingHead]}>
+                <SearchRing size={isLow ? 64 : undefined} />
+                <View accessibilityLiveRegion="polite" style={styles.texts}>
+                  <Text id={titleId} accessibilityRole="header" style={styles.title}>
+                    {title}
+                  </Text>
+                  <Text style={styles.text}>{text}</Text>
+                </View>
               </View>
               {children}
             </ScrollView>
@@ -89,6 +93,7 @@ const styles = StyleSheet.create({
   veil: { backgroundColor: 'rgba(0,0,0,0.75)' },
   place: { flex: 1, justifyContent: 'center' },
   card: { maxWidth: isTablet ? 540 : 360 },
+  lyingCard: { maxWidth: 560 },
   // Centred on the ring.
   glow: { position: 'absolute', left: '50%', marginLeft: -GLOW_SIDE / 2, pointerEvents: 'none' },
   scroll: { flexGrow: 0, flexShrink: 1 },
@@ -96,7 +101,9 @@ const styles = StyleSheet.create({
   lowContent: { padding: 16, paddingBottom: 0 },
   actions: { padding: 20, paddingTop: 16 },
   lowActions: { padding: 16, paddingTop: 12 },
-  texts: { alignItems: 'center', marginTop: 16, gap: 4 },
+  head: { alignItems: 'center', gap: 16 },
+  lyingHead: { flexDirection: 'row' },
+  texts: { alignItems: 'center', gap: 4 },
   title: {
     color: colors.textPrimary,
     ...typeset.title,

@@ -4,6 +4,8 @@ import { Button } from '../../theme/Button';
 import { useTapGuard } from '../../theme/dialogs/useTapGuard';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
+import { joinLastWords } from '../../utils/joinLastWords';
 import { FREE_AI_OFFER_DELAY_MS, type FreeQueueBotPhase } from '../model/freeQueueBot';
 import { acceptAiOffer } from './botFill';
 
@@ -25,19 +27,24 @@ interface FreeQueueAiOfferProps {
 /** After a while without company, a match against the computer. */
 export function FreeQueueAiOffer({ startedAt, phase }: FreeQueueAiOfferProps) {
   const isOffered = useHasPassed(startedAt + FREE_AI_OFFER_DELAY_MS);
+  const isLow = useIsLowWindow();
   const tapGuard = useTapGuard(String(isOffered));
   if (!isOffered) return null;
   const isBusy = phase !== 'waiting_human';
+  const hint = <Text style={styles.hint}>Continuamos procurando jogadores reais enquanto você aguarda.</Text>;
   return (
-    <View accessibilityLiveRegion="polite" style={[styles.panel, tapGuard]}>
-      <Text style={styles.title}>Encontramos uma partida contra IA!</Text>
+    <View accessibilityLiveRegion="polite" style={[styles.panel, isLow && styles.lowPanel, tapGuard]}>
+      <View style={isLow && styles.beside}>
+        <Text style={styles.title}>{joinLastWords('Encontramos uma partida contra IA!')}</Text>
+        {isLow && hint}
+      </View>
       <Button
         title={isBusy ? 'Preparando partida contra IA...' : 'Aceitar partida'}
         busy={isBusy}
         style={styles.accept}
         onPress={() => void acceptAiOffer()}
       />
-      <Text style={styles.hint}>Continuamos procurando jogadores reais enquanto você aguarda.</Text>
+      {!isLow && hint}
     </View>
   );
 }
@@ -45,6 +52,7 @@ export function FreeQueueAiOffer({ startedAt, phase }: FreeQueueAiOfferProps) {
 const styles = StyleSheet.create({
   panel: {
     alignSelf: 'stretch',
+    gap: 12,
     marginTop: 20,
     padding: 14,
     borderRadius: 12,
@@ -52,6 +60,8 @@ const styles = StyleSheet.create({
     borderColor: dark.border,
     backgroundColor: dark.bgElev,
   },
+  lowPanel: { flexDirection: 'row', alignItems: 'center', marginTop: 12 },
+  beside: { flex: 1, gap: 4 },
   title: {
     color: colors.textPrimary,
     fontSize: 14,
@@ -59,6 +69,6 @@ const styles = StyleSheet.create({
     fontWeight: '700',
     textAlign: 'center',
   },
-  accept: { minHeight: 50, marginTop: 12 },
-  hint: { marginTop: 13, color: dark.textSecond, fontSize: 12, lineHeight: 16, textAlign: 'center' },
+  accept: { minHeight: 50 },
+  hint: { color: dark.textSecond, fontSize: 12, lineHeight: 16, textAlign: 'center' },
 });
