@@ -4,6 +4,7 @@ import { isTablet } from '../../theme/scale';
 import { Text } from '../../theme/Text';
 import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
+import { joinLastWords } from '../../utils/joinLastWords';
 import { MATCH_RESULT_TONES, TIGHT_WINDOW, type MatchResultTone } from './MatchResultSurface';
 import { RoundEndConfettiBurst } from './RoundEndConfettiBurst';
 import { useEntrance } from './useEntrance';
@@ -26,11 +27,10 @@ export function MatchResultHero({ tone, kicker, title, subtitle }: MatchResultHe
   const isWin = tone === 'win';
   const look = MATCH_RESULT_TONES[tone];
   const scale = useSpringIn(0.6, 5);
-  const isLow = useIsLowWindow();
   const isTight = useIsLowWindow(TIGHT_WINDOW);
   const swell = useEntrance(DISC_SIDE / (DISC_SIDE + 2 * SWELL), 1200);
   return (
-    <View style={[styles.hero, isLow && styles.lyingHero]}>
+    <View style={[styles.hero, isTight && styles.tightHero]}>
       <View style={[styles.drawing, isTight && styles.smallDrawing]}>
         <Animated.View
           style={[
@@ -49,10 +49,12 @@ export function MatchResultHero({ tone, kicker, title, subtitle }: MatchResultHe
         </Animated.View>
         {isWin && <RoundEndConfettiBurst />}
       </View>
-      <View style={[styles.texts, isLow && styles.textsBeside]}>
+      <View style={[styles.texts, isTight && styles.textsBeside]}>
         <Text style={styles.kicker}>{kicker}</Text>
         <DialogTitle style={[styles.title, { color: look.title }]}>{title}</DialogTitle>
-        {subtitle && <Text style={[styles.subtitle, !isLow && styles.centred]}>{subtitle}</Text>}
+        {subtitle && (
+          <Text style={[styles.subtitle, !isTight && styles.centred]}>{joinLastWords(subtitle)}</Text>
+        )}
       </View>
     </View>
   );
@@ -63,7 +65,7 @@ const ICON_SIDE = isTablet ? 50 : 38;
 
 const styles = StyleSheet.create({
   hero: { alignItems: 'center', gap: 10, zIndex: 1 },
-  lyingHero: { flexDirection: 'row', gap: 14 },
+  tightHero: { flexDirection: 'row', gap: 14 },
   texts: { alignItems: 'center', gap: 2 },
   textsBeside: { flexShrink: 1, alignItems: 'flex-start' },
   drawing: {

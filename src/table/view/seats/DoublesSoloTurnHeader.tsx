@@ -12,16 +12,20 @@ export const DoublesSoloTurnHeader = followingNow(() => {
   const { isPortrait, height } = useTableLayout();
   const notice = useGameTableState((table) => table.notice);
   if (!duo || game.status !== 'playing') return null;
+  const isLow = isPortrait && isLowScreen(height);
   const turn = duoTurnMessage(game.players, game.currentPlayerIndex, own.userId);
   return (
     <View
       style={[
         styles.plate,
-        isPortrait && !isLowScreen(height) && styles.roomy,
+        isPortrait && (isLow ? styles.low : styles.roomy),
         !turn && !notice && styles.empty,
       ]}
     >
-      {turn !== '' && <Text style={[styles.turn, own.isMyTurn && styles.ownTurn]}>{turn}</Text>}
+      {/* Two lines would lie on the board there. */}
+      {turn !== '' && !(isLow && notice) && (
+        <Text style={[styles.turn, own.isMyTurn && styles.ownTurn]}>{turn}</Text>
+      )}
       {notice && <Text style={styles.notice}>{notice}</Text>}
     </View>
   );
@@ -42,6 +46,8 @@ const styles = StyleSheet.create({
   },
   empty: { opacity: 0 },
   roomy: { marginBottom: 12 },
+  // Beside what the viewer's seat says.
+  low: { right: 0 },
   turn: { color: 'rgba(255,255,255,0.85)', fontSize: 12, lineHeight: 16, fontWeight: '700' },
   ownTurn: { color: '#4ade80' },
   notice: { color: 'rgba(255,255,255,0.65)', fontSize: 11, lineHeight: 14, fontWeight: '600' },
