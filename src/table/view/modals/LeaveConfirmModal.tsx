@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BlurModal } from '../../../theme/dialogs/BlurModal';
 import { DialogBackdrop } from '../../../theme/dialogs/DialogBackdrop';
 import { DialogCard } from '../../../theme/dialogs/DialogCard';
@@ -11,26 +11,33 @@ import { doLeave } from '../../session/ends/leaveTable';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
 import { useTableNow } from '../TableNowProvider';
 
-function OthersPlayOn() {
+function LeaveCard({ onStay }: { onStay: () => void }) {
+  const table = useGameTable();
   const { isFfa } = useTableNow();
+  // At a free table there is nothing to lose.
+  const costsEntry = table.ends.stake !== 0;
   return (
-    isFfa && (
-      <Text style={styles.others}>
-        Você sai da disputa. Suas peças ficam fora, sua vez é pulada e a partida segue.
-      </Text>
-    )
-  );
-}
-
-/** At a free table there is nothing to lose. */
-function EntryCost() {
-  const { ends } = useGameTable();
-  return (
-    ends.stake !== 0 && (
-      <Notice icon={IconAlert} danger>
-        <NoticeText>Você perderá o valor da entrada!</NoticeText>
-      </Notice>
-    )
+    <DialogCard
+      title="Abandonar partida"
+      text="Tem certeza que deseja sair?"
+      main={{ title: 'Sair', variant: 'danger', onPress: () => doLeave(table) }}
+      second={{ title: 'Cancelar', onPress: onStay }}
+    >
+      {(isFfa || costsEntry) && (
+        <View style={styles.consequences}>
+          {isFfa && (
+            <Text style={styles.others}>
+              Você sai da disputa. Suas peças ficam fora, sua vez é pulada e a partida segue.
+            </Text>
+          )}
+          {costsEntry && (
+            <Notice icon={IconAlert} danger>
+              <NoticeText>Você perderá o valor da entrada!</NoticeText>
+            </Notice>
+          )}
+        </View>
+      )}
+    </DialogCard>
   );
 }
 
@@ -40,20 +47,13 @@ export function LeaveConfirmModal() {
   const stay = () => table.state.setState({ leaveConfirmOpen: false });
   return (
     <BlurModal visible={isOpen} onRequestClose={stay}>
-      <DialogCard
-        title="Abandonar partida"
-        text="Tem certeza que deseja sair?"
-        main={{ title: 'Sair', variant: 'danger', onPress: () => doLeave(table) }}
-        second={{ title: 'Cancelar', onPress: stay }}
-      >
-        <OthersPlayOn />
-        <EntryCost />
-      </DialogCard>
+      <LeaveCard onStay={stay} />
       <DialogBackdrop onPress={stay} />
     </BlurModal>
   );
 }
 
 const styles = StyleSheet.create({
-  others: { color: dark.textMid, ...typeset.text, marginBottom: 16 },
+  consequences: { gap: 16 },
+  others: { color: dark.textMid, ...typeset.text },
 });
