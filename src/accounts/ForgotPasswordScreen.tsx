@@ -5,6 +5,7 @@ import { IconLock } from '../theme/icons';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
+import { joinLastWords } from '../utils/joinLastWords';
 import { AuthLink } from './parts/AuthLink';
 import { AuthPage } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
@@ -19,7 +20,7 @@ const Welcome = () => (
   <>
     <TopShade />
     <Text style={styles.welcome}>Bem-vindo</Text>
-    <Text style={styles.motto}>A resenha da mesa, agora no seu celular.</Text>
+    <Text style={styles.motto}>{joinLastWords('A resenha da mesa, agora no seu celular.')}</Text>
   </>
 );
 

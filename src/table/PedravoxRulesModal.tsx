@@ -8,6 +8,7 @@ import { Text } from '../theme/Text';
 import { colors, dark, radius } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { useIsLowWindow } from '../theme/useIsLowWindow';
+import { joinLastWords } from '../utils/joinLastWords';
 import {
   DOMINO_DOUBLES_SOLO_RULES,
   DOMINO_FFA_RULES,
@@ -37,9 +38,11 @@ const Heading = ({ children }: { children: string }) => (
 
 const Lines = ({ intro, items }: { intro?: string; items: readonly string[] }) => (
   <View style={styles.card}>
-    {intro && <Text style={styles.line}>{intro}</Text>}
+    {intro && <Text style={styles.line}>{joinLastWords(intro)}</Text>}
     {items.map((item) => (
-      <Text key={item} style={styles.line}>{`• ${item}`}</Text>
+      <Text key={item} style={styles.line}>
+        {joinLastWords(`• ${item}`)}
+      </Text>
     ))}
   </View>
 );
@@ -60,7 +63,7 @@ const MatchRules = () => (
           <Points rule={rule} />
         </View>
         {rule.subtitle && <Text style={styles.line}>{rule.subtitle}</Text>}
-        {rule.hint && <Text style={styles.line}>{rule.hint}</Text>}
+        {rule.hint && <Text style={styles.line}>{joinLastWords(rule.hint)}</Text>}
       </View>
     ))}
     <Heading>Partida</Heading>

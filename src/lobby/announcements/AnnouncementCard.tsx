@@ -10,6 +10,7 @@ import { Text } from '../../theme/Text';
 import { colors, dark, radius, spacing } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useMoreBelow } from '../../theme/useMoreBelow';
+import { joinLastWords } from '../../utils/joinLastWords';
 import { AnnouncementBanner } from './AnnouncementBanner';
 import { announcementBodyStyle } from './announcementBodyStyle';
 import { AnnouncementCountdown } from './AnnouncementCountdown';
@@ -54,7 +55,7 @@ export function AnnouncementCard({ announcement, onClose }: Props) {
                 accessibilityLabel="Aviso"
               />
             )}
-            <DialogTitle style={styles.title}>{title}</DialogTitle>
+            <DialogTitle style={styles.title}>{joinLastWords(title)}</DialogTitle>
           </View>
         ) : null}
         {html ? (

@@ -4,6 +4,7 @@ import { DialogTitle } from '../../theme/dialogs/DialogTitle';
 import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { joinLastWords } from '../../utils/joinLastWords';
 import { noteStyle } from './noteStyle';
 import { ReadHint } from './ReadHint';
 import { ReadScroll } from './ReadScroll';
@@ -47,12 +48,13 @@ export function ConsentTermsStep({ onAccept }: { onAccept: () => void }) {
           <Text accessibilityRole="header" style={styles.heading}>
             {title}
           </Text>
-          <Text style={styles.text}>{text}</Text>
+          <Text style={styles.text}>{joinLastWords(text)}</Text>
         </View>
       ))}
       <Text style={[noteStyle, styles.footer]}>
-        Ao aceitar, você confirma que leu e concorda com os Termos de Uso e a Política de Privacidade
-        completos, disponíveis no menu Configurações do aplicativo.
+        {joinLastWords(
+          'Ao aceitar, você confirma que leu e concorda com os Termos de Uso e a Política de Privacidade completos, disponíveis no menu Configurações do aplicativo.',
+        )}
       </Text>
       <Button
         title="Li e aceito os Termos"

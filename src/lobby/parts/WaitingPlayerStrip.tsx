@@ -4,6 +4,7 @@ import { DESKTOP_MAX_W } from '../../theme/layout';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { joinLastWords } from '../../utils/joinLastWords';
 import type { LobbyRoom } from '../lobbyRooms';
 import { accentForLobbySection } from '../model/roomPaint';
 import type { LobbySection } from '../model/sections';
@@ -30,7 +31,8 @@ function AlertLine({ invite }: { invite: WaitingInvite }) {
   const { mode, stake, pieceDraw } = waitingPlayerAlertParts(invite);
   return (
     <Text style={styles.alert}>
-      Jogador na mesa <Text style={styles.bold}>{mode}</Text> de <Text style={styles.bold}>{stake}</Text>
+      Jogador na mesa <Text style={styles.bold}>{joinLastWords(mode)}</Text> de{' '}
+      <Text style={styles.bold}>{joinLastWords(stake)}</Text>
       {pieceDraw && (
         <>
           {' · '}

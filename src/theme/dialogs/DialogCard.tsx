@@ -87,7 +87,8 @@ const styles = StyleSheet.create({
   actionsAfterText: { paddingTop: 20 },
   // The main button comes first, and stands at the right.
   actionsInRow: { flexDirection: 'row-reverse' },
-  main: { minHeight: 50 },
+  // On a narrow phone a long title needs the room.
+  main: { minHeight: 50, paddingHorizontal: 12 },
   // Its text stands as far from the buttons as they stand apart.
   link: { height: 44, alignItems: 'center', justifyContent: 'center', marginTop: -19, marginBottom: 8 },
   linkText: { color: colors.error, ...typeset.row, fontWeight: '600' },

@@ -7,6 +7,7 @@ import { Notice, NoticeText } from '../../../theme/Notice';
 import { Text } from '../../../theme/Text';
 import { dark } from '../../../theme/tokens';
 import { typeset } from '../../../theme/typeset';
+import { joinLastWords } from '../../../utils/joinLastWords';
 import { doLeave } from '../../session/ends/leaveTable';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
 import { useTableNow } from '../TableNowProvider';
@@ -32,7 +33,7 @@ function LeaveCard({ onStay }: { onStay: () => void }) {
           )}
           {costsEntry && (
             <Notice icon={IconAlert} danger>
-              <NoticeText>Você perderá o valor da entrada!</NoticeText>
+              <NoticeText>{joinLastWords('Você perderá o valor da entrada!')}</NoticeText>
             </Notice>
           )}
         </View>
