@@ -16,11 +16,15 @@ export function selfExclusionMessage({ selfExcludedUntil: until }: Account): str
   return `Sua autoexclusão ${end}. Jogos e depósitos estão bloqueados. Você pode sacar seu saldo quando quiser.`;
 }
 
-/** It can only grow. Nobody waits for the player any longer, and an open charge can no longer be paid. */
+/**
+ * It can only grow. Nobody waits for the player any longer, and an open charge can no longer be paid. All their devices
+ * hear of it when they connect anew, but a match that runs may be played to its end.
+ */
 export function excludeSelf(service: Service, { id, selfExcludedUntil }: Account, kind: SelfExclusion): void {
-  const { accounts, clock, deposits } = service;
+  const { accounts, clock, deposits, matches, players } = service;
   const until = kind === 'permanent' ? Infinity : clock.now() + TEMPORARY_MS;
   accounts.change(id, { selfExcludedUntil: Math.max(until, selfExcludedUntil ?? 0) });
   deposits.cancel(id);
   service.leaveLobby(id);
+  if (!matches.activeGame(id)) players.hangUp(id);
 }

@@ -49,6 +49,15 @@ test.each<[string, (player: SignedInPlayer) => unknown]>([
     'a sign-out',
     ({ accessToken }) => callApi(backend, '/auth/logout', { method: 'POST', token: accessToken }),
   ],
+  [
+    'a self-exclusion',
+    ({ accessToken }) =>
+      callApi(backend, '/auth/self-exclusion', {
+        method: 'POST',
+        token: accessToken,
+        body: { type: 'temporary' },
+      }),
+  ],
 ])('%s closes the connections that are open', async (_, shutOut) => {
   const [player, bystander] = [await signedInPlayer(backend), await signedInPlayer(backend)];
   const [socket, other] = await Promise.all(

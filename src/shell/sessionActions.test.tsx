@@ -61,6 +61,17 @@ test.each<[string, () => Promise<void>, RouteName, number]>([
   expect(logout).toHaveBeenCalledTimes(logouts);
 });
 
+test('a self-exclusion leaves a player where they may be, and asks how long it lasts', async () => {
+  const refreshUser = jest.fn(async () => undefined);
+  useAuthStore.setState({ refreshUser });
+  await openApp();
+  await act(async () => navigationRef.navigate('Wallet'));
+  const before = stack();
+  await refuse('self_excluded');
+  expect(stack()).toEqual(before);
+  expect(refreshUser).toHaveBeenCalledTimes(1);
+});
+
 test.each<[TerminalSocketKind, number]>([
   ['banned', 1],
   ['self_excluded', 0],
