@@ -47,6 +47,8 @@ export function QuickReactionBar({
   const isCoolingDown = leftMs > 0;
   const panelWidth = Math.max(0, Math.min(300, window.width - 24));
   const side = Math.max(window.width, window.height);
+  // At a lying table the button stands far from both sides of the window, beside the seat.
+  const panelRight = window.width > window.height ? (BUTTON_SIDE - panelWidth) / 2 : 0;
   const panel = useRef<View>(null);
   useReactionKeys(panel, open, onClose);
 
@@ -76,7 +78,7 @@ export function QuickReactionBar({
       </EdgePressable>
       {open && (
         <>
-          <View ref={panel} style={[styles.panel, { width: panelWidth }]}>
+          <View ref={panel} style={[styles.panel, { width: panelWidth, right: panelRight }]}>
             {offered.map(({ id, label, count }) => (
               <EdgePressable
                 key={id}
@@ -107,15 +109,15 @@ export function QuickReactionBar({
   );
 }
 
+const BUTTON_SIDE = 44;
 const BORDER = 'rgba(255,236,190,0.18)';
 
 const styles = StyleSheet.create({
-  bar: { width: 44, height: 44 },
+  bar: { width: BUTTON_SIDE, height: BUTTON_SIDE },
   around: { position: 'absolute' },
   panel: {
     position: 'absolute',
     zIndex: 1,
-    right: 0,
     bottom: 52,
     flexDirection: 'row',
     flexWrap: 'wrap',
