@@ -1,3 +1,4 @@
+import { exampleCpf } from '../accounts/exampleCpf';
 import { settings } from '../settings';
 import { startBackend, type Backend } from '../startBackend';
 import { callApi } from '../testing/callApi';
@@ -36,7 +37,9 @@ async function openIdentity(given: Parameters<typeof signedInPlayer>[1] = {}) {
 }
 
 test('from a newcomer to a verified player, with a refusal on the way', async () => {
-  const { id, ask, status, send } = await openIdentity();
+  const { id, accessToken, ask, status, send } = await openIdentity();
+  const correct = async (body: object) =>
+    (await callApi(backend, '/auth/profile', { token: accessToken, method: 'PUT', body })).status;
   expect(await status()).toMatchObject({ kyc_document_status: 'NONE', needs_cpf: true });
   expect((await ask('/auth/cpf/verify', { cpf: '52998224720' })).body).toMatchObject({ code: 'CPF_INVALID' });
   expect((await ask('/auth/cpf/verify', { cpf: '52998224725' })).status).toBe(200);
@@ -47,12 +50,21 @@ test('from a newcomer to a verified player, with a refusal on the way', async ()
   expect(await status()).toMatchObject({
     kyc_document_status: 'REJECTED',
     kyc_review_notes: 'A foto ficou escura.',
+    needs_cpf: false,
+    cpf_verified: false,
   });
+  const correction = { name: 'Ana Maria Souza', cpf: exampleCpf() };
+  expect(await correct(correction)).toBe(200);
   expect(await send({ front: HEIC, selfie: JPEG, back: JPEG, cpf_document: JPEG })).toMatchObject({
     status: 200,
   });
   backend.reviewDocuments(id);
-  expect(await status()).toMatchObject({ kyc_document_status: 'APPROVED', kyc_review_notes: null });
+  expect(await status()).toMatchObject({
+    kyc_document_status: 'APPROVED',
+    kyc_review_notes: null,
+    cpf_verified: true,
+  });
+  expect(await correct({ ...correction, cpf: exampleCpf() })).toBe(400);
 
   const phone = randomPhone();
   await ask('/auth/phone/verify/start', { phone });

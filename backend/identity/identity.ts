@@ -27,13 +27,16 @@ export class Identity {
 
   /** The body of GET "/kyc/status". */
   status(account: Account) {
-    const { id, kycStatus, cpfVerified, phoneVerified, withdrawPin, withdrawBlockedUntil } = account;
+    const { id, kycStatus, cpf, cpfVerified, phoneVerified, withdrawPin, withdrawBlockedUntil } = account;
     const isApproved = kycStatus === 'APPROVED';
     const check = this.checks.get(id);
+    const isDecided = isApproved || (kycStatus === 'PENDING' && !this.unreadNames.has(id));
+    const isPartnerNext = this.isPartnerFirst && !isDecided;
     return {
       kyc_document_status: kycStatus,
       kyc_review_notes: this.reviewNotes.get(id) ?? null,
-      needs_cpf: !cpfVerified,
+      // Once documents were sent, their review settles the CPF as well.
+      needs_cpf: !cpfVerified && (kycStatus === 'NONE' || !cpf),
       cpf_verified: cpfVerified,
       phone_verified: phoneVerified,
       withdraw_pin_required: isApproved && withdrawPin === null,
@@ -41,10 +44,8 @@ export class Identity {
       has_withdraw_pin: withdrawPin !== null,
       withdraw_blocked_until: withdrawBlockedUntil && new Date(withdrawBlockedUntil).toISOString(),
       first_withdrawal_done: this.service.withdrawals.of(id).some(({ status }) => status === 'COMPLETED'),
-      didit_flow_primary: this.isPartnerFirst && !isApproved,
-      didit: check
-        ? { status: check.verdict ?? 'started', can_open: !isApproved && this.isPartnerFirst }
-        : null,
+      didit_flow_primary: isPartnerNext,
+      didit: check ? { status: check.verdict ?? 'started', can_open: isPartnerNext } : null,
       ...(this.unreadNames.has(id) && {
         document_name_notice: NAME_NOTICE,
         needs_declared_document_name: true,
@@ -66,10 +67,14 @@ export class Identity {
 
   approve(playerId: string): void {
     this.decide(playerId, 'APPROVED');
+    const { accounts } = this.service;
+    if (accounts.find(playerId)?.cpf) accounts.change(playerId, { cpfVerified: true });
   }
 
+  /** Name and CPF may be what is wrong, so the player can correct both. */
   reject(playerId: string, note: string): void {
     this.decide(playerId, 'REJECTED');
+    this.service.accounts.change(playerId, { cpfVerified: false });
     this.reviewNotes.set(playerId, note);
   }
 
