@@ -6,7 +6,7 @@ import type { GoogleLinkPhoneParams, RouteParams } from '../navigation/routes';
 import { FieldError } from '../theme/fields/FieldError';
 import { FormField } from '../theme/fields/FormField';
 import { IconSmartphone } from '../theme/icons';
-import { TurnstileChallenge } from './captcha/TurnstileChallenge';
+import { TurnstileChallenge } from './TurnstileChallenge';
 import { NicknameMark } from './nickname/NicknameMark';
 import { AuthPage } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';

@@ -4,7 +4,7 @@ import { openRoute, replaceByRoute } from '../navigation/navigationRef';
 import type { OtpVerificationParams, RouteParams } from '../navigation/routes';
 import { IconSmartphone } from '../theme/icons';
 import { joinLastWords } from '../utils/joinLastWords';
-import { TurnstileChallenge } from './captcha/TurnstileChallenge';
+import { TurnstileChallenge } from './TurnstileChallenge';
 import { CodeCells } from './codes/CodeCells';
 import { otpTexts } from './codes/otpFlows';
 import { ResendLink } from './codes/ResendLink';

@@ -10,7 +10,7 @@ import type { AuthSession } from '../../store/userRecord';
 import { getStoredAcquisition } from '../../utils/acquisition';
 import { getApiErrorMessage, isServiceUnavailableError } from '../../utils/getApiErrorMessage';
 import { finishVerifiedSession, navigateAfterAuth } from '../authSession';
-import { CAPTCHA_MISSING_MESSAGE, useOptionalCaptcha } from '../captcha/useCaptcha';
+import { CAPTCHA_MISSING_MESSAGE, useOptionalCaptcha } from '../useCaptcha';
 import { handleAccountClosedAuthError } from '../reactivation/accountReactivation';
 import { OTP_CELL_COUNT } from './codeCellRules';
 import { isOAuthOtpFlow, otpResendRequest, otpVerifyRequest } from './otpFlows';

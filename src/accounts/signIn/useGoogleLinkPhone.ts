@@ -13,7 +13,7 @@ import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
 import { formatPhone, internationalPhone } from '../../utils/phone';
 import { serverErrorText } from '../../utils/serverErrorText';
 import { navigateAfterAuth, openAuthSession } from '../authSession';
-import { CAPTCHA_MISSING_MESSAGE, useOptionalCaptcha } from '../captcha/useCaptcha';
+import { CAPTCHA_MISSING_MESSAGE, useOptionalCaptcha } from '../useCaptcha';
 import {
   clampNicknameInput,
   NICKNAME_CHECKING,

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CaptchaView, hasCaptchaView } from '../../platform/captchaView';
-import { FieldError } from '../../theme/fields/FieldError';
-import { AuthLink } from '../parts/AuthLink';
-import { isTurnstileAddress, SCRIPT_LOST, turnstilePageHtml } from './turnstilePage';
+import { CaptchaView, hasCaptchaView } from '../platform/captchaView';
+import { FieldError } from '../theme/fields/FieldError';
+import { AuthLink } from './parts/AuthLink';
+import { isTurnstileAddress, SCRIPT_LOST, turnstilePageHtml } from './captcha/turnstilePage';
 
 interface TurnstileChallengeProps {
   /** Nothing shows without one. */

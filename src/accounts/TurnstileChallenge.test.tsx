@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import type { CaptchaViewProps } from '../../platform/captchaView';
+import type { CaptchaViewProps } from '../platform/captchaView';
 import { TurnstileChallenge } from './TurnstileChallenge';
-import { SCRIPT_LOST } from './turnstilePage';
+import { SCRIPT_LOST } from './captcha/turnstilePage';
 
 let mockPage: CaptchaViewProps;
 const mockLoaded = jest.fn();
 const mockPlatform = { hasCaptchaView: true };
-jest.mock('../../platform/captchaView', () => ({
+jest.mock('../platform/captchaView', () => ({
   get hasCaptchaView() {
     return mockPlatform.hasCaptchaView;
   },
@@ -16,7 +16,7 @@ jest.mock('../../platform/captchaView', () => ({
     return null;
   },
 }));
-jest.mock('../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
+jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 
 const NOT_LOADED = /^Não foi possível carregar a verificação/;
 const onTokenChange = jest.fn();

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { getAuthFeatures, type AuthFeatures } from './authFeatures';
+import { getAuthFeatures, type AuthFeatures } from './captcha/authFeatures';
 
 type CaptchaFeatures = Pick<AuthFeatures, 'turnstileEnabled' | 'turnstileSiteKey'>;
 
