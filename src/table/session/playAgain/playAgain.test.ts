@@ -215,15 +215,20 @@ test('a new nickname is chosen on its screen, which the result does not cover', 
   expect(table.state.getState().viewingBoard).toBe(true);
 });
 
-test.each([{ phone_verified: false }, { kyc_document_status: 'PENDING' }, { cpf_verified: false }])(
-  'who is not verified does not queue for money: %j',
-  async (gap) => {
-    useAuthStore.setState({ user: { ...VERIFIED, ...gap } });
-    await playAgain(table);
-    expect(shown()).toEqual([false, 'Para jogar valendo dinheiro, conclua sua verificação de identidade.']);
-    expect(heard()).toEqual([]);
-  },
-);
+const NOT_VERIFIED = 'Para jogar valendo dinheiro, conclua sua verificação de identidade.';
+
+test.each([
+  [{ phone_verified: false }, null],
+  [{ kyc_document_status: 'PENDING' }, NOT_VERIFIED],
+  [{ cpf_verified: false }, NOT_VERIFIED],
+])('who is not verified is led to the check of their identity: %j', async (gap, text) => {
+  useAuthStore.setState({ user: { ...VERIFIED, ...gap } });
+  await playAgain(table);
+  expect(shown()).toEqual([false, text]);
+  expect(heard()).toEqual([]);
+  expect(mockOpenRoute).toHaveBeenCalledWith('KYC', { reason: 'play' });
+  expect(table.state.getState().viewingBoard).toBe(true);
+});
 
 test('who has not agreed to the terms does not queue, and is asked', async () => {
   await removeItem('@pedravox_consent_v1');

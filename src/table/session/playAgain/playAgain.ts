@@ -1,5 +1,6 @@
 import { refreshFreePlayConfirmation } from '../../../accounts/freePlayConfirmation';
 import { collectDeviceAdmissionForPlay } from '../../../lobby/deviceAdmission';
+import { openRoute } from '../../../navigation/navigationRef';
 import { connectSocket, getSocket } from '../../../services/socket';
 import { useGameStore } from '../../../store/game.store';
 import { exitToLobby } from '../ends/leaveTable';
@@ -15,6 +16,12 @@ import {
   stopFollowingQueue,
 } from './playAgainSearch';
 import type { PlayAgainAttempt } from './tablePlayAgain';
+
+function openIdentityCheck({ state }: GameTable): void {
+  // The result would lie over the screen.
+  state.setState({ viewingBoard: true });
+  openRoute('KYC', { reason: 'play' });
+}
 
 /** Searches the next match of the same kind, without the way over the lobby. */
 export async function playAgain(table: GameTable): Promise<void> {
@@ -39,8 +46,12 @@ export async function playAgain(table: GameTable): Promise<void> {
   };
   try {
     const hindrance = await passPlayAgainGates();
-    if (hindrance) return fail(hindrance);
     if (isOver()) return;
+    if (hindrance) {
+      fail(hindrance.message);
+      if (hindrance.isIdentity) openIdentityCheck(table);
+      return;
+    }
     const admission = await collectDeviceAdmissionForPlay(wanted.mode, wanted.betAmount);
     if (isOver()) return;
     const socket = getSocket() ?? (await connectSocket());
