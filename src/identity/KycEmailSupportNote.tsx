@@ -1,7 +1,9 @@
+import Mail from 'lucide-react-native/icons/mail';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Icon } from '../theme/icons';
 import { Text } from '../theme/Text';
 import { TextLink } from '../theme/TextLink';
-import { dark, ivory } from '../theme/tokens';
+import { colors, dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { KYC_SUPPORT_EMAIL, openKycSupportEmail } from './kycSupport';
 
@@ -13,9 +15,13 @@ interface KycEmailSupportNoteProps {
 
 export const KycEmailSupportNote = ({ prominent = false, style }: KycEmailSupportNoteProps) => (
   <View style={[styles.note, prominent && styles.prominentNote, style]}>
+    {prominent && <Icon icon={Mail} size={20} color={colors.warning} />}
     <Text style={[styles.text, prominent && styles.prominentText]}>
       Caso tenha problemas com a verificação de identidade, envie um e-mail para{' '}
-      <TextLink style={styles.address} onPress={() => void openKycSupportEmail()}>
+      <TextLink
+        style={[styles.address, prominent && styles.prominentAddress]}
+        onPress={() => void openKycSupportEmail()}
+      >
         {KYC_SUPPORT_EMAIL}
       </TextLink>{' '}
       com anexo do seu CNH ou RG mostrando nome completo e CPF iguais aos da sua conta, e uma foto sua
@@ -26,19 +32,25 @@ export const KycEmailSupportNote = ({ prominent = false, style }: KycEmailSuppor
 
 const styles = StyleSheet.create({
   note: {
-    padding: 12,
+    flexDirection: 'row',
+    gap: 12,
+    marginTop: 12,
+    paddingTop: 8,
+    paddingBottom: 9,
+    paddingHorizontal: 12,
     borderRadius: 12,
     borderWidth: 1,
     borderColor: dark.border,
     backgroundColor: dark.bgElev,
   },
   prominentNote: {
-    marginTop: 16,
-    padding: 16,
+    paddingVertical: 13,
+    paddingHorizontal: 14,
     borderColor: 'rgba(251,191,36,0.36)',
     backgroundColor: '#1D1A10',
   },
-  text: { color: dark.textQuiet, fontSize: 13, lineHeight: 19, textAlign: 'center' },
-  prominentText: { color: '#F3E9D0', ...typeset.text },
+  text: { flex: 1, color: dark.textSecond, fontSize: 12, lineHeight: 16 },
+  prominentText: { color: '#F3E9D0', ...typeset.note },
   address: { color: ivory.link, fontWeight: '600', textDecorationLine: 'underline' },
+  prominentAddress: { color: colors.warning },
 });

@@ -36,23 +36,6 @@ export function kycStepHint(
   return step === 1 && photos.hasFront && !photos.hasBack ? KYC_VERSO_OPTIONAL_HINT : null;
 }
 
-/** The first load failed; after a later one the last known state stays on screen. */
-export const shouldShowKycStatusRetry = (
-  isLoading: boolean,
-  hasFailed: boolean,
-  docStatus: string | null | undefined,
-): boolean => !isLoading && hasFailed && !docStatus;
-
-interface PhoneGate {
-  statusLoading: boolean;
-  blockingStatusError: boolean;
-  docStatus: string | null;
-  phoneVerified: boolean;
-}
-
-export const shouldShowKycPhoneGate = (gate: PhoneGate): boolean =>
-  !gate.statusLoading && !gate.blockingStatusError && !gate.phoneVerified && gate.docStatus === 'APPROVED';
-
 /** Whose identity is known but not the phone: money moves only when both are. */
 export const shouldOfferPhoneOnMoneyScreens = (user: UserRecord | null | undefined): boolean =>
   user?.kyc_document_status === 'APPROVED' && user.phone_verified !== true;

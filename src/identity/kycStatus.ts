@@ -1,5 +1,4 @@
 import { asRecord, asText } from '../utils/readFields';
-import { shouldShowKycPhoneGate } from './kycRules';
 
 /** How far the check of the player's identity has come. */
 export interface KycStatus {
@@ -43,21 +42,14 @@ export function readKycStatus(reply: unknown): KycStatus {
   };
 }
 
-export type KycView = 'phone' | 'decision' | 'cpf' | 'vendor' | 'documents';
+export type KycView = 'phone' | 'approved' | 'rejected' | 'review' | 'cpf' | 'vendor' | 'documents';
 
 /** The one step that is shown. `isResending`: the player answers a refusal with new documents. */
 export function chooseKycView(status: KycStatus, isResending: boolean): KycView {
   const { documents, isPhoneVerified, isVendorFlowOpen, needsCpf } = status;
-  const isPhoneNext = shouldShowKycPhoneGate({
-    statusLoading: false,
-    blockingStatusError: false,
-    docStatus: documents,
-    phoneVerified: isPhoneVerified,
-  });
-  if (isPhoneNext) return 'phone';
-  if (documents === 'APPROVED') return 'decision';
-  if (documents === 'REJECTED' && !isResending) return 'decision';
-  if (documents === 'PENDING' && !isVendorFlowOpen) return 'decision';
+  if (documents === 'APPROVED') return isPhoneVerified ? 'approved' : 'phone';
+  if (documents === 'REJECTED' && !isResending) return 'rejected';
+  if (documents === 'PENDING' && !isVendorFlowOpen) return 'review';
   if (documents === 'NONE' && needsCpf) return 'cpf';
   return isVendorFlowOpen ? 'vendor' : 'documents';
 }

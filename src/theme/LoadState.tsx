@@ -15,15 +15,14 @@ export const Loading = ({ text = 'Carregando…' }: { text?: string }) => (
   </View>
 );
 
+export const FailureSign = () => (
+  <View style={styles.sign}>
+    <IconAlert size={22} strokeWidth={2.2} color={colors.error} />
+  </View>
+);
+
 export const LoadFailure = ({ text, onRetry }: { text: string; onRetry: () => void }) => (
-  <StateCard
-    drawing={
-      <View style={styles.sign}>
-        <IconAlert size={22} strokeWidth={2.2} color={colors.error} />
-      </View>
-    }
-    text={text}
-  >
+  <StateCard drawing={<FailureSign />} text={text}>
     <Button variant="quiet" title="Tentar novamente" style={styles.retry} onPress={onRetry} />
   </StateCard>
 );

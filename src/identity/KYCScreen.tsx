@@ -1,0 +1,119 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useState } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { LobbyTopBar } from '../frame/LobbyTopBar';
+import { SettingsModal } from '../frame/SettingsModal';
+import { openRoute } from '../navigation/navigationRef';
+import type { RouteParams } from '../navigation/routes';
+import { useGoBack } from '../navigation/useGoBack';
+import { useAuthStore } from '../store/auth.store';
+import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
+import { desktopColumn, screenColumnStyle } from '../theme/layout';
+import { NightGround } from '../theme/NightGround';
+import { Text } from '../theme/Text';
+import { colors, dark } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
+import { KycEmailSupportNote } from './KycEmailSupportNote';
+import { chooseKycView, kycSubtitle, type KycStatus } from './kycStatus';
+import { DiditIdentityFlow } from './parts/DiditIdentityFlow';
+import { DocumentNameFollowUp } from './parts/DocumentNameFollowUp';
+import { KycApprovedCard } from './parts/KycApprovedCard';
+import { KycCard } from './parts/KycCard';
+import { KycCpfStep } from './parts/KycCpfStep';
+import { KycLoadErrorCard, KycLoadingCard } from './parts/KycLoadCards';
+import { KycPhoneStep } from './parts/KycPhoneStep';
+import { KycRejectedCard } from './parts/KycRejectedCard';
+import { KycReviewCard } from './parts/KycReviewCard';
+import { KycWay } from './parts/KycWay';
+import { useDiditSession } from './useDiditSession';
+import { useKycStatus } from './useKycStatus';
+
+/** The title has to fit onto one line. */
+const NARROW_WINDOW_WIDTH = 350;
+
+const hasNameFollowUp = (status: KycStatus | null) =>
+  Boolean(status?.documentNameNotice || status?.needsDocumentName);
+
+/** Here players prove who they are, step by step; each thing that moves money waits for it. */
+export function KYCScreen() {
+  const { params } = useRoute<RouteProp<RouteParams, 'KYC'>>();
+  const { width } = useWindowDimensions();
+  const goBack = useGoBack();
+  const user = useAuthStore((state) => state.user);
+  const { status, hasFailed, retry, reload, learn } = useKycStatus();
+  /** The player answers a refusal with new documents. */
+  const [isResending, setIsResending] = useState(false);
+  const partner = useDiditSession(async () => {
+    await reload();
+    // What came of it may be another refusal.
+    setIsResending(false);
+  });
+  const [isSettingsOpen, setIsSettingsOpen] = useState(false);
+  useCloseOnLeave(() => setIsSettingsOpen(false));
+  const view = status && chooseKycView(status, isResending);
+  const isNameOpen = view === 'vendor' && hasNameFollowUp(status);
+
+  const resend = () => {
+    setIsResending(true);
+  };
+
+  return (
+    <NightGround>
+      <LobbyTopBar
+        user={user}
+        exitVariant="back"
+        onExit={goBack}
+        onWallet={() => openRoute('Wallet')}
+        onProfile={() => openRoute('Profile')}
+        onSettings={() => setIsSettingsOpen(true)}
+      />
+      <KeyboardAvoidingView style={screenColumnStyle} behavior="padding">
+        <ScrollView
+          style={screenColumnStyle}
+          contentContainerStyle={[desktopColumn, styles.column]}
+          keyboardShouldPersistTaps="handled"
+        >
+          <Text
+            accessibilityRole="header"
+            style={[styles.title, width < NARROW_WINDOW_WIDTH && styles.narrowTitle]}
+          >
+            Verificação de Identidade
+          </Text>
+          <Text style={styles.subtitle}>{kycSubtitle(params?.reason)}</Text>
+          {!status?.isVendorFirst && view !== 'vendor' && <KycEmailSupportNote />}
+          {!status && (hasFailed ? <KycLoadErrorCard onRetry={() => void retry()} /> : <KycLoadingCard />)}
+          {status && (
+            <KycCard>
+              {isNameOpen && (
+                <DocumentNameFollowUp status={status} onSent={() => learn({ needsDocumentName: false })} />
+              )}
+              {!isNameOpen && view !== 'rejected' && <KycWay status={status} />}
+              {view === 'cpf' && <KycCpfStep onVerified={() => learn({ needsCpf: false })} onBack={goBack} />}
+              {view === 'vendor' && <DiditIdentityFlow session={partner} />}
+              {view === 'review' && <KycReviewCard onBack={goBack} />}
+              {view === 'rejected' && (
+                <KycRejectedCard status={status} onCorrected={reload} onResend={resend} onBack={goBack} />
+              )}
+              {view === 'phone' && <KycPhoneStep onVerified={() => learn({ isPhoneVerified: true })} />}
+              {view === 'approved' && (
+                <KycApprovedCard
+                  status={status}
+                  onCpfVerified={() => learn({ needsCpf: false })}
+                  onBack={goBack}
+                />
+              )}
+            </KycCard>
+          )}
+        </ScrollView>
+      </KeyboardAvoidingView>
+      <SettingsModal visible={isSettingsOpen} onClose={() => setIsSettingsOpen(false)} />
+    </NightGround>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { paddingTop: 14, paddingBottom: 24, paddingHorizontal: 12 },
+  title: { color: colors.textPrimary, ...typeset.page, letterSpacing: -0.3 },
+  narrowTitle: { fontSize: 22 },
+  subtitle: { marginTop: 2, color: dark.textSecond, fontSize: 14, lineHeight: 19 },
+});

@@ -1,0 +1,21 @@
+import { Button } from '../../theme/Button';
+import { Text } from '../../theme/Text';
+import { cardStyles } from './cardStyles';
+import { CpfEntry } from './CpfEntry';
+
+interface KycCpfStepProps {
+  onVerified: () => Promise<void>;
+  onBack: () => void;
+}
+
+export const KycCpfStep = ({ onVerified, onBack }: KycCpfStepProps) => (
+  <>
+    <Text style={cardStyles.title}>CPF obrigatório</Text>
+    <Text style={cardStyles.text}>
+      Antes de enviar documentos, verifique seu CPF. Assim, após a aprovação, você poderá jogar, depositar e
+      sacar sem bloqueios.
+    </Text>
+    <CpfEntry title="Verificar CPF e continuar" onVerified={onVerified} />
+    <Button variant="quiet" title="Voltar" style={cardStyles.second} onPress={onBack} />
+  </>
+);

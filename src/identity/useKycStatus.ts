@@ -1,0 +1,48 @@
+import { useEffect } from 'react';
+import { useServerData } from '../services/useServerData';
+import { useAuthStore } from '../store/auth.store';
+import { trackKycFunnel } from './kycFunnel';
+import { readKycStatus, type KycStatus } from './kycStatus';
+
+const refreshUser = () =>
+  useAuthStore
+    .getState()
+    .refreshUser()
+    .catch(() => undefined);
+
+/** How far the player's identity is known, and what is learnt of it on this screen. */
+export function useKycStatus() {
+  const {
+    data: status,
+    failure,
+    isRefreshing,
+    hold,
+    refresh,
+    reload,
+  } = useServerData('/kyc/status', readKycStatus);
+
+  useEffect(() => {
+    if (!status) return;
+    // Lobby and wallet go by the player's record, which is older.
+    void refreshUser();
+    if (status.documents !== 'PENDING' && status.documents !== 'APPROVED') void trackKycFunnel('kyc_opened');
+  }, [status]);
+
+  const ask = async () => {
+    await reload();
+    await refreshUser();
+  };
+
+  return {
+    status,
+    /** After a first answer the last known state stays on screen instead. */
+    hasFailed: failure !== null && !isRefreshing,
+    retry: refresh,
+    reload: ask,
+    /** What a request has just changed; the server tells the rest. */
+    learn: (news: Partial<KycStatus>) => {
+      hold((known) => known && { ...known, ...news });
+      return ask();
+    },
+  };
+}
