@@ -14,19 +14,21 @@ import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { KycEmailSupportNote } from './KycEmailSupportNote';
-import { chooseKycView, kycSubtitle, type KycStatus } from './kycStatus';
+import { kycSubtitle, type KycStatus } from './kycStatus';
 import { DiditIdentityFlow } from './parts/DiditIdentityFlow';
+import { DocumentsSentModal } from './parts/DocumentsSentModal';
 import { DocumentNameFollowUp } from './parts/DocumentNameFollowUp';
 import { KycApprovedCard } from './parts/KycApprovedCard';
 import { KycCard } from './parts/KycCard';
 import { KycCpfStep } from './parts/KycCpfStep';
+import { KycDocumentWizard } from './parts/KycDocumentWizard';
 import { KycLoadErrorCard, KycLoadingCard } from './parts/KycLoadCards';
 import { KycPhoneStep } from './parts/KycPhoneStep';
 import { KycRejectedCard } from './parts/KycRejectedCard';
 import { KycReviewCard } from './parts/KycReviewCard';
 import { KycWay } from './parts/KycWay';
-import { useDiditSession } from './useDiditSession';
-import { useKycStatus } from './useKycStatus';
+import { KycWizardFooter } from './parts/KycWizardFooter';
+import { useIdentityCheck } from './useIdentityCheck';
 
 /** The title has to fit onto one line. */
 const NARROW_WINDOW_WIDTH = 350;
@@ -40,22 +42,12 @@ export function KYCScreen() {
   const { width } = useWindowDimensions();
   const goBack = useGoBack();
   const user = useAuthStore((state) => state.user);
-  const { status, hasFailed, retry, reload, learn } = useKycStatus();
-  /** The player answers a refusal with new documents. */
-  const [isResending, setIsResending] = useState(false);
-  const partner = useDiditSession(async () => {
-    await reload();
-    // What came of it may be another refusal.
-    setIsResending(false);
-  });
   const [isSettingsOpen, setIsSettingsOpen] = useState(false);
-  useCloseOnLeave(() => setIsSettingsOpen(false));
-  const view = status && chooseKycView(status, isResending);
+  const closeSettings = () => setIsSettingsOpen(false);
+  useCloseOnLeave(closeSettings);
+  const check = useIdentityCheck();
+  const { status, view, wizard, learn } = check;
   const isNameOpen = view === 'vendor' && hasNameFollowUp(status);
-
-  const resend = () => {
-    setIsResending(true);
-  };
 
   return (
     <NightGround>
@@ -69,6 +61,7 @@ export function KYCScreen() {
       />
       <KeyboardAvoidingView style={screenColumnStyle} behavior="padding">
         <ScrollView
+          ref={wizard.column}
           style={screenColumnStyle}
           contentContainerStyle={[desktopColumn, styles.column]}
           keyboardShouldPersistTaps="handled"
@@ -81,18 +74,25 @@ export function KYCScreen() {
           </Text>
           <Text style={styles.subtitle}>{kycSubtitle(params?.reason)}</Text>
           {!status?.isVendorFirst && view !== 'vendor' && <KycEmailSupportNote />}
-          {!status && (hasFailed ? <KycLoadErrorCard onRetry={() => void retry()} /> : <KycLoadingCard />)}
-          {status && (
+          {!status &&
+            (check.hasFailed ? <KycLoadErrorCard onRetry={() => void check.retry()} /> : <KycLoadingCard />)}
+          {view === 'documents' && <KycDocumentWizard wizard={wizard} />}
+          {status && view !== 'documents' && (
             <KycCard>
               {isNameOpen && (
                 <DocumentNameFollowUp status={status} onSent={() => learn({ needsDocumentName: false })} />
               )}
               {!isNameOpen && view !== 'rejected' && <KycWay status={status} />}
               {view === 'cpf' && <KycCpfStep onVerified={() => learn({ needsCpf: false })} onBack={goBack} />}
-              {view === 'vendor' && <DiditIdentityFlow session={partner} />}
+              {view === 'vendor' && <DiditIdentityFlow session={check.partner} />}
               {view === 'review' && <KycReviewCard onBack={goBack} />}
               {view === 'rejected' && (
-                <KycRejectedCard status={status} onCorrected={reload} onResend={resend} onBack={goBack} />
+                <KycRejectedCard
+                  status={status}
+                  onCorrected={check.reload}
+                  onResend={check.resend}
+                  onBack={goBack}
+                />
               )}
               {view === 'phone' && <KycPhoneStep onVerified={() => learn({ isPhoneVerified: true })} />}
               {view === 'approved' && (
@@ -105,8 +105,10 @@ export function KYCScreen() {
             </KycCard>
           )}
         </ScrollView>
+        {view === 'documents' && <KycWizardFooter wizard={wizard} />}
       </KeyboardAvoidingView>
-      <SettingsModal visible={isSettingsOpen} onClose={() => setIsSettingsOpen(false)} />
+      <SettingsModal visible={isSettingsOpen} onClose={closeSettings} />
+      <DocumentsSentModal visible={check.isSent} onClose={goBack} />
     </NightGround>
   );
 }

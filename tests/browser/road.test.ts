@@ -58,6 +58,7 @@ test('from the first launch over a free match to one for money, and the balance 
   const player = inbox.locator('form', { hasText: 'lia_p@jogo.example' });
   await player.getByRole('button', { name: 'Aprovar identidade' }).click();
   await player.getByRole('button', { name: 'Creditar R$ 50,00' }).click();
+  await button(page, 'Voltar').click();
 
   await playAtTable(page, 'entrada R$ 2,00');
   const hasWon = await shown(page.getByText('VITÓRIA')).isVisible();

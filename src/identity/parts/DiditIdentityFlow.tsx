@@ -69,7 +69,9 @@ export function DiditIdentityFlow({ session }: { session: DiditSession }) {
   const isBusy = session.isOpening || session.isSyncing;
   return (
     <>
-      <Text style={cardStyles.title}>{DIDIT_IDENTITY_NOTICE_TITLE}</Text>
+      <Text accessibilityRole="header" style={cardStyles.title}>
+        {DIDIT_IDENTITY_NOTICE_TITLE}
+      </Text>
       <Text style={styles.body}>{DIDIT_IDENTITY_NOTICE_BODY}</Text>
       <ConsentBox isGiven={isAgreed} onPress={() => setIsAgreed(!isAgreed)} />
       <FieldError text={session.error} style={styles.error} />

@@ -24,7 +24,9 @@ export function KycApprovedCard({ status, onCpfVerified, onBack }: KycApprovedCa
   const isPinNext = !status.needsCpf && status.needsWithdrawPin;
   return (
     <>
-      <Text style={[cardStyles.title, cardStyles.centred]}>Identidade verificada</Text>
+      <Text accessibilityRole="header" style={[cardStyles.title, cardStyles.centred]}>
+        Identidade verificada
+      </Text>
       <Text style={[cardStyles.text, cardStyles.centred]}>{approvedText(status)}</Text>
       {status.needsCpf && <CpfEntry title="Verificar CPF" onVerified={onCpfVerified} />}
       {isPinNext && (

@@ -10,7 +10,9 @@ interface KycCpfStepProps {
 
 export const KycCpfStep = ({ onVerified, onBack }: KycCpfStepProps) => (
   <>
-    <Text style={cardStyles.title}>CPF obrigatório</Text>
+    <Text accessibilityRole="header" style={cardStyles.title}>
+      CPF obrigatório
+    </Text>
     <Text style={cardStyles.text}>
       Antes de enviar documentos, verifique seu CPF. Assim, após a aprovação, você poderá jogar, depositar e
       sacar sem bloqueios.

@@ -22,7 +22,9 @@ export const KycLoadErrorCard = ({ onRetry }: { onRetry: () => void }) => (
     <KycCard>
       <View style={styles.content}>
         <FailureSign />
-        <Text style={styles.title}>Não foi possível carregar</Text>
+        <Text accessibilityRole="header" style={styles.title}>
+          Não foi possível carregar
+        </Text>
       </View>
       <Text style={[cardStyles.text, cardStyles.centred]}>
         A verificação de identidade não carregou. Seus documentos não foram alterados.

@@ -15,7 +15,9 @@ export function KycPhoneStep({ onVerified }: { onVerified: () => Promise<void> }
   const { form, captcha, isCodeSent } = usePhoneVerification(onVerified);
   return (
     <>
-      <Text style={cardStyles.title}>Verifique seu celular</Text>
+      <Text accessibilityRole="header" style={cardStyles.title}>
+        Verifique seu celular
+      </Text>
       <Text style={cardStyles.text}>Documentos aprovados! Falta só confirmar seu celular pra depositar</Text>
       <View style={styles.fields}>
         <PhoneField

@@ -25,7 +25,9 @@ export function KycRejectedCard({ status, onCorrected, onResend, onBack }: KycRe
     <>
       <View style={styles.head}>
         <View style={styles.headTexts}>
-          <Text style={styles.title}>Documentos rejeitados</Text>
+          <Text accessibilityRole="header" style={styles.title}>
+            Documentos rejeitados
+          </Text>
           <Text style={styles.line}>Envie novamente com as correções abaixo.</Text>
         </View>
         <View aria-hidden importantForAccessibility="no-hide-descendants">

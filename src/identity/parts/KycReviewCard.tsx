@@ -4,7 +4,9 @@ import { cardStyles } from './cardStyles';
 
 export const KycReviewCard = ({ onBack }: { onBack: () => void }) => (
   <>
-    <Text style={[cardStyles.title, cardStyles.centred]}>Em revisão</Text>
+    <Text accessibilityRole="header" style={[cardStyles.title, cardStyles.centred]}>
+      Em revisão
+    </Text>
     <Text style={[cardStyles.text, cardStyles.centred]}>
       Recebemos seus documentos. A análise leva até 48 horas. Você será avisado quando houver uma decisão.
     </Text>
