@@ -1,4 +1,5 @@
 import { lazy, Suspense, useEffect } from 'react';
+import { Platform } from 'react-native';
 import { AmbientMusicHost } from '../frame/AmbientMusicHost';
 import { InAppBrowserPopup } from '../frame/InAppBrowserPopup';
 import { ProfileIncompleteHost } from '../frame/ProfileIncompleteHost';
@@ -33,11 +34,21 @@ function useSoundEffects(): void {
   }, []);
 }
 
+/** A day after the player has left them, or when another one comes, photos of documents leave the phone. */
+function useOldDocuments(playerId: string | undefined): void {
+  useEffect(() => {
+    // In a browser they have left with the page.
+    if (!playerId || Platform.OS === 'web') return;
+    void import('../identity/kycDraft').then(({ loadKycDraft }) => loadKycDraft());
+  }, [playerId]);
+}
+
 /** What stands above the navigator for the whole life of the app. */
 export function RootHosts() {
   const playerId = useAuthStore(({ user }) => user?.id);
   useTraceUpload();
   useSoundEffects();
+  useOldDocuments(playerId);
   return (
     <>
       <InAppBrowserPopup />

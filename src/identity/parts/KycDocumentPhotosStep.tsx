@@ -96,6 +96,6 @@ const styles = StyleSheet.create({
   section: { marginTop: 16 },
   title: { color: dark.text, fontSize: 15, lineHeight: 20, fontWeight: '700' },
   hint: { marginTop: 1, color: dark.textSecond, ...typeset.hint },
-  place: { width: '65%', aspectRatio: 1.3, alignSelf: 'center', marginTop: 10 },
+  place: { width: '65%', maxWidth: 260, aspectRatio: 1.3, alignSelf: 'center', marginTop: 10 },
   photo: { flex: 1 },
 });
