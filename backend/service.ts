@@ -48,6 +48,8 @@ export class Service {
   readonly links: MailedLinks;
   /** Counted together, wherever the PIN is asked for. */
   readonly pinTries: AttemptLimit;
+  /** Or anybody could ask for one number after the other who has an account. */
+  readonly cpfTries: AttemptLimit;
   readonly players = new Players();
   readonly wardrobes = new Wardrobes();
   readonly plannedReplies = new PlannedReplies();
@@ -89,6 +91,7 @@ export class Service {
     this.codes = new OneTimeCodes(clock, this.inbox);
     this.links = new MailedLinks(clock, this.inbox);
     this.pinTries = new AttemptLimit(clock, settings.pinAttempts);
+    this.cpfTries = new AttemptLimit(clock, settings.cpfAttempts);
     this.lineLuck = this.newRandom();
     this.announcements = new Announcements(this);
     this.club = new Club(this);

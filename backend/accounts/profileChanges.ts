@@ -20,7 +20,7 @@ type FieldRule = (service: Service, account: Account, value: string) => AccountC
 const tidy = (name: string) => name.trim().replace(/\s+/g, ' ');
 
 /** What was checked against documents stays as it was. */
-function refuseIdentityChange({ kycStatus, cpfVerified }: Account): void {
+export function refuseIdentityChange({ kycStatus, cpfVerified }: Account): void {
   if (kycStatus === 'APPROVED' || kycStatus === 'PENDING' || cpfVerified)
     throw new ApiError(
       400,
@@ -62,7 +62,7 @@ const RULES: Record<keyof ProfileFields, FieldRule> = {
     if (cpf === account.cpf) return {};
     if (account.cpf) refuseIdentityChange(account);
     refuseWrongCpf(cpf);
-    refuseKnownCpf(service, cpf);
+    refuseKnownCpf(service, cpf, account.id);
     return { cpf };
   },
 

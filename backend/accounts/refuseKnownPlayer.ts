@@ -8,7 +8,10 @@ interface Typed {
   cpf?: string;
 }
 
-export function refuseKnownCpf({ accounts }: Service, cpf: string, askerId?: string): void {
+/** Without an asker it is a sign-up, which has limits of its own. */
+export function refuseKnownCpf({ accounts, cpfTries }: Service, cpf: string, askerId?: string): void {
+  if (askerId && !cpfTries.take(askerId))
+    throw new ApiError(429, 'CPF_RATE_LIMIT', 'Muitas tentativas. Aguarde alguns minutos e tente de novo.');
   if (accounts.all().some((account) => account.cpf === cpf && account.id !== askerId))
     throw new ApiError(
       409,

@@ -18,8 +18,8 @@ const TEXT = new TextEncoder().encode('not a picture');
 
 async function openIdentity(given: Parameters<typeof signedInPlayer>[1] = {}) {
   const player = await signedInPlayer(backend, given);
-  const ask = (path: string, body?: object) =>
-    callApi(backend, path, { token: player.accessToken, method: body ? 'POST' : 'GET', body });
+  const ask = (path: string, body?: object, method = body ? 'POST' : 'GET') =>
+    callApi(backend, path, { token: player.accessToken, method, body });
   const status = async () => (await ask('/kyc/status')).body;
   const send = async (photos: Record<string, Uint8Array>, type = 'RG') => {
     const form = new FormData();
@@ -101,6 +101,13 @@ test('the CPF of another account is refused, and cannot be looked for number by 
   for (let time = 0; time <= settings.cpfAttempts.limit; time += 1)
     tries.push((await ask('/auth/cpf/verify', { cpf: '11144477735' })).status);
   expect(tries).toEqual([...Array<number>(settings.cpfAttempts.limit).fill(409), 429]);
+  expect((await ask('/auth/profile', { cpf: '11144477735' }, 'PUT')).status).toBe(429);
+});
+
+test('another CPF than the one that was reviewed cannot be verified', async () => {
+  const { ask } = await openIdentity({ cpf: '39053344705', kycStatus: 'APPROVED' });
+  expect((await ask('/auth/cpf/verify', { cpf: '15350946056' })).status).toBe(400);
+  expect((await ask('/auth/cpf/verify', { cpf: '39053344705' })).status).toBe(200);
 });
 
 test('a check at the partner counts for its own player only', async () => {
@@ -123,4 +130,8 @@ test('a check at the partner counts for its own player only', async () => {
   expect((await ana.ask('/kyc/didit/declared-name', { fullName: '' })).status).toBe(400);
   await ana.ask('/kyc/didit/declared-name', { fullName: 'Ana Souza' });
   expect(await ana.status()).not.toHaveProperty('needs_declared_document_name');
+
+  backend.reviewDocuments(ana.id, 'O nome é de outra pessoa.');
+  await sync(ana);
+  expect(await ana.status()).toMatchObject({ kyc_document_status: 'REJECTED' });
 });

@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify';
-import { AttemptLimit } from '../accounts/attemptLimit';
 import { codeOwner } from '../accounts/codeOwner';
+import { refuseIdentityChange } from '../accounts/profileChanges';
 import { refuseKnownCpf } from '../accounts/refuseKnownPlayer';
 import { refuseWrongCpf } from '../accounts/signUpFields';
 import { refusePhoneOf } from '../accounts/refusePhoneOf';
@@ -19,8 +19,7 @@ const FORM = 'multipart/form-data';
 const FORM_BYTES = settings.largestDocumentsBytes + 64 * 1024;
 
 function cpfAndPhoneRoutes(api: FastifyInstance, service: Service): void {
-  const { accounts, clock, codes } = service;
-  const cpfTries = new AttemptLimit(clock, settings.cpfAttempts);
+  const { accounts, codes } = service;
 
   api.post<{ Body: { cpf: string } }>(
     '/auth/cpf/verify',
@@ -29,19 +28,7 @@ function cpfAndPhoneRoutes(api: FastifyInstance, service: Service): void {
       const account = authenticate(service, request);
       const { cpf } = request.body;
       if (account.cpfVerified && account.cpf === cpf) return {};
-      if (account.cpfVerified)
-        throw new ApiError(
-          409,
-          'CPF_VERIFIED',
-          'Sua conta já tem um CPF verificado. Para mudar, fale com o suporte.',
-        );
-      // Otherwise anybody could ask for one number after the other who has an account.
-      if (!cpfTries.take(account.id))
-        throw new ApiError(
-          429,
-          'CPF_RATE_LIMIT',
-          'Muitas tentativas. Aguarde alguns minutos e tente de novo.',
-        );
+      if (account.cpf && account.cpf !== cpf) refuseIdentityChange(account);
       refuseWrongCpf(cpf);
       refuseKnownCpf(service, cpf, account.id);
       accounts.change(account.id, { cpf, cpfVerified: true });
@@ -136,8 +123,9 @@ export function kycRoutes(api: FastifyInstance, service: Service): void {
     },
   );
 
+  // The partner has told how the check ended before its player is back.
   api.post<{ Params: { id: string } }>('/kyc/didit/session/:id/sync', async (request) => {
-    identity.syncCheck(authenticate(service, request), request.params.id);
+    identity.refuseUnknownCheck(authenticate(service, request), request.params.id);
     return {};
   });
 

@@ -86,31 +86,39 @@ export class Identity {
     return id;
   }
 
-  /** On the partner's page, whose address only the player has. */
+  /** On the partner's page, whose address only the player has. False for a check that is no more. */
   finishCheck(checkId: string, verdict: PartnerVerdict): boolean {
-    const check = [...this.checks.values()].find(({ id }) => id === checkId);
-    if (check) check.verdict ??= verdict;
-    return check !== undefined;
+    const [playerId = '', check] = [...this.checks].find(([, { id }]) => id === checkId) ?? [];
+    const account = this.service.accounts.find(playerId);
+    if (!check || !account) return false;
+    // It counts once: what reviewers decide later stands.
+    if (check.verdict === null) {
+      check.verdict = verdict;
+      this.takeVerdict(account, verdict);
+    }
+    return true;
   }
 
-  /** Takes over what the partner says. To others than its player the check does not exist. */
-  syncCheck(account: Account, checkId: string): void {
-    const check = this.checks.get(account.id);
-    if (check?.id !== checkId)
+  /** To others than its player the check does not exist. */
+  refuseUnknownCheck({ id }: Account, checkId: string): void {
+    if (this.checks.get(id)?.id !== checkId)
       throw new ApiError(404, 'CHECK_NOT_FOUND', 'Esta verificação não existe mais. Comece outra.');
-    if (account.kycStatus === 'APPROVED') return;
-    if (check.verdict === 'approved') this.approve(account.id);
-    if (check.verdict === 'declined') this.reject(account.id, PARTNER_REFUSAL);
-    if (check.verdict === 'unreadName' && account.kycStatus !== 'PENDING') {
-      this.decide(account.id, 'PENDING');
-      this.unreadNames.add(account.id);
-    }
   }
 
   declareName({ id }: Account, fullName: string): void {
     if (fullName.trim().length < 3)
       throw new ApiError(400, 'NAME_INVALID', 'Digite o nome completo, como está no documento.');
     this.unreadNames.delete(id);
+  }
+
+  private takeVerdict({ id, kycStatus }: Account, verdict: PartnerVerdict): void {
+    if (kycStatus === 'APPROVED') return;
+    if (verdict === 'approved') this.approve(id);
+    if (verdict === 'declined') this.reject(id, PARTNER_REFUSAL);
+    if (verdict === 'unreadName' && kycStatus !== 'PENDING') {
+      this.decide(id, 'PENDING');
+      this.unreadNames.add(id);
+    }
   }
 
   private decide(playerId: string, kycStatus: Account['kycStatus']): void {
