@@ -68,6 +68,8 @@ export class Accounts {
   private readonly byId = new Map<string, Account>();
   /** Epoch ms by the CPF of accounts that are no more. */
   private readonly keptExclusions = new Map<string, number>();
+  /** By verified CPF, the oldest first. */
+  private readonly erasedIds = new Map<string, readonly string[]>();
 
   constructor(
     private readonly clock: Clock,
@@ -128,11 +130,19 @@ export class Accounts {
     if (shutOut(account)) this.onShutOut(id);
   }
 
-  /** Nothing of the player stays but an exclusion: who comes back with the same CPF is still bound by it. */
+  /** All accounts of the player, the first one first: pauses and limits do not end with the one they were made in. */
+  idsOf(playerId: string): readonly string[] {
+    const { cpf = '', cpfVerified } = this.byId.get(playerId) ?? {};
+    const erased = cpfVerified ? this.erasedIds.get(cpf) : undefined;
+    return [...(erased ?? []), playerId];
+  }
+
+  /** Who comes back with the same CPF is still bound by an exclusion, pauses and limits. Nothing else stays. */
   erase(id: string): void {
     const account = this.byId.get(id);
     if (!account) return;
-    const { cpf, selfExcludedUntil } = account;
+    const { cpf, cpfVerified, selfExcludedUntil } = account;
+    if (cpfVerified) this.erasedIds.set(cpf, this.idsOf(id));
     this.change(id, { status: 'CLOSED', closedAt: this.clock.now() });
     this.byId.delete(id);
     if (cpf && selfExcludedUntil) this.keptExclusions.set(cpf, selfExcludedUntil);

@@ -24,7 +24,7 @@ const reais = (cents: number | null) => (cents === null ? null : cents / 100);
 export class DepositLimits {
   private readonly own = new Map<string, OwnLimits>();
 
-  constructor(private readonly service: Pick<Service, 'clock' | 'ledger'>) {}
+  constructor(private readonly service: Pick<Service, 'accounts' | 'clock' | 'ledger'>) {}
 
   /** A higher limit, or none, waits for a day: nobody raises it in the heat of the moment. */
   change(playerId: string, period: DepositPeriod, cents: number | null): void {
@@ -71,25 +71,27 @@ export class DepositLimits {
   }
 
   private of(playerId: string): OwnLimits {
-    const { clock } = this.service;
-    const limits = this.own.get(playerId) ?? {
+    const { accounts, clock } = this.service;
+    const [firstId] = accounts.idsOf(playerId);
+    const limits = this.own.get(firstId) ?? {
       day: new OwnLimit(clock),
       week: new OwnLimit(clock),
       month: new OwnLimit(clock),
     };
-    this.own.set(playerId, limits);
+    this.own.set(firstId, limits);
     return limits;
   }
 
   /** Null where nothing limits. */
   private leftCents(playerId: string, period: DepositPeriod): number | null {
-    const { clock, ledger } = this.service;
+    const { accounts, clock, ledger } = this.service;
     const own = this.of(playerId)[period].cents;
     const limit = period === 'day' ? Math.min(own ?? Infinity, settings.deposits.dailyCents) : own;
     if (limit === null) return null;
     const since = STARTS[period](clock.now());
-    const paidIn = ledger
-      .entriesOf(playerId)
+    const paidIn = accounts
+      .idsOf(playerId)
+      .flatMap((id) => ledger.entriesOf(id))
       .reduce((sum, { kind, cents, at }) => (kind === 'deposit' && at >= since ? sum + cents : sum), 0);
     return Math.max(0, limit - paidIn);
   }

@@ -73,7 +73,7 @@ interface Protection {
 export class ResponsiblePlay {
   private readonly choices = new Map<string, Choices>();
 
-  constructor(private readonly service: Pick<Service, 'clock' | 'ledger' | 'matches'>) {}
+  constructor(private readonly service: Pick<Service, 'accounts' | 'clock' | 'ledger' | 'matches'>) {}
 
   /** The body of GET "/responsible-play/status". */
   status(playerId: string) {
@@ -180,7 +180,8 @@ export class ResponsiblePlay {
   }
 
   private of(playerId: string): Choices {
-    const known = this.choices.get(playerId);
+    const [firstId] = this.service.accounts.idsOf(playerId);
+    const known = this.choices.get(firstId);
     if (known) return known;
     const newLimit = () => new OwnLimit(this.service.clock);
     const none: Choices = {
@@ -191,19 +192,21 @@ export class ResponsiblePlay {
       shieldedUntil: 0,
       distressKeys: new Set(),
     };
-    this.choices.set(playerId, none);
+    this.choices.set(firstId, none);
     return none;
   }
 
   /** Of the limits that the player has, the one with the least left first. */
   private usages(playerId: string): Usage[] {
-    const { clock, ledger } = this.service;
+    const { accounts, clock, ledger } = this.service;
+    const ids = accounts.idsOf(playerId);
     const periods = Object.keys(SINCE) as LossPeriod[];
     return periods
       .flatMap((period) => {
         const limitCents = this.of(playerId).lossLimits[period].cents;
         if (limitCents === null) return [];
-        const result = sum(centsByMatch(ledger, playerId, SINCE[period](clock.now())).values());
+        const since = SINCE[period](clock.now());
+        const result = sum(ids.flatMap((id) => [...centsByMatch(ledger, id, since).values()]));
         return { period, limitCents, leftCents: Math.max(0, limitCents + result) };
       })
       .sort((one, other) => one.leftCents - other.leftCents);
