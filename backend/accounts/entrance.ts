@@ -96,11 +96,11 @@ export class Entrance {
   /** Whose return by e-mail the token stands for. */
   findByEmailRequest(token: string): Account {
     const account = this.emailRequests.peek(token);
-    const { codes } = this.service;
+    const { accounts, codes } = this.service;
     // Open again since a moment: the reply that said so may be lost.
     const isWaiting = (closed: Account) =>
       isClosed(closed) || codes.wasJustUsed('signIn', codeOwner(closed, closed.email));
-    if (!account || !isWaiting(account)) throw reactivationExpired();
+    if (!account || !accounts.find(account.id) || !isWaiting(account)) throw reactivationExpired();
     return account;
   }
 

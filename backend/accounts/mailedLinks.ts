@@ -11,23 +11,29 @@ interface EmailLink {
   email: string;
 }
 
-interface ExportLink {
-  playerId: string;
+interface SecretLink extends EmailLink {
+  /** The account's password when the link was sent: a new one ends all links. */
+  password: PasswordHash | null;
 }
 
-interface PasswordLink extends EmailLink {
-  /** The password that it is to replace: a new one ends all links. */
-  former: PasswordHash | null;
-}
+const secretLinkTo = ({ id: playerId, email, password }: Account): SecretLink => ({
+  playerId,
+  email,
+  password,
+});
+
+/** Whether a secret link still stands: since it was sent, neither address nor password have changed. */
+export const isStillFor = (account: Account, { email, password }: SecretLink): boolean =>
+  account.email === email && account.password === password;
 
 /** The links that the service mails, with the web app's own addresses. */
 export class MailedLinks {
   /** Where the web app is reached; known once the service listens. */
   webOrigin = '';
-  readonly passwords: OneTimeLinks<PasswordLink>;
+  readonly passwords: OneTimeLinks<SecretLink>;
   readonly confirmations: OneTimeLinks<EmailLink>;
   readonly emailChanges: OneTimeLinks<EmailLink>;
-  readonly dataExports: OneTimeLinks<ExportLink>;
+  readonly dataExports: OneTimeLinks<SecretLink>;
 
   constructor(
     clock: Clock,
@@ -39,10 +45,10 @@ export class MailedLinks {
     this.dataExports = new OneTimeLinks(clock);
   }
 
-  sendPasswordLink({ id: playerId, email, password: former }: Account): void {
-    const token = this.passwords.issue({ playerId, email, former }, settings.passwordLinkLifeMs);
+  sendPasswordLink(account: Account): void {
+    const token = this.passwords.issue(secretLinkTo(account), settings.passwordLinkLifeMs);
     this.inbox.send(
-      email,
+      account.email,
       `Para criar uma nova senha no Pedravox, abra o link em até 1 hora. Se não foi você que pediu, ignore este e-mail. ${this.webOrigin}/nova-senha?token=${token}`,
     );
   }
@@ -64,11 +70,11 @@ export class MailedLinks {
     );
   }
 
-  sendDataExport({ id: playerId, email }: Account): void {
-    const token = this.dataExports.issue({ playerId }, settings.emailLinkLifeMs);
+  sendDataExport(account: Account): void {
+    const token = this.dataExports.issue(secretLinkTo(account), settings.emailLinkLifeMs);
     const address = `${this.webOrigin}/api/v1/auth/data-export?token=${token}`;
     this.inbox.send(
-      email,
+      account.email,
       `Sua cópia de dados do Pedravox está pronta. Baixe em até 24 horas. Se não foi você que pediu, troque sua senha. ${address}`,
     );
   }

@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { codeOwner } from '../accounts/codeOwner';
 import { GAME_BLOCKER } from '../accounts/closureStatus';
+import { isStillFor } from '../accounts/mailedLinks';
 import { sendPhoneCode } from '../accounts/sendPhoneCode';
 import { userRecord } from '../accounts/userRecord';
 import { walletHistory } from '../money/history';
@@ -23,8 +24,10 @@ export function dataRightsRoutes(api: FastifyInstance, service: Service): void {
   });
 
   api.get<{ Querystring: { token?: string } }>('/auth/data-export', async ({ query }, reply) => {
-    const account = accounts.find(links.dataExports.peek(query.token ?? '')?.playerId ?? '');
-    if (!account) throw new ApiError(404, 'LINK_EXPIRED', 'Este link expirou. Peça outro no Pedravox.');
+    const link = links.dataExports.peek(query.token ?? '');
+    const account = accounts.find(link?.playerId ?? '');
+    if (!link || !account || !isStillFor(account, link))
+      throw new ApiError(404, 'LINK_EXPIRED', 'Este link expirou. Peça outro no Pedravox.');
     const data = { account: userRecord(service, account), transactions: walletHistory(service, account.id) };
     return reply
       .header('content-disposition', 'attachment; filename="pedravox-meus-dados.json"')

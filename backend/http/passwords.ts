@@ -4,6 +4,7 @@ import type { Account } from '../accounts/accounts';
 import { lacksCredentials, settleCredentials } from '../accounts/credentials';
 import { normalizeEmail } from '../accounts/emailAddress';
 import type { Entrance } from '../accounts/entrance';
+import { isStillFor } from '../accounts/mailedLinks';
 import { SenderLimit, visitor, type Sender } from '../accounts/senderLimit';
 import { refuseShortPassword } from '../accounts/signUpFields';
 import { refuseUnfitEmail } from '../accounts/takeNewEmail';
@@ -71,7 +72,7 @@ export function passwordRoutes(api: FastifyInstance, service: Service, entrance:
           'Este link já foi usado. Entre com a nova senha ou peça outro link.',
         );
       const account = link === 'expired' ? undefined : accounts.find(link.playerId);
-      if (link === 'expired' || account?.email !== link.email || account.password !== link.former)
+      if (link === 'expired' || !account || !isStillFor(account, link))
         throw new ApiError(400, 'LINK_EXPIRED', 'Este link expirou. Peça outro.');
       await setPassword(account, password);
       sessions.revokeAll(account.id);
