@@ -99,6 +99,16 @@ test('a CPF is checked here before the service is asked, and a refusal stands at
   expect(screen.getByText('Documentos aprovados. Você já pode jogar.')).toBeTruthy();
 });
 
+test('of what one player has laid down the next one sees nothing', async () => {
+  status = {};
+  await open();
+  await act(async () => fireEvent.press(screen.getByRole('radio', { name: 'RG' })));
+  await press('Próximo');
+  expect(screen.getByText('Foto do CPF (opcional)')).toBeTruthy();
+  await act(async () => useAuthStore.setState({ user: { id: 'bia' } }));
+  expect(screen.getByText('Escolha o tipo de documento')).toBeTruthy();
+});
+
 test('a phone is verified by the code that it gets; each captcha serves for one request', async () => {
   hasCaptcha = true;
   status = { kyc_document_status: 'APPROVED', cpf_verified: true };

@@ -36,8 +36,7 @@ const NARROW_WINDOW_WIDTH = 350;
 const hasNameFollowUp = (status: KycStatus | null) =>
   Boolean(status?.documentNameNotice || status?.needsDocumentName);
 
-/** Here players prove who they are, step by step; each thing that moves money waits for it. */
-export function KYCScreen() {
+function IdentityCheck() {
   const { params } = useRoute<RouteProp<RouteParams, 'KYC'>>();
   const { width } = useWindowDimensions();
   const goBack = useGoBack();
@@ -112,6 +111,12 @@ export function KYCScreen() {
     </NightGround>
   );
 }
+
+/**
+ * Here players prove who they are, step by step; each thing that moves money waits for it. Another tab can sign in
+ * another player, for whom nothing of it may be left.
+ */
+export const KYCScreen = () => <IdentityCheck key={useAuthStore(({ user }) => user?.id)} />;
 
 const styles = StyleSheet.create({
   column: { paddingTop: 14, paddingBottom: 24, paddingHorizontal: 12 },
