@@ -65,13 +65,16 @@ const sent = () =>
   post.mock.calls.flatMap(([path, body]) => (path === '/kyc/funnel' ? [] : [[path, body] as const]));
 const refuse = (error?: string) => post.mockRejectedValueOnce({ response: { status: 400, data: { error } } });
 
-test('a first load that fails can be tried again; later ones leave what is known', async () => {
+test('a first load that fails can be tried again, and who comes back reads the decision', async () => {
   status = { kyc_document_status: 'PENDING' };
   get.mockRejectedValueOnce(new Error('offline'));
   await open();
   await press('Tentar novamente');
   expect(screen.getByText('Em revisão')).toBeTruthy();
   expect(refreshUser).toHaveBeenCalled();
+  status = { kyc_document_status: 'REJECTED', kyc_review_notes: 'Foto escura.' };
+  await act(async () => mockShowApp());
+  expect(screen.getByText('Foto escura.')).toBeTruthy();
 });
 
 test('a CPF is checked here before the service is asked, and a refusal stands at its field', async () => {

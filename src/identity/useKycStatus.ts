@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { subscribeAppState } from '../platform/appState';
 import { useServerData } from '../services/useServerData';
 import { useAuthStore } from '../store/auth.store';
 import { trackKycFunnel } from './kycFunnel';
@@ -27,6 +28,15 @@ export function useKycStatus() {
     void refreshUser();
     if (status.documents !== 'PENDING' && status.documents !== 'APPROVED') void trackKycFunnel('kyc_opened');
   }, [status]);
+
+  const isInReview = status?.documents === 'PENDING';
+  useEffect(() => {
+    if (!isInReview) return undefined;
+    // The message of a decision brings the app back to this screen.
+    return subscribeAppState((state) => {
+      if (state === 'active') void reload();
+    });
+  }, [isInReview, reload]);
 
   const ask = async () => {
     await reload();
