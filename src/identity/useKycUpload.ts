@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { useSingleRequest } from '../forms/useSingleRequest';
-import { appendFileToForm } from '../platform/localFiles';
+import { appendFileToForm, deleteCachedFile } from '../platform/localFiles';
 import { api } from '../services/api';
 import { httpStatus } from '../services/apiErrors';
+import { signedInUserId } from '../store/auth.store';
 import { toast } from '../store/toast.store';
 import { withoutLostPhotos } from './kycDraft';
 import { beginNextKycAttemptTracking, kycUploadFailureCode, trackKycFunnel } from './kycFunnel';
@@ -48,6 +49,7 @@ export function useKycUpload({ keep, onSent, onConflict }: KycUploadOptions) {
   const { isBusy, run } = useSingleRequest();
 
   const send = async (documents: KycDocuments) => {
+    const sender = signedInUserId();
     setPercent(0);
     setTrouble(null);
     void trackKycFunnel('kyc_upload_started', { documentType: documents.docType });
@@ -58,6 +60,8 @@ export function useKycUpload({ keep, onSent, onConflict }: KycUploadOptions) {
     }
     const fitted = await shrinkForUpload(photosOf(documents));
     if (!fitted.ok) return setTrouble({ text: fitted.message });
+    // Another tab can sign in another player meanwhile: these are not their documents.
+    if (signedInUserId() !== sender) return fitted.photos.forEach(({ uri }) => deleteCachedFile(uri));
     const ready = KYC_SLOTS.filter((slot) => photoIn(documents, slot)).reduce(
       (left, slot, at) => withPhoto(left, slot, fitted.photos[at]),
       documents,

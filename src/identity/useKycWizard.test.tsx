@@ -139,6 +139,17 @@ test.each([
   expect(files).toEqual(new Set(['front', 'selfie']));
 });
 
+test('documents never go out under the name of another player', async () => {
+  await open({ docType: 'RG', front: photo('front'), selfie: photo('selfie') });
+  jest.mocked(localFiles.localFileExists).mockImplementation(async () => {
+    useAuthStore.setState({ user: { id: 'bia' } as UserRecord });
+    return true;
+  });
+  await press('Enviar');
+  expect(sentForms()).toEqual([]);
+  expect(files).toEqual(new Set());
+});
+
 test('when the server has documents already, what it says of them counts', async () => {
   await open({ docType: 'RG', front: photo('front'), selfie: photo('selfie') });
   const error = 'Seus documentos já estão em revisão.';

@@ -2,8 +2,8 @@ import type { EncodedPicture, EncodeOptions } from './imageResize';
 
 export async function resizeImage(uri: string, { edge, quality }: EncodeOptions): Promise<EncodedPicture> {
   const file = await (await fetch(uri)).blob();
-  // Upright by now, whatever the file's header says of its sides.
-  const picture = await createImageBitmap(file, { imageOrientation: 'from-image' });
+  // It comes upright, whatever the file's header says of its sides. Older browsers refuse to be asked for that.
+  const picture = await createImageBitmap(file);
   const scale = Math.min(1, edge / Math.max(picture.width, picture.height));
   const canvas = document.createElement('canvas');
   canvas.width = Math.round(picture.width * scale);
