@@ -65,13 +65,8 @@ test('a withdrawal whose answer gets lost is made once, also when it is asked fo
     await app.fetch(route);
     await route.abort();
   });
-  const notices: string[] = [];
-  page.on('dialog', (dialog) => {
-    notices.push(dialog.message());
-    void dialog.accept();
-  });
   await button(page, 'Confirmar Saque').click();
-  await shown(page.getByText('Erro no saque', { exact: false })).waitFor();
+  await page.getByRole('dialog', { name: 'Erro no saque' }).getByRole('button', { name: 'OK' }).click();
   await page.unroute(withdraw);
   await button(page, 'Confirmar Saque').click();
   await shown(page.getByText('Saque solicitado!')).waitFor();
