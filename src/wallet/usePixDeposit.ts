@@ -36,6 +36,23 @@ const CPF_NEEDED: WalletNotice = {
   message: 'Verifique seu CPF para gerar o código PIX.',
 };
 
+type Proof = 'identity' | 'cpf' | 'phone';
+
+/** What the player has yet to prove, as far as this device knows. */
+function missingProof(): Proof | null {
+  const { user } = useAuthStore.getState();
+  if (!user) return null;
+  if (user.kyc_document_status !== 'APPROVED') return 'identity';
+  if (user.cpf_verified !== true) return 'cpf';
+  return shouldOfferPhoneOnMoneyScreens(user) ? 'phone' : null;
+}
+
+const refreshUser = () =>
+  useAuthStore
+    .getState()
+    .refreshUser()
+    .catch(() => undefined);
+
 /** A charge that the player can pay, and what is known of it. */
 interface OpenCharge extends PixDeposit {
   amount: number;
@@ -97,6 +114,11 @@ export function usePixDeposit(onMoved: () => void) {
     openRoute('KYC', { reason: 'deposit' });
   };
 
+  const askFor = (proof: Proof) => {
+    if (proof === 'phone') notifyUser(PHONE_NEEDED);
+    else leadToIdentity(proof === 'identity' ? IDENTITY_NEEDED : CPF_NEEDED);
+  };
+
   useChargeWatch(isOpen ? charge : null, (news) => {
     if (!charge) return;
     const { state = charge.state } = news;
@@ -112,28 +134,24 @@ export function usePixDeposit(onMoved: () => void) {
     const missing = depositRefusal(getApiErrorCode(failure), text);
     if (missing === 'profile') return requestProfileIncompletePrompt();
     if (missing === null) return notifyUser({ title: 'Erro', message: text });
-    await useAuthStore
-      .getState()
-      .refreshUser()
-      .catch(() => undefined);
-    if (missing === 'phone') notifyUser(PHONE_NEEDED);
-    else leadToIdentity(missing === 'identity' ? IDENTITY_NEEDED : CPF_NEEDED);
+    await refreshUser();
+    askFor(missing);
   };
 
   const create = async () => {
     const asked = opening.current;
+    // A review may have ended since the player's record came.
+    if (missingProof()) await refreshUser();
+    const missing = missingProof();
+    if (missing) return askFor(missing);
     const { data: reply } = await api.post('/wallet/deposit', { amount }, { tellsOwnErrors: true });
     if (asked !== opening.current) return;
     setCharge({ ...readPixDeposit(reply), amount, state: NEW_CHARGE, isUnsure: false });
   };
 
   const submit = async () => {
-    const { user } = useAuthStore.getState();
-    if (!isWithinBounds(amount, bounds)) return notifyUser(outOfBounds(bounds), 'info');
-    if (user && user.kyc_document_status !== 'APPROVED') return leadToIdentity(IDENTITY_NEEDED);
-    if (user && user.cpf_verified !== true) return leadToIdentity(CPF_NEEDED);
-    if (shouldOfferPhoneOnMoneyScreens(user)) return notifyUser(PHONE_NEEDED);
-    await run(create, explain);
+    if (isWithinBounds(amount, bounds)) await run(create, explain);
+    else notifyUser(outOfBounds(bounds), 'info');
   };
 
   return {

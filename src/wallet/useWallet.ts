@@ -1,8 +1,16 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
 import { useServerData } from '../services/useServerData';
 import { useAuthStore } from '../store/auth.store';
 import { asRecord } from '../utils/readFields';
 import { readTransactions } from './model/walletHistory';
 import { pixKeyFromCpf, withdrawStatusFromReplies } from './model/withdrawStatus';
+
+const refreshUser = () =>
+  useAuthStore
+    .getState()
+    .refreshUser()
+    .catch(() => undefined);
 
 /** What the wallet shows, from the player's record, the history and what is known of withdrawals. */
 export function useWallet() {
@@ -13,11 +21,8 @@ export function useWallet() {
 
   const isStatusKnown = identity.data !== null || identity.failure !== null;
   const status = isStatusKnown ? withdrawStatusFromReplies(identity.data, pin.data) : null;
-  const refreshUser = () =>
-    useAuthStore
-      .getState()
-      .refreshUser()
-      .catch(() => undefined);
+  // The balance and what is proved stand in the player's record.
+  useFocusEffect(useCallback(() => void refreshUser(), []));
 
   return {
     user,

@@ -1,19 +1,15 @@
 import type { Page } from 'playwright-core';
-import sharp from 'sharp';
 import { exampleCpf } from '../../backend/accounts/exampleCpf';
 import { INBOX_PATH } from '../../backend/http/inboxPage';
 import { sentCode } from '../../backend/testing/sentCode';
 import { APP_URL } from '../helpers/chromium';
+import { sendDocuments } from './identityForm';
 import { fillIn, passSplash, runApp, type RunningApp } from './openApp';
 import { button, shown } from './playMatch';
 
 let app: RunningApp;
-let photo: Buffer;
 beforeAll(async () => {
   app = await runApp();
-  photo = await sharp({ create: { width: 1600, height: 1000, channels: 3, background: '#DCE9DC' } })
-    .jpeg()
-    .toBuffer();
 });
 afterAll(() => app.close());
 
@@ -21,26 +17,6 @@ const title = (page: Page, name: string) => shown(page.getByRole('heading', { na
 
 /** Players without a known identity are led to its check. */
 const wantPaidTable = (page: Page) => button(page, 'Jogar: entrada R$ 2,00').click();
-
-async function attach(page: Page, slot: string): Promise<void> {
-  const picker = button(page, `Abrir galeria: ${slot}`);
-  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), picker.click()]);
-  await chooser.setFiles({ name: 'foto.jpg', mimeType: 'image/jpeg', buffer: photo });
-  await button(page, `Remover a foto: ${slot}`).waitFor();
-}
-
-async function sendDocuments(page: Page): Promise<void> {
-  await page.getByRole('radio', { name: 'CNH (Habilitação)' }).click();
-  await button(page, 'Próximo').click();
-  await attach(page, 'Frente');
-  await button(page, 'Próximo').click();
-  await attach(page, 'Selfie');
-  await button(page, 'Enviar').click();
-  await page
-    .getByRole('dialog', { name: 'Documentos enviados!' })
-    .getByRole('button', { name: 'OK' })
-    .click();
-}
 
 async function verifyPhone(page: Page, phone: string): Promise<void> {
   await fillIn(page, { '(11) 99999-9999': phone });

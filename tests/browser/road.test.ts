@@ -1,7 +1,10 @@
 import type { Page } from 'playwright-core';
 import { seededRandom } from '../../backend/seededRandom';
+import { exampleCpf } from '../../backend/accounts/exampleCpf';
 import { INBOX_PATH } from '../../backend/http/inboxPage';
-import { hurryUntil, openTab, runApp, type RunningApp } from './openApp';
+import { settings } from '../../backend/settings';
+import { sendDocuments } from './identityForm';
+import { fillIn, hurryUntil, openTab, runApp, type RunningApp } from './openApp';
 import { button, isAtTable, playToTheEnd, shown } from './playMatch';
 import { CODE, fillSignUp, seeFreeNickname, send, typeCode } from './signUpForm';
 
@@ -33,7 +36,18 @@ async function playAtTable(page: Page, room: string): Promise<void> {
   await playToTheEnd([page]);
 }
 
-test('from the first launch over a free match to one for money, and the balance is right to the cent', async () => {
+/** What a bank and a reviewer do, on the page of the local service. */
+async function atTheDesk(press: string): Promise<void> {
+  const inbox = await (await app.newVisitor()).newPage();
+  await inbox.goto(INBOX_PATH);
+  const player = inbox.locator('form', { hasText: 'lia_p@jogo.example' });
+  await player.getByRole('button', { name: press, exact: true }).click();
+}
+
+const balanceIs = (page: Page, amount: string) =>
+  shown(page.getByLabel('Saldo', { exact: true }).getByText(amount, { exact: true })).waitFor();
+
+test('from the first launch over identity, deposit and a match for money to the winnings in hand', async () => {
   const context = await app.newVisitor();
   await context.clock.install();
   const page = await openTab(context);
@@ -46,22 +60,52 @@ test('from the first launch over a free match to one for money, and the balance 
 
   await playAtTable(page, 'sala grátis');
   await button(page, 'Voltar ao menu').click();
-  await shown(page.getByText('R$ 0', { exact: true })).waitFor();
 
   await button(page, 'Jogar: entrada R$ 2,00').click();
-  await shown(
-    page.getByText('Para jogar valendo dinheiro, conclua sua verificação de identidade.'),
-  ).waitFor();
+  await fillIn(page, { '000.000.000-00': exampleCpf() });
+  await button(page, 'Verificar CPF e continuar').click();
+  await sendDocuments(page);
+  await atTheDesk('Aprovar');
 
-  const inbox = await (await app.newVisitor()).newPage();
-  await inbox.goto(INBOX_PATH);
-  const player = inbox.locator('form', { hasText: 'lia_p@jogo.example' });
-  await player.getByRole('button', { name: 'Aprovar identidade' }).click();
-  await player.getByRole('button', { name: 'Creditar R$ 50,00' }).click();
-  await button(page, 'Voltar').click();
+  await button(page, 'Carteira').click();
+  await button(page, 'Depositar').click();
+  await button(page, 'Gerar Código PIX').click();
+  await button(page, 'Copiar código PIX').waitFor();
+  await atTheDesk('Pagar');
+  await hurryUntil(page, () => shown(page.getByText('Depósito confirmado!')).isVisible());
+  await button(page, 'Fechar').click();
+  await balanceIs(page, 'R$ 20');
 
+  await button(page, 'Início').click();
   await playAtTable(page, 'entrada R$ 2,00');
   const hasWon = await shown(page.getByText('VITÓRIA')).isVisible();
   await button(page, 'Voltar ao menu').click();
-  await shown(page.getByText(hasWon ? 'R$ 51,60' : 'R$ 48', { exact: true })).waitFor();
+  const [inBar, inWallet] = hasWon ? ['R$ 21,60', 'R$ 21,60'] : ['R$ 18', 'R$ 18,00'];
+  await balanceIs(page, inBar);
+  // Who has played for money is asked once how much to lose at most.
+  await button(page, 'Pular').click();
+
+  await button(page, 'Carteira').click();
+  await shown(page.getByText(inWallet, { exact: true })).waitFor();
+  await button(page, 'Sacar').click();
+  for (const field of ['PIN', 'Confirmar PIN'])
+    await page.getByLabel(field, { exact: true }).fill(settings.demoPin);
+  await button(page, 'Salvar PIN').click();
+  await button(page, 'Sacar').click();
+  await page.getByLabel('Valor do saque').fill(inWallet.slice(3));
+  await page.getByLabel('PIN de saque').fill(settings.demoPin);
+  await button(page, 'Confirmar Saque').click();
+  await shown(page.getByText('Saque solicitado!')).waitFor();
+  await button(page, 'Fechar').click();
+  await balanceIs(page, 'R$ 0');
+
+  const titles = ['Saque via Pix', ...(hasWon ? ['Prêmio recebido'] : []), 'Entrada', 'Depósito via Pix'];
+  for (const title of titles) await shown(page.getByText(title, { exact: true })).waitFor();
+  const sums = await page
+    .getByText(/^[+-] R\$ [\d,]+$/)
+    .filter({ visible: true })
+    .allInnerTexts();
+  const cents = sums.map((sum) => Number(sum.replace(/ ?R\$ /, '').replace(',', '')));
+  expect(cents).toHaveLength(titles.length);
+  expect(cents.reduce((total, part) => total + part, 0)).toBe(0);
 });
