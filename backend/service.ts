@@ -146,9 +146,10 @@ export class Service {
     if (invite) challenges.cancel(playerId, invite.token);
   }
 
-  /** A ban or a closure. */
+  /** A ban or a closure. Nobody can pay in any more. */
   private sendAway(playerId: string): void {
     this.sessions.revokeAll(playerId);
+    this.deposits.cancel(playerId);
     this.leaveLobby(playerId);
   }
 

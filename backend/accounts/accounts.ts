@@ -180,6 +180,14 @@ export class Accounts {
     account[which] = await hashPassword(secret);
   }
 
+  /** False when there is one already, be it since a moment. */
+  async setFirstPin(account: Account, pin: string): Promise<boolean> {
+    const hash = await hashPassword(pin);
+    if (account.withdrawPin) return false;
+    account.withdrawPin = hash;
+    return true;
+  }
+
   async secretIs(account: Account, which: Secret, secret: string): Promise<boolean> {
     const hash = account[which];
     return hash !== null && (await passwordMatches(secret, hash));

@@ -1,10 +1,9 @@
 import type { Service } from '../service';
 import type { Account } from './accounts';
 
-/** The record stays: its player may come back. The bonus does not, and nobody pays in any more. */
-export function closeAccount({ accounts, bonuses, clock, deposits }: Service, { id }: Account): void {
+/** The record stays: its player may come back. The bonus does not. */
+export function closeAccount({ accounts, bonuses, clock }: Service, { id }: Account): void {
   bonuses.end(id);
-  deposits.cancel(id);
   accounts.change(id, {
     status: 'CLOSED',
     closedAt: clock.now(),

@@ -13,7 +13,7 @@ import { ApiError } from './errors';
 
 /** A copy of what the service knows of a player, and the end of it. */
 export function dataRightsRoutes(api: FastifyInstance, service: Service): void {
-  const { accounts, bonuses, codes, deposits, ledger, links } = service;
+  const { accounts, bonuses, codes, ledger, links } = service;
 
   api.post('/auth/data-export', async (request) => {
     const account = authenticate(service, request);
@@ -49,7 +49,6 @@ export function dataRightsRoutes(api: FastifyInstance, service: Service): void {
       if (service.gameOf(id)) throw new ApiError(409, GAME_BLOCKER.code, GAME_BLOCKER.message);
       return codes.use('erasure', codeOwner(account, phone), request.body.otp, () => {
         bonuses.end(id);
-        deposits.cancel(id);
         const cents = ledger.balanceCents(id, 'real');
         const movement = { purse: 'real', kind: 'forfeited' } as const;
         if (cents > 0) {

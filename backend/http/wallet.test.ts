@@ -175,6 +175,23 @@ test('two requests at the same moment pay once, and the hour has an end', async 
   });
 });
 
+test('of two first PINs that come at once, one is taken', async () => {
+  const ana = await openWallet({ withdrawPin: undefined });
+  const setPin = (pin: string) => ana.ask('/wallet/pin/set', { body: { pin, confirmPin: pin } });
+  const replies = await Promise.all([setPin(PIN), setPin('371905')]);
+  expect(replies.map(({ status }) => status).sort()).toEqual([200, 409]);
+});
+
+test('nobody pays into an account that is banned', async () => {
+  const ana = await openWallet();
+  await ana.deposit(20);
+  backend.changePlayer(ana.id, { status: 'BANNED' });
+  backend.payCharge(ana.id);
+  backend.changePlayer(ana.id, { status: 'ACTIVE' });
+  const { accessToken: token } = await signIn(backend, ana.email);
+  expect((await callApi(backend, '/auth/me', { token })).body).toMatchObject({ wallet: { real_balance: 0 } });
+});
+
 test('nobody sees or touches the money of others, nor learns or replaces a PIN', async () => {
   const ana = await openWallet({ realCents: 5000 });
   const eve: SignedInPlayer = await signedInPlayer(backend, { cpf: '11144477735' });

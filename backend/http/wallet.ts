@@ -98,8 +98,8 @@ function withdrawalRoutes(api: FastifyInstance, service: Service): void {
       const { pin, confirmPin } = request.body;
       refuseWeakPin(pin, confirmPin);
       // The same again is a reply that got lost. It counts as a try: nobody finds out a PIN here.
-      if (account.withdrawPin) await checkWithdrawPin(service, account, pin).catch(refuseSecondPin);
-      else await accounts.setSecret(account, 'withdrawPin', pin);
+      if (!(await accounts.setFirstPin(account, pin)))
+        await checkWithdrawPin(service, account, pin).catch(refuseSecondPin);
       return {};
     },
   );
