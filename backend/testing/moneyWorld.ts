@@ -5,20 +5,22 @@ import { createHttpServer } from '../http/server';
 import type { Match } from '../match/match';
 import { centsByMatch, HOUSE_ID } from '../money/stakes';
 import { seededRandom } from '../seededRandom';
+import { settings } from '../settings';
 import { openLobby, PAID, VERIFIED } from './openLobby';
 
 const PIN = '280495';
 const HOUR_MS = 3_600_000;
 
 type LobbyPlayer = Awaited<ReturnType<Awaited<ReturnType<typeof openLobby>>['newPlayer']>>;
-type Method = 'GET' | 'POST' | 'PATCH';
+type Method = 'GET' | 'POST' | 'PATCH' | 'DELETE';
 type Reply = Record<string, unknown> & { code?: string };
 
 /** A player's app: what it remembers is gone when it starts anew. */
 interface App extends LobbyPlayer {
   phone: string;
   cpf: string;
-  token: string;
+  /** One for each device: the player is signed in on two. */
+  tokens: string[];
   /** The withdrawal that is asked for again until there is an answer. */
   unanswered: { amount: number; key: string } | null;
   /** As the player was told. */
@@ -60,18 +62,18 @@ export async function spendMoney({ steps, seed, players = 8 }: Wanted): Promise<
   const complain = (fault: string) => faults.push(`step ${step}: ${fault}`);
   const count = (what: string) => (done[what] = (done[what] ?? 0) + 1);
 
-  const join = async (): Promise<App> => {
-    const phone = `+55119${String(10_000_000 + accounts.all().length)}`;
-    const cpf = exampleCpf();
-    const player = await newPlayer({ ...VERIFIED, phone, cpf });
+  let joined = 0;
+  const newPerson = () => ({ phone: `+55119${String(10_000_000 + joined)}`, cpf: exampleCpf() });
+
+  const join = async (person = newPerson()): Promise<App> => {
+    joined += 1;
+    const player = await newPlayer({ ...VERIFIED, ...person });
     await accounts.setSecret(accounts.find(player.id)!, 'withdrawPin', PIN);
-    const { accessToken: token } = sessions.open(player.id);
     outside += player.balance();
     return {
       ...player,
-      phone,
-      cpf,
-      token,
+      ...person,
+      tokens: [1, 2].map(() => sessions.open(player.id).accessToken),
       unanswered: null,
       lastMatch: null,
       pausedUntil: 0,
@@ -80,11 +82,13 @@ export async function spendMoney({ steps, seed, players = 8 }: Wanted): Promise<
   };
 
   const ask = async (app: App, method: Method, url: string, body?: object, key?: string) => {
-    if (typeof sessions.check(app.token) === 'string') app.token = sessions.open(app.id).accessToken;
+    const device = random() < 0.7 ? 0 : 1;
+    if (typeof sessions.check(app.tokens[device]) === 'string')
+      app.tokens[device] = sessions.open(app.id).accessToken;
     const reply = await server.inject({
       method,
       url: `/api/v1${url}`,
-      headers: { authorization: `Bearer ${app.token}`, ...(key && { 'idempotency-key': key }) },
+      headers: { authorization: `Bearer ${app.tokens[device]}`, ...(key && { 'idempotency-key': key }) },
       ...(body && { payload: body }),
     });
     if (reply.statusCode >= 500) complain(`${method} ${url} gave ${reply.statusCode}`);
@@ -157,12 +161,28 @@ export async function spendMoney({ steps, seed, players = 8 }: Wanted): Promise<
     if (!isReplyLost) app.unanswered = null;
   };
 
-  const search = (app: App) => app.search({ ...PAID, betAmount: oneOf([2, 5, 10, 25]) });
+  const search = (app: App) => {
+    app.search({ ...PAID, betAmount: oneOf([2, 5, 10, 25]) });
+    // Before long house players come, and nobody waits for a player who stays away from the table.
+    if (random() < 0.7) clock.advance(settings.housePauseMs);
+  };
+
+  const invite = async (app: App) => {
+    const friend = oneOf(apps);
+    const { body } = await ask(app, 'POST', '/game/challenges');
+    const { token } = (body.challenge ?? {}) as { token?: string };
+    if (!token) return;
+    await ask(friend, 'POST', `/game/challenges/${token}/accept`);
+    if (random() < 0.8) app.accept();
+    else await ask(app, 'POST', `/game/challenges/${token}/cancel`);
+  };
 
   /** A match has begun: nothing may have held the player back, and the limit covers the stake. */
-  const checkStart = async (app: App) => {
-    count('paid matches');
+  const checkStart = async (app: App, { rules }: Match) => {
     mayNotPay(app, 'a match');
+    if (random() < 0.9) app.match()?.enter(app.id);
+    if (rules.betCents === 0) return count('free matches');
+    count('paid matches');
     if (clock.now() < app.pausedUntil) complain('a paid match during a pause');
     const { body } = await ask(app, 'GET', '/responsible-play/status');
     const [{ activeLimitCents: limit }] = body.lossLimits as { activeLimitCents: number | null }[];
@@ -172,10 +192,22 @@ export async function spendMoney({ steps, seed, players = 8 }: Wanted): Promise<
       complain(`${-result} at risk on one day, over a limit of ${limit}`);
   };
 
+  /** At some score, with both answering twice, and one of them leaving too late. */
+  const agree = (match: Match) => {
+    const [one, other] = match.people();
+    match.scores[match.teamOf(one.id)] = Math.floor(random() * match.rules.targetScore);
+    const { quote } = match.agreement.quote(one.id);
+    const { view } = match.agreement.propose(one.id, quote?.quoteId);
+    for (let times = 2; times > 0; times -= 1) match.agreement.answer(other.id, view?.offerId, 'ACCEPTED');
+    match.leave(one.id);
+    if (match.agreedShares) count('agreements');
+  };
+
   const endMatch = (app: App) => {
     const match = app.match();
     if (!match) return;
     match.people().forEach(({ id }) => match.enter(id));
+    if (random() < 0.2) return agree(match);
     if (random() < 0.7) for (const { id } of match.people()) match.scores[match.teamOf(id)] = 3;
     match.leave(random() < 0.5 ? app.id : match.people().find(({ id }) => id !== app.id)!.id);
   };
@@ -208,7 +240,8 @@ export async function spendMoney({ steps, seed, players = 8 }: Wanted): Promise<
     await ask(app, 'POST', '/auth/account/close/confirm', { otp, pin: PIN });
     const payout = { pin: PIN, idempotencyKey: `last ${step}` };
     await Promise.all([1, 2].map(() => ask(app, 'POST', '/auth/account/close/final-withdraw', payout)));
-    await ask(app, 'POST', '/auth/account/close/complete');
+    const hasSecondThoughts = random() < 0.3;
+    if (!hasSecondThoughts) await ask(app, 'POST', '/auth/account/close/complete');
     outside -= before - purse(app.id);
     if (accounts.find(app.id)?.status !== 'CLOSED') return;
     if (purse(app.id) !== 0) complain('a closed account holds money');
@@ -216,8 +249,28 @@ export async function spendMoney({ steps, seed, players = 8 }: Wanted): Promise<
     apps[apps.indexOf(app)] = await join();
   };
 
+  /** The player deletes the account, and has a new one at once. What held the player back still does. */
+  const startAnew = async (app: App) => {
+    const limits = async (of: App) => {
+      const { body } = await ask(of, 'GET', '/wallet/deposit-limits');
+      return [body.personalDailyLimitBRL, body.dailyLimitMessage].join();
+    };
+    const before = await limits(app);
+    const bonus = ledger.balanceCents(app.id, 'bonus');
+    await ask(app, 'DELETE', '/auth/account');
+    const otp = /\b\d{6}\b/.exec(inbox.read(app.phone)[0]?.text ?? '')?.[0] ?? '';
+    const { ok } = await ask(app, 'POST', '/auth/account/confirm-deletion', { otp });
+    if (!ok) return;
+    outside -= bonus;
+    count('accounts deleted');
+    const { phone, cpf, pausedUntil, excludedUntil } = app;
+    const back = { ...(await join({ phone, cpf })), pausedUntil, excludedUntil };
+    apps[apps.indexOf(app)] = back;
+    if ((await limits(back)) !== before) complain('a new account has other limits');
+  };
+
   const restart = (app: App) => {
-    app.token = sessions.open(app.id).accessToken;
+    app.tokens[0] = sessions.open(app.id).accessToken;
     app.unanswered = null;
   };
 
@@ -227,9 +280,11 @@ export async function spendMoney({ steps, seed, players = 8 }: Wanted): Promise<
     [6, withdraw],
     [12, search],
     [12, endMatch],
-    [2, setLimit],
+    [2, invite],
+    [0.5, setLimit],
     [0.2, holdBack],
     [0.5, closeAccount],
+    [0.3, startAnew],
     [2, restart],
     [1, () => (withdrawals.isBankRefusing = random() < 0.2)],
     [6, () => clock.advance(random() * 60_000)],
@@ -248,7 +303,7 @@ export async function spendMoney({ steps, seed, players = 8 }: Wanted): Promise<
       if (!match || match === app.lastMatch) continue;
       app.lastMatch = match;
       matches.add(match);
-      await checkStart(app);
+      await checkStart(app, match);
     }
     for (const match of matches) if (match.stage === 'over') matches.delete(match);
     const staked = [...matches].reduce((sum, { rules, seats }) => sum + rules.betCents * seats.length, 0);
