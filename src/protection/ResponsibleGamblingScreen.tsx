@@ -113,7 +113,7 @@ export function ResponsibleGamblingScreen() {
   return (
     <ScrollPage title="Jogo Responsável" gap={26}>
       {isExcluded && user?.self_exclusion_message ? (
-        <Notice danger icon={IconBan}>
+        <Notice danger icon={IconBan} style={styles.exclusion}>
           <Text style={styles.notice}>{user.self_exclusion_message}</Text>
           <Text style={[styles.notice, styles.noticeEnd]}>
             Nesta tela você pode consultar recursos de apoio. Alterações de limite, pausa e autoexclusão estão
@@ -123,7 +123,7 @@ export function ResponsibleGamblingScreen() {
       ) : null}
       <View style={styles.start}>
         <Introduction />
-        {user && <Balance reais={walletTotal(user.wallet)} />}
+        {user?.wallet && <Balance reais={walletTotal(user.wallet)} />}
       </View>
       {isExcluded && (
         <ProtectionSection icon={ShieldCheck} title="Minha proteção" testID="responsible-section-protection">
@@ -167,6 +167,7 @@ const styles = StyleSheet.create({
     fontVariant: ['tabular-nums'],
   },
   hint: { marginTop: -6, color: dark.textSecond, ...typeset.hint },
+  exclusion: { alignItems: 'flex-start' },
   notice: { color: '#FBE3E0', ...typeset.note },
   noticeEnd: { marginTop: 8, color: dark.textQuiet },
   foot: { color: dark.textSecond, fontSize: 12, lineHeight: 18, textAlign: 'center' },

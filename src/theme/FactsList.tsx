@@ -29,6 +29,7 @@ const styles = StyleSheet.create({
   },
   row: {
     minHeight: 48,
+    paddingVertical: 6,
     paddingHorizontal: 14,
     flexDirection: 'row',
     alignItems: 'center',
@@ -36,7 +37,7 @@ const styles = StyleSheet.create({
     gap: 12,
   },
   line: { borderTopWidth: 1, borderTopColor: dark.divider },
-  label: { color: dark.textLow, fontSize: 14 },
+  label: { flexShrink: 1, color: dark.textLow, fontSize: 14 },
   value: {
     flexShrink: 1,
     color: colors.textPrimary,

@@ -49,7 +49,7 @@ export function WalletScreen() {
   const withdrawal = useWithdrawal({
     status,
     pixKey,
-    balance: realBalance,
+    balance: realBalance ?? 0,
     onMoved: wallet.follow,
     onAttemptsLeft: wallet.setAttemptsLeft,
   });
@@ -63,6 +63,7 @@ export function WalletScreen() {
   const isVerified = !status || isVerifiedForWithdrawal(status);
 
   const withdraw = () => {
+    if (realBalance === null) return void wallet.follow();
     const gate = withdrawGate(status, realBalance);
     if (!gate) withdrawal.open();
     else if ('route' in gate) openRoute(gate.route);
@@ -139,7 +140,7 @@ const styles = StyleSheet.create({
   column: { paddingTop: 16, paddingHorizontal: 12 },
   title: { color: colors.textPrimary, ...typeset.page },
   subtitle: { maxWidth: 304, marginTop: 2, color: dark.textSecond, fontSize: 14, lineHeight: 19 },
-  exclusion: { marginTop: 14 },
+  exclusion: { alignItems: 'flex-start', marginTop: 14 },
   exclusionText: { color: '#FBE3E0', ...typeset.note },
   blocks: { gap: 8, marginTop: 14 },
   history: { marginTop: 11 },

@@ -29,7 +29,8 @@ export function useWallet() {
     history,
     status,
     pixKey: pixKeyFromCpf(user?.cpf, status?.cpf),
-    realBalance: Number(user?.wallet?.real_balance) || 0,
+    /** Null where the device remembers the player, but the server has yet to say what they have. */
+    realBalance: user?.wallet ? Number(user.wallet.real_balance) || 0 : null,
     rolloverRemaining: Number(user?.wallet?.rollover_remaining) || 0,
     /** The player pulls the page down. */
     refresh: async () => {

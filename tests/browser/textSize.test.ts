@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { runApp, type RunningApp } from './openApp';
+import { button, shown } from './playMatch';
 
 const NARROW = { viewport: { width: 320, height: 568 } };
 
@@ -33,16 +34,36 @@ test('what there is to read grows with the size of the page, up to a limit', asy
   }
 });
 
-test('large letters are not cut off on a narrow phone', async () => {
-  const page = await app.visit('/criar-conta', NARROW);
-  await readAt(page, 22);
-  const tooWide = await page.getByRole('textbox').evaluateAll((fields) => {
+/** The placeholders, and the amounts to choose from, that are not there as a whole. */
+const cutOff = async (page: Page) => [
+  ...(await page.getByRole('textbox').evaluateAll((fields) => {
     const pen = document.createElement('canvas').getContext('2d')!;
     return (fields as HTMLInputElement[]).flatMap(({ placeholder, clientWidth }, index) => {
       const { fontWeight, fontSize, fontFamily } = getComputedStyle(fields[index]);
       pen.font = `${fontWeight} ${fontSize} ${fontFamily}`;
       return pen.measureText(placeholder).width > clientWidth ? placeholder : [];
     });
-  });
-  expect(tooWide).toEqual([]);
+  })),
+  ...(await page
+    .getByRole('radio')
+    .locator('div')
+    .evaluateAll((labels) =>
+      labels.flatMap(({ scrollWidth, clientWidth, textContent }) =>
+        scrollWidth > clientWidth ? textContent : [],
+      ),
+    )),
+];
+
+test('large letters are not cut off on a narrow phone', async () => {
+  const newcomer = await app.visit('/criar-conta', NARROW);
+  await readAt(newcomer, 22);
+  expect(await cutOff(newcomer)).toEqual([]);
+
+  const { page: player } = await app.visitAs('Bia');
+  await player.setViewportSize(NARROW.viewport);
+  await readAt(player, 22);
+  await shown(button(player, 'Carteira')).click();
+  await button(player, 'Depositar').click();
+  await player.getByRole('radio', { name: 'R$100' }).waitFor();
+  expect(await cutOff(player)).toEqual([]);
 });

@@ -1,5 +1,5 @@
 import { useId, useState, type ComponentPropsWithRef, type RefObject } from 'react';
-import { StyleSheet, useWindowDimensions, type TextInput as PlatformTextInput } from 'react-native';
+import { StyleSheet, type TextInput as PlatformTextInput } from 'react-native';
 import { IconEye, IconEyeOff } from '../icons';
 import { MAX_TEXT_GROWTH, TextInput } from '../Text';
 import { colors } from '../tokens';
@@ -7,20 +7,7 @@ import { FieldFrame, type FieldFrameProps } from './FieldFrame';
 import { FIELD_ICON_COLOR, FIELD_PLACEHOLDER_COLOR } from './fieldLook';
 import { RevealButton } from './RevealButton';
 import { useFieldFocus } from './useFieldFocus';
-
-const FONT_SIZE = 15;
-/** Of the window: the screen's sides, the frame and its icon. */
-const BESIDE_TEXT = 110;
-/** Of the letters' size. */
-const LETTER_WIDTH = 0.56;
-
-/** A placeholder is the name of its field: on no phone, and at no size of its texts, may it be cut off. */
-function usePlaceholderSize(placeholder: string) {
-  const { width } = useWindowDimensions();
-  const fitting = (width - BESIDE_TEXT) / (placeholder.length * LETTER_WIDTH);
-  const growth = Math.min(MAX_TEXT_GROWTH, Math.max(1, fitting / FONT_SIZE));
-  return { fontSize: Math.min(FONT_SIZE, fitting), growth };
-}
+import { FIELD_FONT_SIZE, usePlaceholderSize } from './usePlaceholderSize';
 
 type FormFieldProps = Omit<ComponentPropsWithRef<typeof TextInput>, 'style' | 'children' | 'value'> &
   Pick<FieldFrameProps, 'icon' | 'label' | 'error' | 'end' | 'style'> & {
@@ -116,7 +103,7 @@ const styles = StyleSheet.create({
     height: '100%',
     paddingVertical: 0,
     color: '#E5FFE5',
-    fontSize: FONT_SIZE,
+    fontSize: FIELD_FONT_SIZE,
     // The frame shows the focus; only a solid outline heeds its width in browsers.
     outlineStyle: 'solid',
     outlineWidth: 0,

@@ -3,7 +3,7 @@ import { Animated, Pressable, StyleSheet, View, type StyleProp, type ViewStyle }
 import { EdgedFace } from '../EdgedFace';
 import { animateTo } from '../motion/animateTo';
 import { sfx } from '../sound/sfx';
-import { Text } from '../Text';
+import { GrowingTexts, Text } from '../Text';
 import { dark, ivory } from '../tokens';
 
 const SLIDE_MS = 160;
@@ -20,7 +20,7 @@ interface SegmentedTilesProps<Value extends string> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A dark tray with two or three parts of equal width; the ivory tile lies on the chosen one. */
+/** A dark tray with parts of equal width, in which the labels keep their size; the ivory tile lies on the chosen one. */
 export function SegmentedTiles<Value extends string>({
   options,
   value,
@@ -43,76 +43,78 @@ export function SegmentedTiles<Value extends string>({
   const share = 100 / options.length;
 
   return (
-    <View
-      accessibilityRole={role === 'tab' ? 'tablist' : 'radiogroup'}
-      accessibilityLabel={accessibilityLabel}
-      style={[styles.tray, measures.tray, style]}
-    >
+    <GrowingTexts value={false}>
       <View
-        style={styles.parts}
-        onLayout={({ nativeEvent: { layout } }) => {
-          // On a screen below another one nothing has a width.
-          if (layout.width > 0) setPartWidth(layout.width / options.length);
-        }}
+        accessibilityRole={role === 'tab' ? 'tablist' : 'radiogroup'}
+        accessibilityLabel={accessibilityLabel}
+        style={[styles.tray, measures.tray, style]}
       >
-        {options.map((option, index) => {
-          const isChosen = index === chosen;
-          return (
-            <Pressable
-              key={option.value}
-              accessibilityRole={role}
-              aria-checked={role === 'radio' ? isChosen : undefined}
-              aria-selected={role === 'tab' ? isChosen : undefined}
-              hitSlop={{ top: measures.hitSlop, bottom: measures.hitSlop }}
-              style={[styles.part, measures.part]}
-              onPress={() => {
-                sfx.buttonClick();
-                if (!isChosen) onChange(option.value);
-              }}
-            >
-              <Text style={[styles.label, measures.label]} numberOfLines={1}>
-                {option.label}
-              </Text>
-            </Pressable>
-          );
-        })}
-        {chosen >= 0 && (
-          <Animated.View
-            style={[
-              styles.tile,
-              measures.tile,
-              { left: `${firstChosen * share}%`, width: `${share}%`, transform: [{ translateX: slide }] },
-            ]}
-          >
-            <EdgedFace
-              face={{ colors: ivory.chosen, edge: ivory.edge, edgeBelow: measures.tile.bottom }}
-              borderRadius={measures.tile.borderRadius}
-            />
-            {/* The labels in ink stand still, and are seen where the tile lies at the moment. */}
-            <View aria-hidden style={[styles.window, { borderRadius: measures.tile.borderRadius }]}>
-              <Animated.View
-                style={[
-                  styles.inked,
-                  {
-                    left: `${-100 * firstChosen}%`,
-                    width: `${100 * options.length}%`,
-                    transform: [{ translateX: slideBack }],
-                  },
-                ]}
+        <View
+          style={styles.parts}
+          onLayout={({ nativeEvent: { layout } }) => {
+            // On a screen below another one nothing has a width.
+            if (layout.width > 0) setPartWidth(layout.width / options.length);
+          }}
+        >
+          {options.map((option, index) => {
+            const isChosen = index === chosen;
+            return (
+              <Pressable
+                key={option.value}
+                accessibilityRole={role}
+                aria-checked={role === 'radio' ? isChosen : undefined}
+                aria-selected={role === 'tab' ? isChosen : undefined}
+                hitSlop={{ top: measures.hitSlop, bottom: measures.hitSlop }}
+                style={[styles.part, measures.part]}
+                onPress={() => {
+                  sfx.buttonClick();
+                  if (!isChosen) onChange(option.value);
+                }}
               >
-                {options.map(({ value: part, label }) => (
-                  <View key={part} style={[styles.part, measures.part, styles.inkedPart]}>
-                    <Text style={[styles.label, measures.label, styles.ink]} numberOfLines={1}>
-                      {label}
-                    </Text>
-                  </View>
-                ))}
-              </Animated.View>
-            </View>
-          </Animated.View>
-        )}
+                <Text style={[styles.label, measures.label]} numberOfLines={1}>
+                  {option.label}
+                </Text>
+              </Pressable>
+            );
+          })}
+          {chosen >= 0 && (
+            <Animated.View
+              style={[
+                styles.tile,
+                measures.tile,
+                { left: `${firstChosen * share}%`, width: `${share}%`, transform: [{ translateX: slide }] },
+              ]}
+            >
+              <EdgedFace
+                face={{ colors: ivory.chosen, edge: ivory.edge, edgeBelow: measures.tile.bottom }}
+                borderRadius={measures.tile.borderRadius}
+              />
+              {/* The labels in ink stand still, and are seen where the tile lies at the moment. */}
+              <View aria-hidden style={[styles.window, { borderRadius: measures.tile.borderRadius }]}>
+                <Animated.View
+                  style={[
+                    styles.inked,
+                    {
+                      left: `${-100 * firstChosen}%`,
+                      width: `${100 * options.length}%`,
+                      transform: [{ translateX: slideBack }],
+                    },
+                  ]}
+                >
+                  {options.map(({ value: part, label }) => (
+                    <View key={part} style={[styles.part, measures.part, styles.inkedPart]}>
+                      <Text style={[styles.label, measures.label, styles.ink]} numberOfLines={1}>
+                        {label}
+                      </Text>
+                    </View>
+                  ))}
+                </Animated.View>
+              </View>
+            </Animated.View>
+          )}
+        </View>
       </View>
-    </View>
+    </GrowingTexts>
   );
 }
 

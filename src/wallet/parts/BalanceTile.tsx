@@ -7,8 +7,8 @@ import { colors, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { fmtMoney } from '../model/walletMoney';
 
-/** What the player has: the real balance, on ivory. */
-export const BalanceTile = ({ balance }: { balance: number }) => (
+/** What the player has: the real balance, on ivory. Null before it is known. */
+export const BalanceTile = ({ balance }: { balance: number | null }) => (
   <View accessible style={styles.panel}>
     <CachedImage
       source={require('../../../assets/wallet/panel-bg-soft-green.jpg')}
@@ -22,7 +22,7 @@ export const BalanceTile = ({ balance }: { balance: number }) => (
     <IvoryTile edgeRight={1} edgeBelow={3} style={styles.tile}>
       <Text style={styles.label}>Disponível para jogar</Text>
       <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.69} style={styles.amount}>
-        {fmtMoney(balance)}
+        {balance === null ? '…' : fmtMoney(balance)}
       </Text>
     </IvoryTile>
   </View>

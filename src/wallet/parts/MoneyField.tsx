@@ -3,7 +3,8 @@ import { StyleSheet } from 'react-native';
 import { FieldFrame } from '../../theme/fields/FieldFrame';
 import { FIELD_ICON_COLOR, FIELD_PLACEHOLDER_COLOR } from '../../theme/fields/fieldLook';
 import { useFieldFocus } from '../../theme/fields/useFieldFocus';
-import { Text, TextInput } from '../../theme/Text';
+import { FIELD_FONT_SIZE, usePlaceholderSize } from '../../theme/fields/usePlaceholderSize';
+import { MAX_TEXT_GROWTH, Text, TextInput } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 
@@ -17,6 +18,7 @@ interface MoneyFieldProps extends Omit<ComponentPropsWithRef<typeof TextInput>, 
 export function MoneyField({ label, value, placeholder, onFocus, onBlur, ...input }: MoneyFieldProps) {
   const errorId = useId();
   const [isFocused, focusHandlers] = useFieldFocus({ onFocus, onBlur });
+  const { fontSize, growth } = usePlaceholderSize(placeholder);
   const isEmpty = value === '';
   return (
     <FieldFrame label={label} errorId={errorId} focused={isFocused}>
@@ -36,7 +38,8 @@ export function MoneyField({ label, value, placeholder, onFocus, onBlur, ...inpu
         placeholderTextColor={FIELD_PLACEHOLDER_COLOR}
         cursorColor={colors.primaryLight}
         {...focusHandlers}
-        style={[styles.text, !isEmpty && styles.amount]}
+        maxFontSizeMultiplier={isEmpty ? growth : MAX_TEXT_GROWTH}
+        style={[styles.text, isEmpty ? { fontSize } : styles.amount]}
       />
     </FieldFrame>
   );
@@ -50,7 +53,7 @@ const styles = StyleSheet.create({
     height: '100%',
     paddingVertical: 0,
     color: '#E5FFE5',
-    fontSize: 15,
+    fontSize: FIELD_FONT_SIZE,
     // The frame shows the focus; only a solid outline heeds its width in browsers.
     outlineStyle: 'solid',
     outlineWidth: 0,

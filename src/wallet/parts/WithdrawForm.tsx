@@ -113,7 +113,8 @@ const styles = StyleSheet.create({
   infoItem: { flexDirection: 'row', gap: 9, marginTop: 6 },
   infoText: { flex: 1, color: dark.textQuiet, ...typeset.hint },
   available: { marginTop: 14 },
-  balance: { ...typeset.money, fontWeight: '800' },
+  // A sum stands in one line with its sign.
+  balance: { flexShrink: 0, ...typeset.money, fontWeight: '800' },
   attempts: { marginTop: 7, marginLeft: 1, color: dark.textSecond, ...typeset.hint },
   fields: { gap: 12, marginTop: 12 },
   label: { marginBottom: 5, color: dark.textSecond, ...typeset.small, fontWeight: '600' },
