@@ -4,8 +4,8 @@ import { V2_SCORE, V2_SCORE_WIDE } from '../../src/table/motion/batidaStageBoxes
 import { readLottieDocument, type LottieDocument } from '../../src/table/motion/readLottieDocument';
 
 test.each([
-  ['noite-de-sao-joao', V2_SCORE, 0],
-  ['roda-de-samba', V2_SCORE, 0],
+  ['noite-de-sao-joao', V2_SCORE, 120],
+  ['roda-de-samba', V2_SCORE, 120],
   ['coroa-de-pedras', V2_SCORE_WIDE, 1400],
 ])('the app writes the points where %s has their frame', (id, place, delayMs) => {
   const animation = WIN_ANIMATIONS.find(({ ref }) => ref.cosmeticId === id);
