@@ -8,6 +8,7 @@ import type { RouteParams } from '../navigation/routes';
 import { useGoBack } from '../navigation/useGoBack';
 import { useAuthStore } from '../store/auth.store';
 import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
+import { useTapGuard } from '../theme/dialogs/useTapGuard';
 import { desktopColumn, screenColumnStyle } from '../theme/layout';
 import { NightGround } from '../theme/NightGround';
 import { Text } from '../theme/Text';
@@ -47,6 +48,7 @@ function IdentityCheck() {
   const check = useIdentityCheck();
   const { status, view, wizard, learn } = check;
   const isNameOpen = view === 'vendor' && hasNameFollowUp(status);
+  const tapGuard = useTapGuard(`${view} ${wizard.step}`);
 
   return (
     <NightGround>
@@ -58,7 +60,7 @@ function IdentityCheck() {
         onProfile={() => openRoute('Profile')}
         onSettings={() => setIsSettingsOpen(true)}
       />
-      <KeyboardAvoidingView style={screenColumnStyle} behavior="padding">
+      <KeyboardAvoidingView style={[screenColumnStyle, tapGuard]} behavior="padding">
         <ScrollView
           ref={wizard.column}
           style={screenColumnStyle}

@@ -1,3 +1,4 @@
+import { useNavigation, type NavigationProp } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSingleRequest } from '../forms/useSingleRequest';
 import { subscribeAppState } from '../platform/appState';
@@ -15,12 +16,16 @@ const OWN_ERRORS = { tellsOwnErrors: true };
 /** It stays the same for as long as the app runs, and counts once. */
 let takenLaunchLink: string | null = null;
 
+/** In a browser the screen's address is the link, and a reload would launch the app with it again. */
+const NO_SESSION = { verificationSessionId: undefined, verificationSessionID: undefined };
+
 /** The check at the partner: the player goes there, and what came of it is fetched when they are back. */
 export function useDiditSession(onSynced: () => Promise<void>) {
   const [error, setError] = useState('');
   const openedId = useRef('');
   const opening = useSingleRequest();
   const syncing = useSingleRequest();
+  const { setParams } = useNavigation<NavigationProp<{ KYC: typeof NO_SESSION }>>();
 
   const open = () =>
     opening.run(
@@ -41,12 +46,15 @@ export function useDiditSession(onSynced: () => Promise<void>) {
       (failure) => setError(getApiErrorMessage(failure, 'Não foi possível abrir a verificação.')),
     );
 
-  const sync = useEffectEvent((id: string, onDone?: () => void) =>
+  const sync = useEffectEvent((id: string, launchLink?: string | null) =>
     syncing.run(
       async () => {
         setError('');
         await api.post(`/kyc/didit/session/${apiPathSegment(id)}/sync`, undefined, OWN_ERRORS);
-        onDone?.();
+        if (launchLink) {
+          takenLaunchLink = launchLink;
+          setParams(NO_SESSION);
+        }
         await onSynced();
         toast.success('Verificação recebida. Aguarde a confirmação.');
       },
@@ -55,12 +63,12 @@ export function useDiditSession(onSynced: () => Promise<void>) {
   );
 
   useEffect(() => {
-    const follow = (link: string | null | undefined, onDone?: () => void) => {
+    const follow = (link: string | null | undefined, isLaunch = false) => {
       const id = parseDiditVerificationSessionId(link);
-      if (id) void sync(id, onDone);
+      if (id) void sync(id, isLaunch ? link : null);
     };
     void getLaunchLink().then((link) => {
-      if (link !== takenLaunchLink) follow(link, () => (takenLaunchLink = link));
+      if (link !== takenLaunchLink) follow(link, true);
     });
     const stops = [
       subscribeLinkEvents((link) => follow(link)),

@@ -74,6 +74,8 @@ test("over the partner's page, whose link leads back to what came of it", async 
   };
   const back = await check(page, 'Selfie diferente do documento');
   await title(back, 'Documentos rejeitados').waitFor();
+  // A reload would fetch the same result again.
+  await back.waitForURL(({ search }) => !search);
   await button(back, 'Enviar novamente').click();
   const again = await check(back, 'Tudo certo');
   await verifyPhone(again, '71955552222');

@@ -16,7 +16,8 @@ async function attach(page: Page, slot: string): Promise<void> {
 /** The wizard from its first step to the notice at the end. */
 export async function sendDocuments(page: Page): Promise<void> {
   await page.getByRole('radio', { name: 'CNH (Habilitação)' }).click();
-  await button(page, 'Próximo').click();
+  // The second tap of a hasty finger is not for the next step.
+  await button(page, 'Próximo').dblclick();
   await attach(page, 'Frente');
   await button(page, 'Próximo').click();
   await attach(page, 'Selfie');
