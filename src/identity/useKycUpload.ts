@@ -68,6 +68,8 @@ export function useKycUpload({ keep, onSent, onConflict }: KycUploadOptions) {
     );
     await keep(ready);
     await postDocuments(ready, setPercent);
+    // The next player may have begun a draft of their own.
+    if (signedInUserId() !== sender) return undefined;
     beginNextKycAttemptTracking();
     onSent();
   };

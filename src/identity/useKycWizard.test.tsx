@@ -150,6 +150,19 @@ test('documents never go out under the name of another player', async () => {
   expect(files).toEqual(new Set());
 });
 
+test('a late answer leaves alone what the next player has laid down', async () => {
+  await open({ docType: 'RG', front: photo('front'), selfie: photo('selfie') });
+  post.mockImplementation(async (path) => {
+    if (path !== '/kyc/documents') return {} as never;
+    useAuthStore.setState({ user: { id: 'bia' } as UserRecord });
+    await setItem(DRAFT_KEY, JSON.stringify({ v: 1, savedAt: Date.now(), front: photo('of bia') }));
+    return {} as never;
+  });
+  await press('Enviar');
+  expect(sentForms()).toHaveLength(1);
+  expect(files).toContain('of bia');
+});
+
 test('when the server has documents already, what it says of them counts', async () => {
   await open({ docType: 'RG', front: photo('front'), selfie: photo('selfie') });
   const error = 'Seus documentos já estão em revisão.';
