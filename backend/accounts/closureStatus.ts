@@ -25,6 +25,10 @@ const OPEN_WITHDRAWAL: Blocker = {
   code: 'WITHDRAWAL_IN_PROGRESS',
   message: 'Seu saque ainda está a caminho. Aguarde alguns instantes para encerrar a conta.',
 };
+const IDENTITY: Blocker = {
+  code: 'KYC_REQUIRED',
+  message: 'Para sacar seu saldo e encerrar a conta, conclua sua verificação de identidade.',
+};
 const WITHDRAWALS: Blocker = {
   code: 'WITHDRAWALS_BLOCKED',
   message:
@@ -34,11 +38,13 @@ const WITHDRAWALS: Blocker = {
 /** How far a player is on the way out. Only a closure that the player has confirmed can be completed. */
 export function closureStatus(service: Service, account: Account): ClosureStatus {
   const { clock, ledger, withdrawals } = service;
-  const { id, closureAuthorizedUntil: until, withdrawBlockedUntil } = account;
+  const { id, closureAuthorizedUntil: until, withdrawBlockedUntil, kycStatus, cpfVerified } = account;
   const realCents = ledger.balanceCents(id, 'real');
   const blockers: Blocker[] = [];
   if (service.gameOf(id)) blockers.push(GAME_BLOCKER);
   if (withdrawals.of(id).some(({ status }) => status === 'PROCESSING')) blockers.push(OPEN_WITHDRAWAL);
+  // Money leaves for the player's own CPF alone.
+  if (realCents > 0 && (kycStatus !== 'APPROVED' || !cpfVerified)) blockers.push(IDENTITY);
   if (realCents > 0 && (withdrawBlockedUntil ?? 0) > clock.now()) blockers.push(WITHDRAWALS);
   const isAuthorized = until !== null && until > clock.now();
   return {

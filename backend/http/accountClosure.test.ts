@@ -10,6 +10,7 @@ import { until } from '../testing/until';
 
 const PIN = '804215';
 const PHONE = '+5511987650020';
+const VERIFIED = { phoneVerified: true, cpfVerified: true, kycStatus: 'APPROVED' } as const;
 const clock = manualClock();
 let backend: Backend;
 
@@ -19,7 +20,7 @@ beforeEach(async () => {
 afterEach(() => backend.close());
 
 const withPhone = (realCents = 0, withdrawPin = PIN) =>
-  signedInPlayer(backend, { phone: PHONE, phoneVerified: true, withdrawPin, realCents });
+  signedInPlayer(backend, { ...VERIFIED, phone: PHONE, withdrawPin, realCents });
 const status = async ({ accessToken: token }: SignedInPlayer) =>
   (await callApi(backend, '/auth/account/closure-status', { token })).body;
 const post = ({ accessToken: token }: SignedInPlayer, step: string, body?: object) =>
@@ -100,6 +101,14 @@ test('money at a table and blocked withdrawals hold the closure back', async () 
   expect(await status(player)).toMatchObject({ realBalance: 1 });
   clock.advance(1);
   expect(await withdraw(player)).toMatchObject({ status: 200 });
+});
+
+test('money stays where an identity is refused on the way out', async () => {
+  const player = await withPhone(100);
+  await confirm(player);
+  backend.reviewDocuments(player.id, 'O documento é de outra pessoa.');
+  expect(await withdraw(player)).toMatchObject(refused('KYC_REQUIRED'));
+  expect(await status(player)).toMatchObject({ realBalance: 1, blockers: [{ code: 'KYC_REQUIRED' }] });
 });
 
 test('without a PIN the code of the phone is enough, but no money leaves', async () => {
