@@ -43,12 +43,16 @@ test('a player deletes the account with the code that comes to its phone', async
   await visitor.getByText('Nina', { exact: true }).waitFor();
   const page = await openTab(visitor.context(), '/privacidade');
 
-  page.once('dialog', (question) => void question.dismiss());
-  await button(page, 'Excluir minha conta').click();
+  const answer = async (choice: string) => {
+    await button(page, 'Excluir minha conta').click();
+    const question = page.getByRole('dialog', { name: 'Excluir Conta' });
+    await question.getByRole('button', { name: choice }).click();
+    await question.waitFor({ state: 'hidden' });
+  };
+  await answer('Cancelar');
   expect(app.backend.inbox(phone)).toEqual([]);
 
-  page.once('dialog', (question) => void question.accept());
-  await button(page, 'Excluir minha conta').click();
+  await answer('Excluir minha conta');
   const code = page.getByLabel('Código enviado por SMS');
   const confirm = button(page, 'Confirmar exclusão definitiva');
   await code.fill('12345');
