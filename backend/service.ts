@@ -138,12 +138,14 @@ export class Service {
 
   /** Nobody waits for the player any longer. At a running table it is an absence like others. */
   leaveLobby(playerId: string): void {
-    const { challenges, proposals, queue } = this;
+    const { challenges, matches, proposals, queue } = this;
     queue.leave(playerId);
     const proposal = proposals.pendingFor(playerId);
     if (proposal) proposals.decline(playerId, proposal.id);
     const invite = challenges.mine(playerId);
     if (invite) challenges.cancel(playerId, invite.token);
+    const table = matches.find(matches.activeGame(playerId)?.id, playerId);
+    if (table && !table.hasBegun) table.leave(playerId);
   }
 
   /** A ban or a closure. Nobody can pay in any more. */
