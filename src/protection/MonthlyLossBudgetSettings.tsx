@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
 import { EdgePressable } from '../theme/EdgePressable';
 import { IconChevronDown, IconChevronUp } from '../theme/icons';
 import { Text } from '../theme/Text';
@@ -16,6 +17,7 @@ const withComma = (reais: number) => `R$\u00a0${reais.toFixed(2).replace('.', ',
 /** The most that the player accepts to lose in a month. Who has a budget sees one line of it. */
 export function MonthlyLossBudgetSettings() {
   const form = useMonthlyLossBudget();
+  useCloseOnLeave(form.cancel);
   const [isOpen, setIsOpen] = useState(false);
   const isNarrow = useIsNarrowWindow();
   const { budget } = form;

@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { userInSelfExclusionRestrictedMode } from '../navigation/accountRestrictions';
 import { useAuthStore } from '../store/auth.store';
 import { walletTotal } from '../store/userRecord';
+import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
 import { IconBan, IconPause, IconTarget } from '../theme/icons';
 import { Notice } from '../theme/Notice';
 import { Row, RowGroup } from '../theme/RowGroup';
@@ -57,6 +58,7 @@ const Balance = ({ reais }: { reais: number }) => (
 function Controls() {
   const controls = useResponsiblePlay();
   const exclusion = useSelfExclusion();
+  useCloseOnLeave(exclusion.permanent.onCancel);
   const { play, historyLines } = controls;
   return (
     <>

@@ -75,3 +75,16 @@ test('a withdrawal whose answer gets lost is made once, also when it is asked fo
   await shown(page.getByText('R$ 24,25', { exact: true })).waitFor();
   expect(await page.getByText('Saque via Pix', { exact: true }).count()).toBe(1);
 });
+
+test('a dialog of the wallet goes with its screen', async () => {
+  const { page } = await openWallet('Rui', 6425);
+  await button(page, 'Sacar').click();
+  await button(page, 'Esqueceu o PIN?').click();
+  await shown(page.getByText('Redefinir PIN de saque')).waitFor();
+  await page.goBack();
+  await button(page, 'Depositar').click();
+  const dialog = page.getByRole('dialog', { name: 'Depositar' });
+  await dialog.waitFor();
+  await page.goForward();
+  await dialog.waitFor({ state: 'detached' });
+});

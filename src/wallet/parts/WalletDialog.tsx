@@ -4,6 +4,7 @@ import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
 import { DialogCross } from '../../theme/dialogs/DialogCross';
 import { DialogSurface } from '../../theme/dialogs/DialogSurface';
+import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { FadingScroll } from '../../theme/FadingScroll';
 import { dark } from '../../theme/tokens';
 
@@ -15,22 +16,27 @@ interface WalletDialogProps {
   children: ReactNode;
 }
 
-/** What money is moved in. A tap beside it closes it. */
-export const WalletDialog = ({ visible, onClose, hasCross = true, children }: WalletDialogProps) => (
-  <BlurModal visible={visible} onRequestClose={onClose}>
-    <DialogSurface>
-      <FadingScroll
-        color={dark.card}
-        contentContainerStyle={styles.content}
-        alwaysBounceVertical={false}
-        keyboardShouldPersistTaps="handled"
-      >
-        {children}
-      </FadingScroll>
-      {hasCross && <DialogCross onPress={onClose} />}
-    </DialogSurface>
-    <DialogBackdrop hasCloseButton onPress={onClose} />
-  </BlurModal>
-);
+/** What money is moved in. A tap beside it closes it, and so does another screen. */
+export function WalletDialog({ visible, onClose, hasCross = true, children }: WalletDialogProps) {
+  useCloseOnLeave(() => {
+    if (visible) onClose();
+  });
+  return (
+    <BlurModal visible={visible} onRequestClose={onClose}>
+      <DialogSurface>
+        <FadingScroll
+          color={dark.card}
+          contentContainerStyle={styles.content}
+          alwaysBounceVertical={false}
+          keyboardShouldPersistTaps="handled"
+        >
+          {children}
+        </FadingScroll>
+        {hasCross && <DialogCross onPress={onClose} />}
+      </DialogSurface>
+      <DialogBackdrop hasCloseButton onPress={onClose} />
+    </BlurModal>
+  );
+}
 
 const styles = StyleSheet.create({ content: { padding: 20, paddingBottom: 23 } });

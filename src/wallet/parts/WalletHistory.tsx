@@ -2,6 +2,7 @@ import CalendarDays from 'lucide-react-native/icons/calendar-days';
 import FileText from 'lucide-react-native/icons/file-text';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconChevronLeft, IconChevronRight, type NamedIcon, Icon } from '../../theme/icons';
 import { StateCard } from '../../theme/StateCard';
@@ -46,6 +47,7 @@ export function WalletHistory({ transactions, hasFailed, onRetry }: WalletHistor
   const [day, setDay] = useState<HistoryDay | null>(null);
   const [wanted, setWanted] = useState(0);
   const [isChoosingDay, setIsChoosingDay] = useState(false);
+  useCloseOnLeave(() => setIsChoosingDay(false));
   const [shown, setShown] = useState(transactions);
   if (shown !== transactions) {
     setShown(transactions);
