@@ -38,6 +38,8 @@ export function LobbyTopBar(props: LobbyTopBarProps) {
   // Coins and name colours come with the shop; a build without it has nothing to ask for.
   const { balance, nameGlow } = useClubBalance(routeExists('ShopCollection') ? accessToken : null);
 
+  // A build without the profile leads nowhere.
+  const openProfile = routeExists('Profile') ? onProfile : undefined;
   const goBack = exitVariant === 'back' ? onExit : undefined;
   const hasRoomForCoins = !goBack || width > NARROW_WINDOW_WIDTH;
 
@@ -45,7 +47,12 @@ export function LobbyTopBar(props: LobbyTopBarProps) {
     <View style={[styles.bar, tone === 'vip' && styles.vipBar]}>
       <View style={[desktopColumn, styles.row]}>
         {goBack && <BackButton onPress={goBack} />}
-        <TopBarPlayer user={user} level={level ?? user?.level ?? 1} nameGlow={nameGlow} onPress={onProfile} />
+        <TopBarPlayer
+          user={user}
+          level={level ?? user?.level ?? 1}
+          nameGlow={nameGlow}
+          onPress={openProfile}
+        />
         <View style={styles.end}>
           {balance !== null && hasRoomForCoins && (
             <CoinPill

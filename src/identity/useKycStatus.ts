@@ -1,15 +1,9 @@
 import { useEffect } from 'react';
 import { subscribeAppState } from '../platform/appState';
 import { useServerData } from '../services/useServerData';
-import { useAuthStore } from '../store/auth.store';
+import { tryRefreshUser } from '../store/auth.store';
 import { trackKycFunnel } from './kycFunnel';
 import { readKycStatus, type KycStatus } from './kycStatus';
-
-const refreshUser = () =>
-  useAuthStore
-    .getState()
-    .refreshUser()
-    .catch(() => undefined);
 
 /** How far the player's identity is known, and what is learnt of it on this screen. */
 export function useKycStatus() {
@@ -25,7 +19,7 @@ export function useKycStatus() {
   useEffect(() => {
     if (!status) return;
     // Lobby and wallet go by the player's record, which is older.
-    void refreshUser();
+    void tryRefreshUser();
     if (status.documents !== 'PENDING' && status.documents !== 'APPROVED') void trackKycFunnel('kyc_opened');
   }, [status]);
 
@@ -40,7 +34,7 @@ export function useKycStatus() {
 
   const ask = async () => {
     await reload();
-    await refreshUser();
+    await tryRefreshUser();
   };
 
   return {

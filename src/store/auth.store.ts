@@ -166,6 +166,13 @@ export const useAuthStore = create<AuthState>((set, get) => {
   };
 });
 
+/** For those who go on with what is known when no answer comes. */
+export const tryRefreshUser = (): Promise<void> =>
+  useAuthStore
+    .getState()
+    .refreshUser()
+    .catch(() => undefined);
+
 /** Also while the profile of a restored session has yet to come. */
 export const isSignedIn = (): boolean => {
   const { user, accessToken } = useAuthStore.getState();

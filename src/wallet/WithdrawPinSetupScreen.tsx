@@ -10,7 +10,7 @@ import { SettingsModal } from '../frame/SettingsModal';
 import { openRoute, replaceByRoute } from '../navigation/navigationRef';
 import { useGoBack } from '../navigation/useGoBack';
 import { api } from '../services/api';
-import { useAuthStore } from '../store/auth.store';
+import { tryRefreshUser, useAuthStore } from '../store/auth.store';
 import { toast } from '../store/toast.store';
 import { Button } from '../theme/Button';
 import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
@@ -43,10 +43,7 @@ export function WithdrawPinSetupScreen() {
     },
     send: async (pins) => {
       await api.post('/wallet/pin/set', pins, { tellsOwnErrors: true });
-      await useAuthStore
-        .getState()
-        .refreshUser()
-        .catch(() => undefined);
+      await tryRefreshUser();
       toast.success('PIN de saque criado!');
       // Whoever has left meanwhile keeps the screen that is open by now.
       if (navigation.isFocused()) navigation.dispatch(replaceByRoute('Wallet'));

@@ -5,7 +5,7 @@ import { api, apiPathSegment } from '../services/api';
 import { getApiErrorCode } from '../services/apiErrors';
 import { requestProfileIncompletePrompt } from '../services/profilePrompt';
 import { useServerData } from '../services/useServerData';
-import { useAuthStore } from '../store/auth.store';
+import { tryRefreshUser, useAuthStore } from '../store/auth.store';
 import { shouldOfferPhoneOnMoneyScreens } from '../identity/kycRules';
 import { serverErrorText } from '../utils/serverErrorText';
 import {
@@ -46,12 +46,6 @@ function missingProof(): Proof | null {
   if (user.cpf_verified !== true) return 'cpf';
   return shouldOfferPhoneOnMoneyScreens(user) ? 'phone' : null;
 }
-
-const refreshUser = () =>
-  useAuthStore
-    .getState()
-    .refreshUser()
-    .catch(() => undefined);
 
 /** A charge that the player can pay, and what is known of it. */
 interface OpenCharge extends PixDeposit {
@@ -134,14 +128,14 @@ export function usePixDeposit(onMoved: () => void) {
     const missing = depositRefusal(getApiErrorCode(failure), text);
     if (missing === 'profile') return requestProfileIncompletePrompt();
     if (missing === null) return notifyUser({ title: 'Erro', message: text });
-    await refreshUser();
+    await tryRefreshUser();
     askFor(missing);
   };
 
   const create = async () => {
     const asked = opening.current;
     // A review may have ended since the player's record came.
-    if (missingProof()) await refreshUser();
+    if (missingProof()) await tryRefreshUser();
     const missing = missingProof();
     if (missing) return askFor(missing);
     const { data: reply } = await api.post('/wallet/deposit', { amount }, { tellsOwnErrors: true });

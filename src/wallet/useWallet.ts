@@ -1,16 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { useServerData } from '../services/useServerData';
-import { useAuthStore } from '../store/auth.store';
+import { tryRefreshUser, useAuthStore } from '../store/auth.store';
 import { asRecord } from '../utils/readFields';
 import { readTransactions } from './model/walletHistory';
 import { pixKeyFromCpf, withdrawStatusFromReplies } from './model/withdrawStatus';
-
-const refreshUser = () =>
-  useAuthStore
-    .getState()
-    .refreshUser()
-    .catch(() => undefined);
 
 /** What the wallet shows, from the player's record, the history and what is known of withdrawals. */
 export function useWallet() {
@@ -22,7 +16,7 @@ export function useWallet() {
   const isStatusKnown = identity.data !== null || identity.failure !== null;
   const status = isStatusKnown ? withdrawStatusFromReplies(identity.data, pin.data) : null;
   // The balance and what is proved stand in the player's record.
-  useFocusEffect(useCallback(() => void refreshUser(), []));
+  useFocusEffect(useCallback(() => void tryRefreshUser(), []));
 
   return {
     user,
@@ -35,12 +29,12 @@ export function useWallet() {
     /** The player pulls the page down. */
     refresh: async () => {
       await Promise.all([history.refresh(), identity.refresh(), pin.refresh()]);
-      await refreshUser();
+      await tryRefreshUser();
     },
     /** Money has moved: the history first, then the balance that comes out of it. */
     follow: async () => {
       await history.reload();
-      await refreshUser();
+      await tryRefreshUser();
     },
     setAttemptsLeft: (withdrawalsRemaining: number) =>
       pin.hold((known) => ({ ...known, withdrawalsRemaining })),

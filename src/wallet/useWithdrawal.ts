@@ -6,7 +6,7 @@ import { api } from '../services/api';
 import { getApiErrorCode, httpStatus } from '../services/apiErrors';
 import { resolveWithdrawIdempotencyKey, type ContentKey } from '../services/idempotencyKeys';
 import { requestProfileIncompletePrompt } from '../services/profilePrompt';
-import { useAuthStore } from '../store/auth.store';
+import { tryRefreshUser, useAuthStore } from '../store/auth.store';
 import { toast } from '../store/toast.store';
 import { digitsOf } from '../utils/digitsOf';
 import { asFinite, asRecord } from '../utils/readFields';
@@ -67,10 +67,7 @@ export function useWithdrawal({ status, balance, pixKey, onMoved, onAttemptsLeft
         requestProfileIncompletePrompt();
         return;
       case 'PHONE_REQUIRED':
-        await useAuthStore
-          .getState()
-          .refreshUser()
-          .catch(() => undefined);
+        await tryRefreshUser();
         notifyUser(PHONE_NEEDED);
         return;
       case WITHDRAWAL_PSP_REFUSED_CODE:

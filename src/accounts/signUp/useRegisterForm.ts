@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 import { getStoredReferralCode } from '../../referral/referralCapture';
-import { useAuthStore } from '../../store/auth.store';
+import { tryRefreshUser, useAuthStore } from '../../store/auth.store';
 import type { UserRecord } from '../../store/userRecord';
 import { formatDobFromIso } from './profileFields';
 import type { RegisterFormValues } from './registerForm';
@@ -35,10 +35,7 @@ export function useRegisterForm(isCompletion: boolean, phone: unknown): Register
     }
     // The account is there: the form may stay open below other screens, its password need not.
     form.fill({ password: '', confirm: '' });
-    useAuthStore
-      .getState()
-      .refreshUser()
-      .catch(() => undefined);
+    void tryRefreshUser();
   }, [isCompletion, form]);
 
   useEffect(() => form.fill(known), [known, form]);

@@ -4,7 +4,7 @@ import { useSingleRequest } from '../../forms/useSingleRequest';
 import type { RouteParams } from '../../navigation/routes';
 import { api } from '../../services/api';
 import { getApiErrorCode } from '../../services/apiErrors';
-import { useAuthStore } from '../../store/auth.store';
+import { tryRefreshUser } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
 import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
 import { navigateAfterAuth, openAuthSession, opensSession } from '../authSession';
@@ -74,10 +74,7 @@ export function useRegisterSubmit({ form, isCompletion, shown, features, captcha
     const { data } = await api.put('/auth/profile', request);
     const warnings = warningsOf(data);
     if (warnings) toast.info(warnings);
-    await useAuthStore
-      .getState()
-      .refreshUser()
-      .catch(() => undefined);
+    await tryRefreshUser();
     await leaveCompletedProfile(navigation);
   };
 
