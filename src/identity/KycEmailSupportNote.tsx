@@ -1,7 +1,7 @@
 import Mail from 'lucide-react-native/icons/mail';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Icon } from '../theme/icons';
-import { Text } from '../theme/Text';
+import { GrowingTexts, Text } from '../theme/Text';
 import { TextLink } from '../theme/TextLink';
 import { colors, dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
@@ -16,17 +16,19 @@ interface KycEmailSupportNoteProps {
 export const KycEmailSupportNote = ({ prominent = false, style }: KycEmailSupportNoteProps) => (
   <View style={[styles.note, prominent && styles.prominentNote, style]}>
     {prominent && <Icon icon={Mail} size={20} color={colors.warning} />}
-    <Text style={[styles.text, prominent && styles.prominentText]}>
-      Caso tenha problemas com a verificação de identidade, envie um e-mail para{' '}
-      <TextLink
-        style={[styles.address, prominent && styles.prominentAddress]}
-        onPress={() => void openKycSupportEmail()}
-      >
-        {KYC_SUPPORT_EMAIL}
-      </TextLink>{' '}
-      com anexo do seu CNH ou RG mostrando nome completo e CPF iguais aos da sua conta, e uma foto sua
-      segurando o documento.
-    </Text>
+    <GrowingTexts value>
+      <Text style={[styles.text, prominent && styles.prominentText]}>
+        Caso tenha problemas com a verificação de identidade, envie um e-mail para{' '}
+        <TextLink
+          style={[styles.address, prominent && styles.prominentAddress]}
+          onPress={() => void openKycSupportEmail()}
+        >
+          {KYC_SUPPORT_EMAIL}
+        </TextLink>{' '}
+        com anexo do seu CNH ou RG mostrando nome completo e CPF iguais aos da sua conta, e uma foto sua
+        segurando o documento.
+      </Text>
+    </GrowingTexts>
   </View>
 );
 

@@ -37,7 +37,7 @@ export async function openKycSupportEmail(): Promise<void> {
 
 export function showKycPickerAlert(title: string, message: string): void {
   showAlert(title, kycPickerAlertBody(message), [
-    { text: 'OK', style: 'cancel' },
     { text: 'Enviar e-mail', onPress: () => void openKycSupportEmail() },
+    { text: 'OK' },
   ]);
 }

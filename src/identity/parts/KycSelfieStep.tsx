@@ -76,6 +76,6 @@ const styles = StyleSheet.create({
   },
   sign: { marginBottom: 10 },
   title: { color: dark.text, fontSize: 15, lineHeight: 20, fontWeight: '700' },
-  line: { color: dark.textSecond, ...typeset.small },
+  line: { maxWidth: 150, color: dark.textSecond, ...typeset.small, textAlign: 'center' },
   trouble: { marginTop: 14 },
 });

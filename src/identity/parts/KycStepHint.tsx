@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useNativeDriver } from '../../theme/motion/animateTo';
 import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
-import { Text } from '../../theme/Text';
+import { GrowingTexts, Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import type { KycWizard } from '../useKycWizard';
@@ -22,9 +22,11 @@ export function KycStepHint({ wizard: { hint, isBlocked, refusals } }: { wizard:
   if (!hint) return null;
   return (
     <Animated.View style={{ transform: [{ translateX: nudge }] }}>
-      <Text aria-live="polite" style={[styles.hint, isBlocked && styles.missing]}>
-        {hint}
-      </Text>
+      <GrowingTexts value>
+        <Text aria-live="polite" style={[styles.hint, isBlocked && styles.missing]}>
+          {hint}
+        </Text>
+      </GrowingTexts>
     </Animated.View>
   );
 }

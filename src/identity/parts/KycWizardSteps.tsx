@@ -11,6 +11,7 @@ const LAST = 2;
 export const KycWizardSteps = ({ step }: { step: number }) => (
   <View
     accessible
+    accessibilityRole="image"
     accessibilityLabel={`Etapa ${Math.min(step, LAST) + 1} de ${STEPS.length}`}
     style={styles.steps}
   >

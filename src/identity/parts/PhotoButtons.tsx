@@ -41,5 +41,5 @@ export const PhotoButtons = ({ cameraTitle = 'Tirar foto', label, isNext, onPick
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8, marginTop: 12 },
-  button: { flex: 1, minHeight: 44, gap: 7, paddingVertical: 0, paddingHorizontal: 4 },
+  button: { flex: 1, minHeight: 44, gap: 7, paddingVertical: 4, paddingHorizontal: 4 },
 });

@@ -8,9 +8,9 @@ export const cardStyles = StyleSheet.create({
   text: { marginTop: 6, color: dark.textQuiet, ...typeset.text },
   centred: { textAlign: 'center' },
   field: { marginTop: 16 },
-  main: { minHeight: 50, paddingVertical: 0, marginTop: 16 },
+  main: { minHeight: 50, paddingVertical: 4, marginTop: 16 },
   /** Below another one. */
-  second: { minHeight: 46, paddingVertical: 0, marginTop: 13 },
+  second: { minHeight: 46, paddingVertical: 4, marginTop: 13 },
   /** The one button of its card. */
-  only: { minHeight: 46, paddingVertical: 0, marginTop: 20 },
+  only: { minHeight: 46, paddingVertical: 4, marginTop: 20 },
 });

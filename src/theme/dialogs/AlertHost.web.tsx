@@ -26,11 +26,12 @@ function AlertCard({ alert: { title, message, buttons }, onAnswer }: AlertCardPr
         {message ? <Text style={styles.text}>{message}</Text> : null}
       </FadingScroll>
       <View style={styles.buttons}>
-        {buttons.map(({ text, style, onPress }) => (
+        {buttons.map(({ text, onPress }, index) => (
           <Button
             key={text}
             title={text}
-            variant={isQuestion && style !== 'cancel' ? 'primary' : 'quiet'}
+            // As on Android, the last one is what most players want.
+            variant={isQuestion && index === buttons.length - 1 ? 'primary' : 'quiet'}
             // Nobody answers a question with a key that was meant for what lay there before.
             id={titleId && !isQuestion ? mainButtonId(titleId) : undefined}
             style={[styles.button, isQuestion && styles.answer]}
