@@ -64,9 +64,12 @@ const hashed = async (secret: string | PasswordHash): Promise<PasswordHash> =>
 /** Compared against when no account has the address, so that the answer takes as long as for one that exists. */
 const nobodysPassword = hashPassword(randomUUID());
 
+/** Anybody can type the CPF of somebody else. */
+const typedCpf = ({ cpf, phone }: Account): string => `${cpf} ${phone}`;
+
 export class Accounts {
   private readonly byId = new Map<string, Account>();
-  /** Epoch ms by the CPF of accounts that are no more. */
+  /** Epoch ms by the CPF of accounts that are no more; with the phone where the number was only typed. */
   private readonly keptExclusions = new Map<string, number>();
   /** By verified CPF, the oldest first. */
   private readonly erasedIds = new Map<string, readonly string[]>();
@@ -145,7 +148,8 @@ export class Accounts {
     if (cpfVerified) this.erasedIds.set(cpf, this.idsOf(id));
     this.change(id, { status: 'CLOSED', closedAt: this.clock.now() });
     this.byId.delete(id);
-    if (cpf && selfExcludedUntil) this.keptExclusions.set(cpf, selfExcludedUntil);
+    if (cpf && selfExcludedUntil)
+      this.keptExclusions.set(cpfVerified ? cpf : typedCpf(account), selfExcludedUntil);
   }
 
   all(): Account[] {
@@ -194,7 +198,8 @@ export class Accounts {
   }
 
   private keepExclusion(account: Account): void {
-    const until = this.keptExclusions.get(account.cpf) ?? 0;
+    const kept = [account.cpf, typedCpf(account)].map((key) => this.keptExclusions.get(key) ?? 0);
+    const until = Math.max(...kept);
     if (until > (account.selfExcludedUntil ?? 0)) account.selfExcludedUntil = until;
   }
 }

@@ -47,6 +47,22 @@ test('who deletes the account and comes back finds pauses and limits as they wer
   expect(await stranger.ask('GET', '/responsible-play/status')).toMatchObject({ state: 'CLEAR' });
 });
 
+test('an exclusion outlives its account, but nobody excludes the owner of a CPF by typing it', async () => {
+  const eve = { phone: randomPhone(), phoneVerified: true, cpf: exampleCpf() };
+  const { ask } = await newPlayer(eve);
+  await ask('POST', '/auth/self-exclusion', { type: 'permanent' });
+  await ask('DELETE', '/auth/account');
+  await ask('POST', '/auth/account/confirm-deletion', { otp: sentCode(backend, eve.phone) });
+
+  const isExcluded = async (given: object) => {
+    const player = await newPlayer(given);
+    const { self_exclusion_restricted: answer } = await player.ask('GET', '/auth/me');
+    return answer;
+  };
+  expect(await isExcluded(eve)).toBe(true);
+  expect(await isExcluded({ ...eve, phone: randomPhone() })).toBe(false);
+});
+
 test('the link to the data ends when the account has another address', async () => {
   const { id, email, ask } = await newPlayer();
   await ask('POST', '/auth/data-export');
