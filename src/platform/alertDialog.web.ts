@@ -19,3 +19,10 @@ export const showAlert: typeof showNativeAlert = (title, message, buttons = [{ t
   const alert = { id: lastId, title, message, buttons, onDismiss };
   useOpenAlerts.setState((open) => [...open, alert], true);
 };
+
+/** The browser leads to another page. What was asked on the last one is not confirmed there; what was told stays. */
+export function leaveQuestions(): void {
+  const questions = useOpenAlerts.getState().filter(({ buttons }) => buttons.length > 1);
+  useOpenAlerts.setState((open) => open.filter((alert) => !questions.includes(alert)), true);
+  questions.forEach(({ onDismiss }) => onDismiss?.());
+}

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { showAlert } from '../../platform/alertDialog.web';
+import { leaveQuestions, showAlert } from '../../platform/alertDialog.web';
 import { AlertHost } from './AlertHost.web';
 
 const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
@@ -30,4 +30,12 @@ test('what is asked at once is answered one after the other, and leaving a quest
   const beside = screen.getByLabelText('Fechar', { includeHiddenElements: true });
   await act(async () => fireEvent.press(beside));
   expect(answers).toEqual(['Sair? sim', 'Pausar? –']);
+
+  act(() => {
+    ask('Excluir?');
+    showAlert('Saque bloqueado', '');
+    leaveQuestions();
+  });
+  expect(answers.at(-1)).toBe('Excluir? –');
+  expect(titles()).toEqual(['Saque bloqueado']);
 });
