@@ -11,7 +11,7 @@ import { IconBan, IconPause, IconTarget } from '../theme/icons';
 import { Notice } from '../theme/Notice';
 import { Row, RowGroup } from '../theme/RowGroup';
 import { ScrollPage } from '../theme/ScrollPage';
-import { Text } from '../theme/Text';
+import { GrowingTexts, Text } from '../theme/Text';
 import { colors, dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { SUPPORT_EMAIL } from '../utils/buildSettings';
@@ -31,7 +31,8 @@ const Introduction = () => (
       <View style={styles.target}>
         <IconTarget size={26} color={ivory.link} strokeWidth={1.9} accessibilityLabel="Alvo" />
       </View>
-      <Text accessibilityRole="header" style={styles.title}>
+      {/* Its longest word fits no narrow phone when it grows further. */}
+      <Text accessibilityRole="header" maxFontSizeMultiplier={1.2} style={styles.title}>
         Jogue com responsabilidade
       </Text>
     </View>
@@ -114,31 +115,37 @@ export function ResponsibleGamblingScreen() {
   const hasControls = user !== null && !isExcluded;
   return (
     <ScrollPage title="Jogo Responsável" gap={26}>
-      {isExcluded && user?.self_exclusion_message ? (
-        <Notice danger icon={IconBan} style={styles.exclusion}>
-          <Text style={styles.notice}>{user.self_exclusion_message}</Text>
-          <Text style={[styles.notice, styles.noticeEnd]}>
-            Nesta tela você pode consultar recursos de apoio. Alterações de limite, pausa e autoexclusão estão
-            indisponíveis durante a autoexclusão.
-          </Text>
-        </Notice>
-      ) : null}
-      <View style={styles.start}>
-        <Introduction />
-        {user?.wallet && <Balance reais={walletTotal(user.wallet)} />}
-      </View>
-      {isExcluded && (
-        <ProtectionSection icon={ShieldCheck} title="Minha proteção" testID="responsible-section-protection">
-          <ProtectionCard>
-            <ProtectionText>Autoexclusão ativa — consulte os recursos de apoio abaixo.</ProtectionText>
-          </ProtectionCard>
-        </ProtectionSection>
-      )}
-      {hasControls ? <Controls /> : <WarningSigns />}
-      <HelpResources />
-      <Text style={styles.foot}>
-        {`Suporte: ${SUPPORT_EMAIL}\nO Pedravox adere às diretrizes de jogo responsável do Ministério da Fazenda (Lei nº 14.790/2023).`}
-      </Text>
+      <GrowingTexts value>
+        {isExcluded && user?.self_exclusion_message ? (
+          <Notice danger icon={IconBan} style={styles.exclusion}>
+            <Text style={styles.notice}>{user.self_exclusion_message}</Text>
+            <Text style={[styles.notice, styles.noticeEnd]}>
+              Nesta tela você pode consultar recursos de apoio. Alterações de limite, pausa e autoexclusão
+              estão indisponíveis durante a autoexclusão.
+            </Text>
+          </Notice>
+        ) : null}
+        <View style={styles.start}>
+          <Introduction />
+          {user?.wallet && <Balance reais={walletTotal(user.wallet)} />}
+        </View>
+        {isExcluded && (
+          <ProtectionSection
+            icon={ShieldCheck}
+            title="Minha proteção"
+            testID="responsible-section-protection"
+          >
+            <ProtectionCard>
+              <ProtectionText>Autoexclusão ativa — consulte os recursos de apoio abaixo.</ProtectionText>
+            </ProtectionCard>
+          </ProtectionSection>
+        )}
+        {hasControls ? <Controls /> : <WarningSigns />}
+        <HelpResources />
+        <Text style={styles.foot}>
+          {`Suporte: ${SUPPORT_EMAIL}\nO Pedravox adere às diretrizes de jogo responsável do Ministério da Fazenda (Lei nº 14.790/2023).`}
+        </Text>
+      </GrowingTexts>
     </ScrollPage>
   );
 }
@@ -159,8 +166,9 @@ const styles = StyleSheet.create({
   },
   title: { flex: 1, color: colors.textPrimary, ...typeset.title, lineHeight: 25 },
   balance: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 10 },
-  balanceLabel: { color: dark.textSecond, fontSize: 14, lineHeight: 24 },
+  balanceLabel: { flexShrink: 1, color: dark.textSecond, fontSize: 14, lineHeight: 24 },
   balanceValue: {
+    flexShrink: 0,
     color: colors.textPrimary,
     fontSize: 20,
     lineHeight: 24,

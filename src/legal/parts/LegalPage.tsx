@@ -6,6 +6,7 @@ import { BackBar } from '../../theme/BackBar';
 import { Gradient } from '../../theme/Gradient';
 import { desktopColumn, screenColumnStyle, screenScrollStyle } from '../../theme/layout';
 import { NightGround } from '../../theme/NightGround';
+import { GrowingTexts } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import type { useMoreBelow } from '../../theme/useMoreBelow';
 
@@ -33,7 +34,7 @@ export function LegalPage({ ref, title, scroll, footer, children }: LegalPagePro
             contentContainerStyle={[desktopColumn, styles.column]}
             keyboardShouldPersistTaps="handled"
           >
-            {children}
+            <GrowingTexts value>{children}</GrowingTexts>
           </ScrollView>
           {scroll.isMoreBelow && <Gradient colors={[`${dark.bg}00`, dark.bg]} style={styles.fade} />}
         </View>

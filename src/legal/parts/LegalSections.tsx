@@ -47,6 +47,13 @@ const styles = StyleSheet.create({
   text: { marginTop: 6, color: dark.textQuiet, fontSize: 15, lineHeight: 24 },
   list: { gap: 3, marginTop: 8 },
   item: { flexDirection: 'row' },
-  bullet: { width: 16, paddingLeft: 2, color: FIELD_ICON_COLOR, fontSize: 15, lineHeight: 23 },
+  bullet: {
+    minWidth: 16,
+    paddingLeft: 2,
+    paddingRight: 6,
+    color: FIELD_ICON_COLOR,
+    fontSize: 15,
+    lineHeight: 23,
+  },
   itemText: { flex: 1, color: dark.textQuiet, fontSize: 15, lineHeight: 23 },
 });

@@ -46,5 +46,5 @@ export const PauseSection = ({
 
 const styles = StyleSheet.create({
   hint: { marginTop: 6, color: dark.textSecond, ...typeset.hint },
-  distress: { minHeight: 50, paddingVertical: 0, paddingHorizontal: 12 },
+  distress: { minHeight: 50, paddingVertical: 6, paddingHorizontal: 12 },
 });

@@ -55,5 +55,5 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     paddingHorizontal: 12,
   },
-  condition: { color: '#2A0808', fontSize: 12, lineHeight: 16, fontWeight: '600' },
+  condition: { color: '#2A0808', fontSize: 12, lineHeight: 16, fontWeight: '600', textAlign: 'center' },
 });
