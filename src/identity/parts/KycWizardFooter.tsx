@@ -19,7 +19,11 @@ export function KycWizardFooter({ wizard }: { wizard: KycWizard }) {
   return (
     <View style={[styles.footer, { paddingBottom: bottom + 15 }]}>
       <View style={[desktopColumn, styles.column]}>
-        {step === 2 && <KycUploadNotice wizard={wizard} />}
+        {step === 2 && wizard.uploadTrouble && (
+          <View accessibilityRole="alert">
+            <KycUploadNotice wizard={wizard} />
+          </View>
+        )}
         <KycStepHint wizard={wizard} />
         {wizard.isCameraRefused && canOpenAppSettings && (
           <Button
