@@ -230,6 +230,20 @@ describe('at the partner', () => {
     expect(screen.getByText('Em revisão')).toBeTruthy();
   });
 
+  test('who comes back before the end goes on at the partner, until there is another refusal', async () => {
+    status = { ...status, kyc_document_status: 'REJECTED', kyc_review_notes: 'Selfie escura.' };
+    await open();
+    await press('Enviar novamente');
+    fireEvent.press(screen.getByRole('checkbox'));
+    await goThere({ session_id: 'abc', url: 'https://parceira.example/1' });
+    await act(async () => mockShowApp());
+    expect(syncs()).toHaveLength(1);
+    expect(screen.getByRole('checkbox')).toBeChecked();
+    status = { ...status, kyc_review_notes: 'Documento vencido.' };
+    await act(async () => mockShowApp());
+    expect(screen.getByText('Documento vencido.')).toBeTruthy();
+  });
+
   test('another refusal is shown, and the link that launched the app counts once', async () => {
     mockLaunchLink = 'https://app.pedravox.example/identidade?verificationSessionId=old';
     status = { ...status, kyc_document_status: 'REJECTED', kyc_review_notes: 'Selfie escura.' };

@@ -20,7 +20,7 @@ let takenLaunchLink: string | null = null;
 const NO_SESSION = { verificationSessionId: undefined, verificationSessionID: undefined };
 
 /** The check at the partner: the player goes there, and what came of it is fetched when they are back. */
-export function useDiditSession(onSynced: () => Promise<void>) {
+export function useDiditSession(onSynced: (isFinished: boolean) => Promise<void>) {
   const [error, setError] = useState('');
   const openedId = useRef('');
   const opening = useSingleRequest();
@@ -46,16 +46,17 @@ export function useDiditSession(onSynced: () => Promise<void>) {
       (failure) => setError(getApiErrorMessage(failure, 'Não foi possível abrir a verificação.')),
     );
 
-  const sync = useEffectEvent((id: string, launchLink?: string | null) =>
+  const sync = useEffectEvent((id: string, link?: string | null, isLaunch = false) =>
     syncing.run(
       async () => {
         setError('');
         await api.post(`/kyc/didit/session/${apiPathSegment(id)}/sync`, undefined, OWN_ERRORS);
-        if (launchLink) {
-          takenLaunchLink = launchLink;
+        if (link && isLaunch) {
+          takenLaunchLink = link;
           setParams(NO_SESSION);
         }
-        await onSynced();
+        // Only the partner leads back over a link, at the end.
+        await onSynced(Boolean(link));
         toast.success('Verificação recebida. Aguarde a confirmação.');
       },
       (failure) => setError(serverErrorText(failure, 'Não foi possível atualizar sua verificação.')),
@@ -65,7 +66,7 @@ export function useDiditSession(onSynced: () => Promise<void>) {
   useEffect(() => {
     const follow = (link: string | null | undefined, isLaunch = false) => {
       const id = parseDiditVerificationSessionId(link);
-      if (id) void sync(id, isLaunch ? link : null);
+      if (id) void sync(id, link, isLaunch);
     };
     void getLaunchLink().then((link) => {
       if (link !== takenLaunchLink) follow(link, true);

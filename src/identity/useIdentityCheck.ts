@@ -9,21 +9,22 @@ import { useKycWizard } from './useKycWizard';
 export function useIdentityCheck() {
   const kyc = useKycStatus();
   const { status, reload, learn } = kyc;
-  /** The player answers a refusal with new documents. */
-  const [isResending, setIsResending] = useState(false);
+  /** Why documents were refused that the player now replaces. */
+  const [answered, setAnswered] = useState<string | null>(null);
   const [isSent, setIsSent] = useState(false);
   useCloseOnLeave(() => setIsSent(false));
 
   /** What holds by now may be another refusal. */
   const followAnswer = async () => {
     await reload();
-    setIsResending(false);
+    setAnswered(null);
   };
-  const partner = useDiditSession(followAnswer);
+  // Who only looks in between stays at the partner's card.
+  const partner = useDiditSession((isFinished) => (isFinished ? followAnswer() : reload()));
   const wizard = useKycWizard({
     status,
     onSent: () => {
-      setIsResending(false);
+      setAnswered(null);
       setIsSent(true);
       void learn({ documents: 'PENDING', reviewNotes: '' });
     },
@@ -32,12 +33,12 @@ export function useIdentityCheck() {
 
   return {
     ...kyc,
-    view: status && chooseKycView(status, isResending),
+    view: status && chooseKycView(status, status.reviewNotes === answered),
     partner,
     wizard,
     isSent,
     resend: () => {
-      setIsResending(true);
+      setAnswered(status?.reviewNotes ?? null);
       wizard.restart();
     },
   };
