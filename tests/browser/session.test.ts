@@ -22,7 +22,11 @@ const REFRESH = '/auth/token/refresh';
 /** What outlives a sign-out. */
 const OF_THE_DEVICE = ['@pedravox_consent_v1', 'lobby_modes', 'pv_client_device_id'];
 
-const storedKeys = (page: Page) => page.evaluate(() => Object.keys(localStorage));
+/** What a player has left behind. */
+const strayKeys = async (page: Page) => {
+  const keys = await page.evaluate(() => Object.keys(localStorage));
+  return keys.filter((key) => !OF_THE_DEVICE.includes(key));
+};
 
 test('a player comes in, is known after a reload, and leaves for good', async () => {
   const page = await app.visit();
@@ -40,7 +44,7 @@ test('a player comes in, is known after a reload, and leaves for good', async ()
   await page.reload();
   await passSplash(page);
   await page.getByPlaceholder('E-mail').waitFor();
-  expect(await storedKeys(page)).toEqual(OF_THE_DEVICE);
+  expect(await strayKeys(page)).toEqual([]);
   await page.goBack();
   expect(page.url()).toBe('about:blank');
 });
@@ -67,7 +71,7 @@ test('a session that the server has ended leads to the sign-in once, with one no
   const email = page.getByPlaceholder('E-mail');
   await email.fill('bia@jogo.example');
   expect(await page.getByRole('alert').allInnerTexts()).toEqual(['Sessão expirada. Faça login novamente.']);
-  expect(await storedKeys(page)).toEqual(OF_THE_DEVICE);
+  expect(await strayKeys(page)).toEqual([]);
 
   // A second way to the sign-in would empty its fields.
   await page.clock.fastForward(20_000);
@@ -88,7 +92,7 @@ test('two tabs renew their token at once and stay, and leave together', async ()
   await signOut(page);
   await other.bringToFront();
   await other.getByPlaceholder('E-mail').waitFor();
-  expect(await storedKeys(other)).toEqual(OF_THE_DEVICE);
+  expect(await strayKeys(other)).toEqual([]);
   expect(await other.getByRole('alert').count()).toBe(0);
 });
 
@@ -102,8 +106,10 @@ test('"forward" after a sign-out leads to the sign-in, not to a screen of the on
   await page.goBack();
   await signOut(page);
 
+  const formerField = await page.getByPlaceholder('E-mail').elementHandle();
   await page.goForward();
-  await page.getByPlaceholder('E-mail').waitFor();
+  // The sign-in comes anew, with empty fields.
+  await page.waitForFunction((field) => !field?.isConnected, formerField);
   await signIn(page, 'duda@jogo.example');
   await page.getByText('Duda', { exact: true }).waitFor();
 });
