@@ -1,15 +1,29 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
+import { useEffect } from 'react';
 import { useServerData } from '../services/useServerData';
 import { tryRefreshUser, useAuthStore } from '../store/auth.store';
 import { asRecord } from '../utils/readFields';
 import { readTransactions } from './model/walletHistory';
 import { pixKeyFromCpf, withdrawStatusFromReplies } from './model/withdrawStatus';
 
+/** A charge can be paid while the player is in the bank's app: the history then tells the same as the balance. */
+function useBalanceNews(onNews: () => Promise<void>): void {
+  useEffect(
+    () =>
+      useAuthStore.subscribe(({ user }, { user: former }) => {
+        if (!user?.wallet || !former?.wallet) return;
+        if (user.wallet.real_balance !== former.wallet.real_balance) void onNews();
+      }),
+    [onNews],
+  );
+}
+
 /** What the wallet shows, from the player's record, the history and what is known of withdrawals. */
 export function useWallet() {
   const user = useAuthStore((state) => state.user);
   const history = useServerData('/wallet', readTransactions);
+  useBalanceNews(history.reload);
   const identity = useServerData('/kyc/status', asRecord);
   const pin = useServerData('/wallet/pin/status', asRecord);
 

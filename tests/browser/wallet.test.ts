@@ -2,7 +2,7 @@ import jsQR from 'jsqr';
 import type { Locator, Page } from 'playwright-core';
 import sharp from 'sharp';
 import { settings } from '../../backend/settings';
-import { hurryUntil, nextStatus, runApp, type RunningApp } from './openApp';
+import { comeBackTo, hurryUntil, nextStatus, runApp, type RunningApp } from './openApp';
 import { button, shown } from './playMatch';
 
 let app: RunningApp;
@@ -53,6 +53,20 @@ test('a deposit: the picture and the copied text are the same charge, and its mo
   await button(page, 'Fechar').click();
   await shown(page.getByText('R$ 50,00', { exact: true })).waitFor();
   await shown(page.getByText('Depósito via Pix')).waitFor();
+});
+
+test('whoever comes back from the bank finds the payment in the balance and in the history', async () => {
+  const { page, playerId } = await openWallet('Ari', 5000);
+  await button(page, 'Depositar').click();
+  await button(page, 'Gerar Código PIX').click();
+  const balance = page.waitForResponse(/\/auth\/me$/);
+  await button(page, 'Cancelar').click();
+  await balance;
+  await shown(page.getByText('Pendente')).waitFor();
+  app.backend.payCharge(playerId);
+  await comeBackTo(page);
+  await shown(page.getByText('R$ 70,00', { exact: true })).waitFor();
+  await page.getByText('Pendente').waitFor({ state: 'detached' });
 });
 
 test('a withdrawal whose answer gets lost is made once, also when it is asked for again', async () => {
