@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openScreen } from '../../tests/helpers/openScreen';
 import type { CaptchaViewProps } from '../platform/captchaView';
 import { openUrl } from '../platform/openUrl';
+import { removeItem, setItem } from '../platform/storage';
 import { api } from '../services/api';
 import { useAuthStore } from '../store/auth.store';
 import { KYCScreen } from './KYCScreen';
@@ -170,6 +171,17 @@ test('who was refused reads why, and corrects name and CPF', async () => {
   expect(put).toHaveBeenCalledWith('/auth/profile', { name: 'Ana Maria Souza', cpf: '52998224725' });
   expect(useAuthStore.getState().user?.name).toBe('Ana Maria Souza');
   expect(screen.getByRole('button', { name: 'Corrigir nome e CPF' })).toBeTruthy();
+});
+
+test('who was answering a refusal when the app closed goes on there', async () => {
+  status = { kyc_document_status: 'REJECTED', kyc_review_notes: 'Foto escura.' };
+  const draft = { v: 1, savedAt: Date.now(), docType: 'RG' };
+  await setItem('kyc_document_draft_v1', JSON.stringify(draft));
+  await open();
+  await act(async () => undefined);
+  expect(screen.getByText('Corrija o motivo anterior:')).toBeTruthy();
+  expect(screen.getByText('Falta a frente do documento')).toBeTruthy();
+  await removeItem('kyc_document_draft_v1');
 });
 
 test('who has a verified CPF corrects nothing', async () => {

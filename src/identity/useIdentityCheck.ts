@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
 import { chooseKycView } from './kycStatus';
 import { useDiditSession } from './useDiditSession';
@@ -11,6 +11,8 @@ export function useIdentityCheck() {
   const { status, reload, learn } = kyc;
   /** Why documents were refused that the player now replaces. */
   const [answered, setAnswered] = useState<string | null>(null);
+  /** A draft is always younger than the last refusal: sent documents leave none. */
+  const [isResumed, setIsResumed] = useState(false);
   const [isSent, setIsSent] = useState(false);
   useCloseOnLeave(() => setIsSent(false));
 
@@ -18,6 +20,7 @@ export function useIdentityCheck() {
   const followAnswer = async () => {
     await reload();
     setAnswered(null);
+    setIsResumed(false);
   };
   // Who only looks in between stays at the partner's card.
   const partner = useDiditSession((isFinished) => (isFinished ? followAnswer() : reload()));
@@ -25,15 +28,25 @@ export function useIdentityCheck() {
     status,
     onSent: () => {
       setAnswered(null);
+      setIsResumed(false);
       setIsSent(true);
       void learn({ documents: 'PENDING', reviewNotes: '' });
     },
     onConflict: followAnswer,
+    onResumed: () => setIsResumed(true),
   });
 
+  // Also when the answer to their upload got lost: what was sent stays on no device.
+  const hasDocuments = status?.documents === 'PENDING' || status?.documents === 'APPROVED';
+  const forgetDraft = useEffectEvent(wizard.restart);
+  useEffect(() => {
+    if (hasDocuments) forgetDraft();
+  }, [hasDocuments]);
+
+  const isAnswering = status?.reviewNotes === answered || (isResumed && status?.documents === 'REJECTED');
   return {
     ...kyc,
-    view: status && chooseKycView(status, status.reviewNotes === answered),
+    view: status && chooseKycView(status, isAnswering),
     partner,
     wizard,
     isSent,

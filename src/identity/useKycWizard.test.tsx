@@ -22,6 +22,7 @@ const files = new Set<string>();
 const post = jest.mocked(api.post);
 const onSent = jest.fn();
 const onConflict = jest.fn(async () => undefined);
+const onResumed = jest.fn();
 
 const sentForms = () => post.mock.calls.filter(([path]) => path === '/kyc/documents');
 const sentPhotos = () => jest.mocked(localFiles.appendFileToForm).mock.calls.map(([, name]) => name);
@@ -36,7 +37,7 @@ const picked = (uri: string): picker.PickedPhoto => {
 };
 
 function Screen() {
-  const wizard = useKycWizard({ status: null, onSent, onConflict });
+  const wizard = useKycWizard({ status: null, onSent, onConflict, onResumed });
   return (
     <>
       <KycDocumentWizard wizard={wizard} />

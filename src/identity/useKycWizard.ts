@@ -22,6 +22,8 @@ interface KycWizardOptions {
   status: KycStatus | null;
   onSent: () => void;
   onConflict: () => void | Promise<void>;
+  /** What was begun before the app was closed is there again. */
+  onResumed: () => void;
 }
 
 /** 0 the kind of document, 1 its photos, 2 the selfie. */
@@ -31,7 +33,7 @@ const firstOpenStep = ({ docType, front, selfie }: KycDocuments): number => {
 };
 
 /** The way from the choice of a document to its upload. What the player lays down on it outlives the app. */
-export function useKycWizard({ status, onSent, onConflict }: KycWizardOptions) {
+export function useKycWizard({ status, onSent, onConflict, onResumed }: KycWizardOptions) {
   const [step, setStep] = useState(0);
   const [documents, setDocuments] = useState(NO_DOCUMENTS);
   /** A camera comes back to what there is by then. */
@@ -87,7 +89,9 @@ export function useKycWizard({ status, onSent, onConflict }: KycWizardOptions) {
     void restoreKycDraft().then((draft) => {
       if (!draft || hasLeft || hasActed.current) return;
       void keep(draft);
-      setStep(firstOpenStep(draft));
+      const open = firstOpenStep(draft);
+      setStep(open);
+      if (open > 0) onResumed();
     });
     return () => {
       hasLeft = true;
