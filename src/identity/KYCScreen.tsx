@@ -1,13 +1,9 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
-import { useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
-import { LobbyTopBar } from '../frame/LobbyTopBar';
-import { SettingsModal } from '../frame/SettingsModal';
-import { openRoute } from '../navigation/navigationRef';
+import { PageTopBar } from '../frame/PageTopBar';
 import type { RouteParams } from '../navigation/routes';
 import { useGoBack } from '../navigation/useGoBack';
 import { useAuthStore } from '../store/auth.store';
-import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
 import { useTapGuard } from '../theme/dialogs/useTapGuard';
 import { desktopColumn, screenColumnStyle } from '../theme/layout';
 import { NightGround } from '../theme/NightGround';
@@ -41,10 +37,6 @@ function IdentityCheck() {
   const { params } = useRoute<RouteProp<RouteParams, 'KYC'>>();
   const { width } = useWindowDimensions();
   const goBack = useGoBack();
-  const user = useAuthStore((state) => state.user);
-  const [isSettingsOpen, setIsSettingsOpen] = useState(false);
-  const closeSettings = () => setIsSettingsOpen(false);
-  useCloseOnLeave(closeSettings);
   const check = useIdentityCheck();
   const { status, view, wizard, learn } = check;
   const isNameOpen = view === 'vendor' && hasNameFollowUp(status);
@@ -52,14 +44,7 @@ function IdentityCheck() {
 
   return (
     <NightGround>
-      <LobbyTopBar
-        user={user}
-        exitVariant="back"
-        onExit={goBack}
-        onWallet={() => openRoute('Wallet')}
-        onProfile={() => openRoute('Profile')}
-        onSettings={() => setIsSettingsOpen(true)}
-      />
+      <PageTopBar onExit={goBack} />
       <KeyboardAvoidingView style={[screenColumnStyle, tapGuard]} behavior="padding">
         <ScrollView
           ref={wizard.column}
@@ -108,7 +93,6 @@ function IdentityCheck() {
         </ScrollView>
         {view === 'documents' && <KycWizardFooter wizard={wizard} />}
       </KeyboardAvoidingView>
-      <SettingsModal visible={isSettingsOpen} onClose={closeSettings} />
       <DocumentsSentModal visible={check.isSent} onClose={goBack} />
     </NightGround>
   );

@@ -3,8 +3,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { ActiveGameResumeBanner } from '../frame/ActiveGameResumeBanner';
 import { useBottomNavStore } from '../frame/bottomNav.store';
-import { LobbyTopBar } from '../frame/LobbyTopBar';
-import { SettingsModal } from '../frame/SettingsModal';
+import { PageTopBar } from '../frame/PageTopBar';
 import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
 import { openRoute } from '../navigation/navigationRef';
 import { MonthlyLossBudgetSettings } from '../protection/MonthlyLossBudgetSettings';
@@ -53,9 +52,9 @@ export function WalletScreen() {
     onMoved: wallet.follow,
     onAttemptsLeft: wallet.setAttemptsLeft,
   });
-  const [dialog, setDialog] = useState<'rollover' | 'settings' | null>(null);
-  const closeDialog = () => setDialog(null);
-  useCloseOnLeave(closeDialog);
+  const [showsRollover, setShowsRollover] = useState(false);
+  const closeRollover = () => setShowsRollover(false);
+  useCloseOnLeave(closeRollover);
   useMoneyGuard(deposit.isOpen || deposit.isBusy || withdrawal.isOpen || withdrawal.form.isBusy);
   useFocusEffect(useCallback(() => useBottomNavStore.getState().setContextTab('carteira'), []));
   const bottomInset = useBottomNavContentInset(20);
@@ -72,13 +71,7 @@ export function WalletScreen() {
 
   return (
     <NightGround>
-      <LobbyTopBar
-        user={user}
-        exitVariant="back"
-        onExit={() => openRoute('Main')}
-        onProfile={() => openRoute('Profile')}
-        onSettings={() => setDialog('settings')}
-      />
+      <PageTopBar isWallet onExit={() => openRoute('Main')} />
       <ActiveGameResumeBanner routeName="Wallet" />
       <ScrollView
         style={screenScrollStyle}
@@ -104,7 +97,7 @@ export function WalletScreen() {
           <BalanceTile balance={realBalance} />
           <MonthlyLossBudgetSettings />
           {rolloverRemaining > 0 && (
-            <RolloverBanner remaining={rolloverRemaining} onPress={() => setDialog('rollover')} />
+            <RolloverBanner remaining={rolloverRemaining} onPress={() => setShowsRollover(true)} />
           )}
         </View>
         <PhoneOffer />
@@ -130,8 +123,7 @@ export function WalletScreen() {
       </ScrollView>
       <PixDepositModal deposit={deposit} />
       <WithdrawModal withdrawal={withdrawal} />
-      <RolloverModal visible={dialog === 'rollover'} remaining={rolloverRemaining} onClose={closeDialog} />
-      <SettingsModal visible={dialog === 'settings'} onClose={closeDialog} />
+      <RolloverModal visible={showsRollover} remaining={rolloverRemaining} onClose={closeRollover} />
     </NightGround>
   );
 }

@@ -1,19 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { CODE_LENGTH } from '../forms/codeLength';
 import { CodeWells } from '../forms/CodeWells';
 import { useForm } from '../forms/useForm';
 import { ActiveGameResumeBanner } from '../frame/ActiveGameResumeBanner';
-import { LobbyTopBar } from '../frame/LobbyTopBar';
-import { SettingsModal } from '../frame/SettingsModal';
-import { openRoute, replaceByRoute } from '../navigation/navigationRef';
+import { PageTopBar } from '../frame/PageTopBar';
+import { replaceByRoute } from '../navigation/navigationRef';
 import { useGoBack } from '../navigation/useGoBack';
 import { api } from '../services/api';
-import { tryRefreshUser, useAuthStore } from '../store/auth.store';
+import { tryRefreshUser } from '../store/auth.store';
 import { toast } from '../store/toast.store';
 import { Button } from '../theme/Button';
-import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
 import { FieldError } from '../theme/fields/FieldError';
 import { screenColumnStyle } from '../theme/layout';
 import { NightGround } from '../theme/NightGround';
@@ -29,10 +26,6 @@ const pinDigits = (text: string) => digitsOf(text).slice(0, CODE_LENGTH);
 export function WithdrawPinSetupScreen() {
   const navigation = useNavigation();
   const goBack = useGoBack('Wallet');
-  const user = useAuthStore((state) => state.user);
-  const [showsSettings, setShowsSettings] = useState(false);
-  const closeSettings = () => setShowsSettings(false);
-  useCloseOnLeave(closeSettings);
 
   const form = useForm({
     start: { pin: '', confirmPin: '' },
@@ -53,14 +46,7 @@ export function WithdrawPinSetupScreen() {
 
   return (
     <NightGround>
-      <LobbyTopBar
-        user={user}
-        exitVariant="back"
-        onExit={goBack}
-        onWallet={() => openRoute('Wallet')}
-        onProfile={() => openRoute('Profile')}
-        onSettings={() => setShowsSettings(true)}
-      />
+      <PageTopBar onExit={goBack} />
       <ActiveGameResumeBanner routeName="WithdrawPinSetup" />
       <KeyboardAvoidingView style={screenColumnStyle} behavior="padding">
         <ScrollView
@@ -89,7 +75,6 @@ export function WithdrawPinSetupScreen() {
           </View>
         </ScrollView>
       </KeyboardAvoidingView>
-      <SettingsModal visible={showsSettings} onClose={closeSettings} />
     </NightGround>
   );
 }

@@ -1,13 +1,14 @@
 import { useId, useState, type ComponentPropsWithRef, type RefObject } from 'react';
-import { StyleSheet, type TextInput as PlatformTextInput } from 'react-native';
+import type { TextInput as PlatformTextInput } from 'react-native';
 import { IconEye, IconEyeOff } from '../icons';
 import { MAX_TEXT_GROWTH, TextInput } from '../Text';
 import { colors } from '../tokens';
 import { FieldFrame, type FieldFrameProps } from './FieldFrame';
 import { FIELD_ICON_COLOR, FIELD_PLACEHOLDER_COLOR } from './fieldLook';
 import { RevealButton } from './RevealButton';
+import { typedTextStyle } from './typedTextStyle';
 import { useFieldFocus } from './useFieldFocus';
-import { FIELD_FONT_SIZE, usePlaceholderSize } from './usePlaceholderSize';
+import { usePlaceholderSize } from './usePlaceholderSize';
 
 type FormFieldProps = Omit<ComponentPropsWithRef<typeof TextInput>, 'style' | 'children' | 'value'> &
   Pick<FieldFrameProps, 'icon' | 'label' | 'error' | 'end' | 'style'> & {
@@ -90,22 +91,8 @@ export function FormField({
         aria-describedby={errorId}
         {...focusHandlers}
         maxFontSizeMultiplier={isEmpty ? growth : MAX_TEXT_GROWTH}
-        style={[styles.text, isEmpty && { fontSize }]}
+        style={[typedTextStyle, isEmpty && { fontSize }]}
       />
     </FieldFrame>
   );
 }
-
-const styles = StyleSheet.create({
-  text: {
-    flex: 1,
-    minWidth: 0,
-    height: '100%',
-    paddingVertical: 0,
-    color: '#E5FFE5',
-    fontSize: FIELD_FONT_SIZE,
-    // The frame shows the focus; only a solid outline heeds its width in browsers.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-  },
-});

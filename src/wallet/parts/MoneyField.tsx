@@ -2,8 +2,9 @@ import { useId, type ComponentPropsWithRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { FieldFrame } from '../../theme/fields/FieldFrame';
 import { FIELD_ICON_COLOR, FIELD_PLACEHOLDER_COLOR } from '../../theme/fields/fieldLook';
+import { typedTextStyle } from '../../theme/fields/typedTextStyle';
 import { useFieldFocus } from '../../theme/fields/useFieldFocus';
-import { FIELD_FONT_SIZE, usePlaceholderSize } from '../../theme/fields/usePlaceholderSize';
+import { usePlaceholderSize } from '../../theme/fields/usePlaceholderSize';
 import { MAX_TEXT_GROWTH, Text, TextInput } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -39,7 +40,7 @@ export function MoneyField({ label, value, placeholder, onFocus, onBlur, ...inpu
         cursorColor={colors.primaryLight}
         {...focusHandlers}
         maxFontSizeMultiplier={isEmpty ? growth : MAX_TEXT_GROWTH}
-        style={[styles.text, isEmpty ? { fontSize } : styles.amount]}
+        style={[typedTextStyle, isEmpty ? { fontSize } : styles.amount]}
       />
     </FieldFrame>
   );
@@ -47,16 +48,5 @@ export function MoneyField({ label, value, placeholder, onFocus, onBlur, ...inpu
 
 const styles = StyleSheet.create({
   sign: { color: FIELD_ICON_COLOR, ...typeset.text, fontWeight: '700' },
-  text: {
-    flex: 1,
-    minWidth: 0,
-    height: '100%',
-    paddingVertical: 0,
-    color: '#E5FFE5',
-    fontSize: FIELD_FONT_SIZE,
-    // The frame shows the focus; only a solid outline heeds its width in browsers.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-  },
   amount: { fontSize: 20, fontWeight: '800', textAlign: 'right', fontVariant: ['tabular-nums'] },
 });

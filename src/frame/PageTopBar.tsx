@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import { openRoute } from '../navigation/navigationRef';
+import { useAuthStore } from '../store/auth.store';
+import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
+import { LobbyTopBar } from './LobbyTopBar';
+import { SettingsModal } from './SettingsModal';
+
+interface PageTopBarProps {
+  onExit: () => void;
+  /** The balance is no button on the wallet's own screen. */
+  isWallet?: boolean;
+}
+
+/** The top bar of a screen behind the lobby, with all that it leads to. */
+export function PageTopBar({ onExit, isWallet = false }: PageTopBarProps) {
+  const user = useAuthStore((state) => state.user);
+  const [showsSettings, setShowsSettings] = useState(false);
+  const closeSettings = () => setShowsSettings(false);
+  useCloseOnLeave(closeSettings);
+  return (
+    <>
+      <LobbyTopBar
+        user={user}
+        exitVariant="back"
+        onExit={onExit}
+        onWallet={isWallet ? undefined : () => openRoute('Wallet')}
+        onProfile={() => openRoute('Profile')}
+        onSettings={() => setShowsSettings(true)}
+      />
+      <SettingsModal visible={showsSettings} onClose={closeSettings} />
+    </>
+  );
+}
