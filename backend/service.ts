@@ -7,6 +7,7 @@ import { Sessions, type Session } from './accounts/sessions';
 import { Announcements } from './announcements/announcements';
 import { stoppable, type Clock, type StoppableClock } from './clock';
 import { Club } from './club/club';
+import { ClubCoins } from './club/clubCoins';
 import { Wardrobes } from './cosmetics/wardrobes';
 import type { Diagnostics } from './http/analytics';
 import { Inbox } from './inbox';
@@ -56,6 +57,7 @@ export class Service {
   readonly diagnostics: Diagnostics = { clientErrors: new Map(), tableTraces: [], socketReasons: [] };
   readonly announcements: Announcements;
   readonly club: Club;
+  readonly clubCoins: ClubCoins;
   readonly matches: Matches;
   readonly responsiblePlay: ResponsiblePlay;
   readonly proposals: Proposals;
@@ -95,6 +97,7 @@ export class Service {
     this.lineLuck = this.newRandom();
     this.announcements = new Announcements(this);
     this.club = new Club(this);
+    this.clubCoins = new ClubCoins(clock);
     this.matches = new Matches(this, pauses);
     this.responsiblePlay = new ResponsiblePlay(this);
     this.proposals = new Proposals(this);

@@ -39,6 +39,7 @@ type NewPlayer = NewAccount & {
   outfit?: Outfit;
   /** Played before, as the club counts them. */
   paidMatches?: number;
+  clubCoins?: number;
 };
 
 /** The running service, as `npm start` and every test hold it. */
@@ -78,11 +79,12 @@ export interface Backend {
 
 async function addPlayer(
   service: Service,
-  { realCents = 0, outfit, paidMatches = 0, ...player }: NewPlayer,
+  { realCents = 0, outfit, paidMatches = 0, clubCoins = 0, ...player }: NewPlayer,
 ): Promise<Account> {
   const account = await service.accounts.add(player);
   if (outfit) service.wardrobes.give(account.id, outfit);
   service.club.countMatches(account.id, paidMatches);
+  service.clubCoins.book(account.id, clubCoins, 'demoCredit', 'opening');
   const opening = {
     playerId: account.id,
     purse: 'real',

@@ -16,7 +16,7 @@ import {
 } from './drawings/pavement.mjs';
 import { people } from './drawings/people.mjs';
 import { sadTile, trophy } from './drawings/results.mjs';
-import { svgFile } from './drawings/svgFile.mjs';
+import { svgFile, svgFilesIn } from './drawings/svgFile.mjs';
 import { tileSet } from './drawings/tiles.mjs';
 import { closeBrowser, render } from './render.mjs';
 
@@ -26,6 +26,10 @@ const photo = (file, draw, { quality, scale = 2 }) => ({ file: `${file}.jpg`, dr
 
 /** Drawn for the sharpest screens, since the web build takes one file for all; styles say the size in points. */
 const drawing = (file, draw, scale = 1) => ({ file: `${file}.png`, draw, scale });
+
+/** Each file of the folder, under its own name. */
+const drawnIn = (folder, scale) =>
+  svgFilesIn(folder).map((name) => drawing(`${folder}/${name}`, svgFile(`${folder}/${name}`), scale));
 
 /** Build tools scale these again, so they keep every colour. */
 const icon = (file, draw) => ({ file: `icons/${file}.png`, draw, scale: 4, allColors: true });
@@ -49,6 +53,10 @@ const PICTURES = [
   ...['guia-frente', 'guia-verso', 'guia-cpf'].map((name) =>
     drawing(`identity/${name}`, svgFile(`identity/${name}`), 3),
   ),
+  ...drawnIn('profile/emblems', 2),
+  ...drawnIn('profile/emblems/locked', 2),
+  ...drawnIn('profile/ranks', 3),
+  ...drawnIn('cosmetics', 3),
   ...tileSet().map(({ name, draw }) => drawing(`tiles/${name}`, draw, 5)),
   ...people.map(({ name, draw }) => drawing(`portraits/${name}`, draw, 2)),
   ...bots.map(({ name, draw }) => drawing(`bots/${name}`, draw, 2)),

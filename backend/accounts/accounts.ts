@@ -39,7 +39,6 @@ export interface Account {
   /** File name of the portrait. */
   portrait: string | null;
   level: number;
-  clubCoins: number;
   nameGlow: string | null;
   password: PasswordHash | null;
   withdrawPin: PasswordHash | null;
@@ -105,7 +104,6 @@ export class Accounts {
       googleId: null,
       portrait: null,
       level: 1,
-      clubCoins: 0,
       nameGlow: null,
       devices: new Set(),
       ...given,

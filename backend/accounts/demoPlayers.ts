@@ -7,6 +7,7 @@ interface DemoPlayer extends NewAccount {
   realCents: number;
   outfit: Outfit;
   paidMatches?: number;
+  clubCoins?: number;
 }
 
 /** Ready-made players, so that nobody has to sign up to look around. */

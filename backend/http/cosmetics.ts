@@ -17,14 +17,14 @@ function sendVersion(reply: FastifyReply, type: string, bytes: Buffer | null | u
 
 export function cosmeticsRoutes(api: FastifyInstance, service: Service): void {
   api.get('/cosmetics/balance', async (request) => {
-    const { clubCoins, nameGlow } = authenticate(service, request);
-    return { balance: clubCoins, nameGlow };
+    const { id, nameGlow } = authenticate(service, request);
+    return { balance: service.clubCoins.balance(id), nameGlow };
   });
 
   api.get('/cosmetics/me', async (request) => {
-    const { id, clubCoins } = authenticate(service, request);
+    const { id } = authenticate(service, request);
     return {
-      balance: clubCoins,
+      balance: service.clubCoins.balance(id),
       shopEnabled: false,
       howToEarn: [],
       shop: [],

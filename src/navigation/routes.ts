@@ -12,7 +12,7 @@ export type RouteParams = {
   AccountReactivationCode: { maskedEmail?: string; codeAlreadySent?: boolean } | undefined;
   EmailVerifyResult: { token?: string; flow?: string } | undefined;
   Main: { tab?: string; mode?: string } | undefined;
-  Profile: undefined;
+  Profile: (NavContext & { openModal?: string }) | undefined;
   Wallet: undefined;
   Social: { tab?: 'chat' | 'mural' } | undefined;
   KYC: { reason?: 'play' | 'deposit' } | undefined;
@@ -23,7 +23,7 @@ export type RouteParams = {
   History: NavContext | undefined;
   MatchHistoryDetail: (NavContext & { gameId?: string }) | undefined;
   Achievements: NavContext | undefined;
-  ShopCollection: NavContext | undefined;
+  ShopCollection: ShopCollectionParams | undefined;
   Terms: { showAccept?: boolean } | undefined;
   PrivacyPolicy: undefined;
   ResponsibleGambling: undefined;
@@ -32,7 +32,7 @@ export type RouteParams = {
   TournamentBracket: { tournamentId: string };
   TournamentSpectate: { tournamentId: string; gameId: string };
   TournamentResult: { tournamentId: string; won: boolean; prize: number; finalPosition: number };
-  Leaderboard: NavContext | undefined;
+  Leaderboard: (NavContext & { period?: string }) | undefined;
   LeagueGuide: NavContext | undefined;
   ClubLoyalty: NavContext | undefined;
   ClubChallenges: NavContext | undefined;
@@ -49,6 +49,13 @@ export type RouteName = keyof RouteParams;
 /** The tab of the bottom bar that the screen was reached from. */
 export interface NavContext {
   navContext?: string;
+}
+
+export interface ShopCollectionParams extends NavContext {
+  pane?: 'shop' | 'collection';
+  /** A category's id. */
+  category?: string;
+  vipFilter?: boolean;
 }
 
 /** Which code is typed, and what the request that takes it needs beside it. */

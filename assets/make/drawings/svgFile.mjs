@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 
 /** A drawing that stands as a file beside this one. */
 export const svgFile = (name) => () => {
@@ -6,3 +6,9 @@ export const svgFile = (name) => () => {
   const [, width, height, content] = /<svg[^>]* width="(\d+)" height="(\d+)"[^>]*>(.*)<\/svg>/s.exec(svg);
   return { width: Number(width), height: Number(height), content };
 };
+
+/** The names of all drawings in a folder beside this one. */
+export const svgFilesIn = (folder) =>
+  readdirSync(new URL(folder, import.meta.url))
+    .filter((name) => name.endsWith('.svg'))
+    .map((name) => name.slice(0, -'.svg'.length));
