@@ -4,6 +4,7 @@ import Clock from 'lucide-react-native/icons/clock';
 import { StyleSheet, View } from 'react-native';
 import { Icon, IconSmartphone, IconTick, IconX } from '../../theme/icons';
 import { IvoryTile } from '../../theme/IvoryTile';
+import { TileGroove } from '../../theme/TileGroove';
 import { ivory } from '../../theme/tokens';
 import type { WayPlace, WayState } from '../model/wayPlaces';
 
@@ -27,9 +28,7 @@ export const WayTile = ({ place, state }: { place: WayPlace; state: LaidState })
     <View style={styles.half}>
       <Icon icon={WAY_ICONS[place]} size={22} color={ivory.ink} />
     </View>
-    <View style={styles.groove}>
-      <View style={styles.pin} />
-    </View>
+    <TileGroove inset={6} />
     <View style={styles.half}>
       <Icon {...SIGNS[state]} size={21} />
     </View>
@@ -39,19 +38,4 @@ export const WayTile = ({ place, state }: { place: WayPlace; state: LaidState })
 const styles = StyleSheet.create({
   tile: { flexDirection: 'row', width: 86, height: 43, borderRadius: 7 },
   half: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  groove: {
-    width: 1.5,
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginVertical: 6,
-    backgroundColor: ivory.groove,
-  },
-  pin: {
-    width: 7,
-    height: 7,
-    borderRadius: 4,
-    borderWidth: 1.5,
-    borderColor: '#D9AE55',
-    backgroundColor: '#F6DF9E',
-  },
 });

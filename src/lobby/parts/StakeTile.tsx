@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { IvoryTile } from '../../theme/IvoryTile';
 import { Text } from '../../theme/Text';
+import { TileGroove } from '../../theme/TileGroove';
 import { ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
@@ -49,9 +50,7 @@ export function StakeTile({ room: { buyIn, prize }, size }: { room: LobbyRoom; s
         size={size}
         color={ivory.ink}
       />
-      <View style={[styles.groove, look.groove]}>
-        <View style={[styles.pin, look.pin]} />
-      </View>
+      <TileGroove {...look.groove} />
       {prize > 0 ? (
         <Half label={look.prize} amount={formatBrl(prize)} size={size} color={ivory.prize} />
       ) : (
@@ -73,8 +72,7 @@ const LOOKS = {
     narrowHalf: { paddingRight: 9 },
     label: { ...typeset.tiny, letterSpacing: 0.4 },
     amount: { lineHeight: 21, letterSpacing: -0.2 },
-    groove: { width: 1.5, marginVertical: 7, marginHorizontal: -0.75 },
-    pin: { width: 7, height: 7, borderRadius: 3.5 },
+    groove: { inset: 7 },
   },
   dialog: {
     entry: 'Entrada',
@@ -87,8 +85,7 @@ const LOOKS = {
     narrowHalf: undefined,
     label: { fontSize: 12, lineHeight: 16, letterSpacing: 0.2 },
     amount: { lineHeight: 32, letterSpacing: -0.5 },
-    groove: { width: 1.5, marginVertical: 10, marginHorizontal: -0.75 },
-    pin: { width: 9, height: 9, borderRadius: 4.5 },
+    groove: { inset: 10, pinSize: 9 },
   },
 } as const;
 
@@ -99,7 +96,4 @@ const styles = StyleSheet.create({
   // The commas of all rows stand under each other.
   amount: { fontWeight: '800', fontVariant: ['tabular-nums'], textAlign: 'right' },
   muted: { fontWeight: '600', letterSpacing: 0 },
-  // A ring of brass around its light.
-  pin: { borderWidth: 1.5, borderColor: '#D9AE55', backgroundColor: '#F6DF9E' },
-  groove: { alignItems: 'center', justifyContent: 'center', borderRadius: 1, backgroundColor: ivory.groove },
 });
