@@ -1,0 +1,223 @@
+import { formatBrl } from '../../utils/formatBrl';
+import { modeHistoryLabel, normalizeGameMode } from '../../utils/gameModes';
+import { asList, asRecord, asText } from '../../utils/readFields';
+
+export interface HistoryPlayer {
+  /** Empty when the server knows none. */
+  name: string;
+  isVerified: boolean;
+}
+
+/** A finished match, as one of its players sees it. Money is in reais, 0 where none moved. */
+export interface MatchHistoryEntry {
+  id: string;
+  result: 'win' | 'loss' | 'none';
+  finishedAt: number | null;
+  mode: string;
+  /** The server's own title. */
+  label: string;
+  isPrivate: boolean;
+  isFree: boolean;
+  stake: number;
+  entryPaid: number;
+  payout: number;
+  endReason: string;
+  forfeitReason: string;
+  /** By the number of the team. */
+  scores: Partial<Record<number, number>> | null;
+  /** Null for somebody who is not known any more. */
+  opponents: (HistoryPlayer | null)[];
+}
+
+export interface MatchHistoryRecord extends MatchHistoryEntry {
+  refunded: number;
+  partners: (HistoryPlayer | null)[];
+  /** All who sat there, by seat. */
+  seats: { seat: number; team: number; player: HistoryPlayer | null }[];
+}
+
+export interface MatchHistoryPage {
+  games: MatchHistoryEntry[];
+  hasMore: boolean;
+}
+
+const readPlayer = (value: unknown): HistoryPlayer | null => {
+  if (value === null) return null;
+  const { nickname, name, is_verified_creator } = asRecord(value);
+  return { name: asText(nickname) || asText(name) || '', isVerified: is_verified_creator === true };
+};
+
+const readScores = (value: unknown): MatchHistoryEntry['scores'] =>
+  typeof value === 'object' && value
+    ? Object.fromEntries(Object.entries(value).map(([team, points]) => [team, Number(points) || 0]))
+    : null;
+
+/** Null for what cannot be opened again: the id is missing. */
+function readEntry(value: unknown): MatchHistoryEntry | null {
+  const game = asRecord(value);
+  const id = asText(game.id);
+  if (!id) return null;
+  return {
+    id,
+    result: game.result === 'win' || game.result === 'loss' ? game.result : 'none',
+    finishedAt: Date.parse(asText(game.finished_at) ?? '') || null,
+    mode: asText(game.mode) ?? '',
+    label: asText(game.history_label) ?? '',
+    isPrivate: game.is_private === true,
+    isFree: game.is_free === true,
+    stake: Number(game.bet_amount) || 0,
+    entryPaid: Number(game.entry_paid) || 0,
+    payout: Number(game.payout) || 0,
+    endReason: asText(game.end_reason) ?? '',
+    forfeitReason: asText(game.my_forfeit_reason) ?? '',
+    scores: readScores(game.match_scores),
+    opponents: asList(game.opponents).map(readPlayer),
+  };
+}
+
+export function readMatchHistoryPage(reply: unknown): MatchHistoryPage {
+  const { games, hasMore } = asRecord(reply);
+  return { games: asList(games).flatMap((game) => readEntry(game) ?? []), hasMore: hasMore === true };
+}
+
+export function readMatchHistoryRecord(reply: unknown): MatchHistoryRecord | null {
+  const { game } = asRecord(reply);
+  const entry = readEntry(game);
+  if (!entry) return null;
+  const { refunded, partner, players } = asRecord(game);
+  const seats = asList(players).map((value) => {
+    const { seat, team, user } = asRecord(value);
+    return { seat: Number(seat) || 0, team: Number(team) || 0, player: readPlayer(user) };
+  });
+  return {
+    ...entry,
+    refunded: Number(refunded) || 0,
+    partners: asList(partner).map(readPlayer),
+    seats: seats.sort((one, other) => one.seat - other.seat),
+  };
+}
+
+/** What the app has of the history. */
+export interface MatchHistory {
+  games: MatchHistoryEntry[];
+  hasMore: boolean;
+  /** The last page that is in it. */
+  page: number;
+}
+
+/** A match that ends meanwhile moves all others on by one: some come twice. */
+const joinGames = (games: MatchHistoryEntry[], older: MatchHistoryEntry[]): MatchHistoryEntry[] => {
+  const known = new Set(games.map(({ id }) => id));
+  return [...games, ...older.filter(({ id }) => !known.has(id) && known.add(id))];
+};
+
+export const withNextPage = (history: MatchHistory, { games, hasMore }: MatchHistoryPage): MatchHistory => ({
+  games: joinGames(history.games, games),
+  hasMore,
+  page: history.page + 1,
+});
+
+/** The first page anew. Older matches stay, unless so many came that some between may be missing. */
+export function withFirstPage(history: MatchHistory, { games, hasMore }: MatchHistoryPage): MatchHistory {
+  const first = new Set(games.map(({ id }) => id));
+  if (!history.games.some(({ id }) => first.has(id)))
+    return { games: joinGames([], games), hasMore, page: 1 };
+  return { ...history, games: joinGames(games, history.games) };
+}
+
+/** The title of a mode that the app does not know is the caller's. */
+export function historyTitle(
+  { isPrivate, label, mode }: Pick<MatchHistoryEntry, 'isPrivate' | 'label' | 'mode'>,
+  unknownMode = mode,
+): string {
+  if (isPrivate || label) return label || 'Partida privada grátis';
+  return normalizeGameMode(mode) === mode ? modeHistoryLabel(mode) : unknownMode || 'Partida';
+}
+
+type Ending = Pick<MatchHistoryEntry, 'result' | 'endReason' | 'forfeitReason'>;
+
+const RESULTS = { win: 'Vitória', loss: 'Derrota', none: 'Sem resultado' };
+const WALKOVER = /^(LEAVE|DISCONNECT_TIMEOUT|AFK_TIMEOUT)$|^FFA_|NO_SHOW|WO/;
+
+function walkoverText({ result, endReason, forfeitReason }: Ending): string | undefined {
+  if (result === 'win') return 'Vitória por W.O.';
+  if (result === 'none') return undefined;
+  const wasCutOff =
+    endReason === 'DISCONNECT_TIMEOUT'
+      ? forfeitReason !== 'LEAVE'
+      : forfeitReason === 'DISCONNECT' && endReason !== 'AFK_TIMEOUT' && endReason !== 'LEAVE';
+  return wasCutOff ? 'Derrota por W.O. (desconexão)' : 'Derrota por W.O.';
+}
+
+export function historyResultText(ending: Ending): string {
+  const { result, endReason, forfeitReason } = ending;
+  if (endReason === 'MUTUAL_AGREEMENT') return 'Encerrada por acordo';
+  const isWalkover = forfeitReason || WALKOVER.test(endReason);
+  return (isWalkover && walkoverText(ending)) || RESULTS[result];
+}
+
+export const opponentsLine = ({ opponents }: Pick<MatchHistoryEntry, 'opponents'>): string => {
+  const names = opponents.flatMap((player) => player?.name || []);
+  return `vs ${names.join(', ') || '—'}`;
+};
+
+// Made once: on a phone it takes longer than all else in a card of the list.
+const whenFormat = new Intl.DateTimeFormat('pt-BR', {
+  day: '2-digit',
+  month: '2-digit',
+  year: 'numeric',
+  hour: '2-digit',
+  minute: '2-digit',
+});
+
+export const finishedText = ({ finishedAt }: Pick<MatchHistoryEntry, 'finishedAt'>): string =>
+  finishedAt === null ? '' : whenFormat.format(finishedAt);
+
+export interface HistoryFigure {
+  label: string;
+  value: string;
+  tone?: 'won' | 'lost';
+}
+
+/** What stands in the boxes of a card. */
+export function historyFigures(match: MatchHistoryEntry): HistoryFigure[] {
+  const { result, isPrivate, isFree, stake, entryPaid, payout, scores } = match;
+  const entry = isPrivate ? 'Privada grátis' : isFree || stake <= 0 ? 'Grátis' : formatBrl(stake);
+  const figures: HistoryFigure[] = [{ label: 'Entrada', value: entry }];
+  if (scores) figures.push({ label: 'Placar', value: `${scores[1] ?? 0} × ${scores[2] ?? 0}` });
+  if (payout > 0)
+    figures.push({
+      label: 'Resultado',
+      value: `+ ${formatBrl(payout)}`,
+      tone: result === 'win' ? 'won' : undefined,
+    });
+  else if (result === 'loss' && entryPaid > 0)
+    figures.push({ label: 'Resultado', value: `− ${formatBrl(entryPaid)}`, tone: 'lost' });
+  return figures;
+}
+
+const plainReais = (amount: number) => `R$ ${amount.toFixed(2)}`;
+
+/** What the match cost and brought. */
+export function historyMoney(match: MatchHistoryRecord): HistoryFigure[] {
+  const { isPrivate, isFree, stake, entryPaid, payout, refunded } = match;
+  const entry = isPrivate ? 'Partida privada grátis' : isFree ? 'Grátis' : plainReais(stake);
+  const moved = (label: string, amount: number, tone?: 'won'): HistoryFigure[] =>
+    amount > 0 ? [{ label, value: plainReais(amount), tone }] : [];
+  return [
+    { label: 'Entrada', value: entry },
+    ...moved('Valor debitado', entryPaid),
+    ...moved('Prêmio recebido', payout, 'won'),
+    ...moved('Reembolso', refunded),
+  ];
+}
+
+const END_REASONS: ReadonlyMap<string, string> = new Map([
+  ['FFA_WO', 'Vitória por W.O.'],
+  ['FFA_TOURNAMENT_WO', 'Vitória por W.O.'],
+  ['FFA_NO_SHOW_WO', 'Vitória por W.O.'],
+  ['FFA_ALL_FORFEITED', 'Cancelada: todos saíram'],
+  ['FFA_NO_HUMAN_LEFT', 'Encerrada sem vencedor'],
+]);
+
+export const endReasonText = (reason: string): string => END_REASONS.get(reason) ?? reason;
