@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { Animated, Image, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
+import { FeltBand } from '../../theme/FeltBand';
 import { Icon } from '../../theme/icons';
 import { animateTo } from '../../theme/motion/animateTo';
 import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
@@ -48,34 +49,16 @@ function Place({ place, state }: { place: WayPlace; state: WayState }) {
 
 /** The way to a known player as places on the felt. The words below it say the same. */
 export const KycWay = ({ status }: { status: KycStatus }) => (
-  <View style={styles.felt} aria-hidden importantForAccessibility="no-hide-descendants">
-    <Image
-      source={require('../../../assets/images/table-felt.jpg')}
-      style={styles.picture}
-      accessible={false}
-    />
+  <FeltBand style={styles.felt} aria-hidden importantForAccessibility="no-hide-descendants">
     {wayPlaces(status).map(({ place, state }) => (
       <Place key={place} place={place} state={state} />
     ))}
-  </View>
+  </FeltBand>
 );
 
 const styles = StyleSheet.create({
   // To the sides of the card that it is the head of.
-  felt: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 7,
-    height: 78,
-    marginTop: -16,
-    marginHorizontal: -16,
-    marginBottom: 16,
-    overflow: 'hidden',
-    borderBottomWidth: 1,
-    borderBottomColor: 'rgba(255,236,190,0.16)',
-  },
-  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  felt: { gap: 7, height: 78, marginTop: -16, marginHorizontal: -16, marginBottom: 16 },
   place: {
     width: 86,
     height: 43,

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { Animated, Image, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 import { DominoTileView } from '../../table/DominoTileView';
+import { FeltBand } from '../../theme/FeltBand';
 import { animateTo } from '../../theme/motion/animateTo';
 import { useReducedMotion } from '../../theme/motion/reducedMotion';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
@@ -17,33 +18,17 @@ export function MeetingTiles() {
   useEffect(() => animateTo(distance, 0, 320), [distance]);
 
   return (
-    <View
+    <FeltBand
       style={[styles.felt, { height: 116 * scale }]}
       aria-hidden
       importantForAccessibility="no-hide-descendants"
     >
-      <Image
-        source={require('../../../assets/images/table-felt.jpg')}
-        style={styles.picture}
-        accessible={false}
-      />
       <DominoTileView {...tile} tile={[2, 5]} />
       <Animated.View style={{ transform: [{ translateX: isStill ? 0 : distance }] }}>
         <DominoTileView {...tile} tile={[5, 3]} />
       </Animated.View>
-    </View>
+    </FeltBand>
   );
 }
 
-const styles = StyleSheet.create({
-  felt: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 4,
-    overflow: 'hidden',
-    borderBottomWidth: 1,
-    borderBottomColor: 'rgba(255,236,190,0.16)',
-  },
-  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
-});
+const styles = StyleSheet.create({ felt: { gap: 4 } });
