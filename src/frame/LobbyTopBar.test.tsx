@@ -6,6 +6,7 @@ import { LobbyTopBar } from './LobbyTopBar';
 const mockGet = jest.fn();
 const mockOpenRoute = jest.fn();
 let mockHasShop = true;
+let mockLevel: number | null = null;
 jest.mock('../services/api', () => ({
   api: { get: (...args: unknown[]) => mockGet(...args) },
   apiUrl: (path: string) => path,
@@ -15,6 +16,7 @@ jest.mock('../navigation/navigationRef', () => ({
   openRoute: (...args: unknown[]) => mockOpenRoute(...args),
 }));
 jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
+jest.mock('../profile/usePlayerMatchStats', () => ({ usePlayerLevel: () => mockLevel }));
 
 const renata = { id: 'r', name: 'Renata', level: 7, wallet: { real_balance: '10', bonus_balance: 2.5 } };
 const coins = () => screen.queryByRole('button', { name: 'Moedas do Clube' });
@@ -26,6 +28,7 @@ const setWindowWidth = (width: number) =>
 
 beforeEach(() => {
   mockHasShop = true;
+  mockLevel = null;
   mockGet.mockResolvedValue({ data: { balance: 0, nameGlow: '#ff00aa' } });
   useAuthStore.setState({ accessToken: 'token' });
   setWindowWidth(400);
@@ -37,6 +40,12 @@ test('shows the player, the money and the coins', async () => {
   expect(screen.getByText('R$ 12,5')).toBeOnTheScreen();
   fireEvent.press(await screen.findByRole('button', { name: 'Moedas do Clube' }));
   expect(mockOpenRoute).toHaveBeenCalledWith('ShopCollection', { navContext: 'perfil' });
+});
+
+test('the level is that of the matches, once they are known', () => {
+  mockLevel = 12;
+  render(<LobbyTopBar user={renata} />);
+  expect(screen.getByText('Nível 12')).toBeOnTheScreen();
 });
 
 test.each([

@@ -20,8 +20,6 @@ const NARROW_WINDOW_WIDTH = 390;
 
 interface LobbyTopBarProps {
   user?: UserRecord | null;
-  /** Stands in for the level that the server gives. */
-  level?: number;
   onWallet?: () => void;
   onSettings?: () => void;
   onProfile?: () => void;
@@ -31,7 +29,7 @@ interface LobbyTopBarProps {
 }
 
 export function LobbyTopBar(props: LobbyTopBarProps) {
-  const { user, level, onWallet, onSettings, onProfile, onExit, exitVariant = 'logout', tone } = props;
+  const { user, onWallet, onSettings, onProfile, onExit, exitVariant = 'logout', tone } = props;
   const { width } = useWindowDimensions();
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const accessToken = useAuthStore((state) => state.accessToken);
@@ -47,12 +45,7 @@ export function LobbyTopBar(props: LobbyTopBarProps) {
     <View style={[styles.bar, tone === 'vip' && styles.vipBar]}>
       <View style={[desktopColumn, styles.row]}>
         {goBack && <BackButton onPress={goBack} />}
-        <TopBarPlayer
-          user={user}
-          level={level ?? user?.level ?? 1}
-          nameGlow={nameGlow}
-          onPress={openProfile}
-        />
+        <TopBarPlayer user={user} nameGlow={nameGlow} onPress={openProfile} />
         <View style={styles.end}>
           {balance !== null && hasRoomForCoins && (
             <CoinPill

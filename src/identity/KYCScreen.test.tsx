@@ -46,15 +46,20 @@ const refreshUser = jest.fn(async () => undefined);
 
 let status: object;
 let hasCaptcha: boolean;
+let isOffline: boolean;
 
 beforeEach(() => {
   mockLaunchLink = null;
   hasCaptcha = false;
+  isOffline = false;
   useAuthStore.setState({ user: { id: 'ana', name: 'Ana', cpf: '52998224725' }, refreshUser });
   post.mockReset().mockResolvedValue({ data: {} });
-  get.mockReset().mockImplementation(async (path: string) => ({
-    data: path === '/kyc/status' ? status : { turnstileEnabled: hasCaptcha, turnstileSiteKey: 'key' },
-  }));
+  get.mockReset().mockImplementation(async (path: string) => {
+    if (isOffline) throw new Error('offline');
+    return {
+      data: path === '/kyc/status' ? status : { turnstileEnabled: hasCaptcha, turnstileSiteKey: 'key' },
+    };
+  });
 });
 
 const open = () => openScreen('KYC', KYCScreen);
@@ -68,8 +73,9 @@ const refuse = (error?: string) => post.mockRejectedValueOnce({ response: { stat
 
 test('a first load that fails can be tried again, and who comes back reads the decision', async () => {
   status = { kyc_document_status: 'PENDING' };
-  get.mockRejectedValueOnce(new Error('offline'));
+  isOffline = true;
   await open();
+  isOffline = false;
   await press('Tentar novamente');
   expect(screen.getByText('Em revisão')).toBeTruthy();
   expect(refreshUser).toHaveBeenCalled();

@@ -34,6 +34,7 @@ function LobbyHeader() {
       <LobbyTopBar
         user={user}
         onWallet={() => openRoute('Wallet')}
+        onProfile={() => openRoute('Profile')}
         onSettings={() => setShowsSettings(true)}
         onExit={logout.ask}
       />

@@ -1,4 +1,5 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { usePlayerLevel } from '../../profile/usePlayerMatchStats';
 import type { UserRecord } from '../../store/userRecord';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { AvatarAppearance } from '../../theme/player/AvatarAppearance';
@@ -8,7 +9,6 @@ import { dark } from '../../theme/tokens';
 
 interface TopBarPlayerProps {
   user: UserRecord | null | undefined;
-  level: number;
   nameGlow: string | null;
   onPress?: () => void;
 }
@@ -16,8 +16,9 @@ interface TopBarPlayerProps {
 /** Below this the money needs the room of the name. */
 const NAME_MIN_WINDOW_WIDTH = 350;
 
-export function TopBarPlayer({ user, level, nameGlow, onPress }: TopBarPlayerProps) {
+export function TopBarPlayer({ user, nameGlow, onPress }: TopBarPlayerProps) {
   const hasRoomForName = useWindowDimensions().width >= NAME_MIN_WINDOW_WIDTH;
+  const level = usePlayerLevel() ?? user?.level ?? 1;
   const name = user?.name || 'Jogador';
   const levelText = `Nível ${String(level).padStart(2, '0')}`;
   const avatarUrl = user?.appearance?.avatar?.imageUrl;

@@ -1,4 +1,5 @@
-import { useAuthStore } from '../../../store/auth.store';
+import { bumpPlayerMatchStatsAfterGame } from '../../../profile/playerMatchStats.store';
+import { signedInUserId, useAuthStore } from '../../../store/auth.store';
 import { markGameLocallyFinished } from '../../../store/finishedGames';
 import { useGameStore } from '../../../store/game.store';
 import { normalizeGameMode } from '../../../utils/gameModes';
@@ -14,13 +15,17 @@ export function exitToLobby(table: GameTable): void {
   useGameStore.getState().clearGame();
   table.route.leave();
   void useAuthStore.getState().refreshUser();
+  if (isMatchBehind(table)) void bumpPlayerMatchStatsAfterGame(signedInUserId());
+}
+
+function isMatchBehind({ state }: GameTable): boolean {
+  const { resultOpen, ffaLeftNoticeOpen, matchOverNoticeOpen } = state.getState();
+  return resultOpen || ffaLeftNoticeOpen || matchOverNoticeOpen;
 }
 
 /** The player reads how the match went, or why it is none of theirs. */
-export function isOutcomeTold({ state }: GameTable): boolean {
-  const { resultOpen, cancelNotice, ffaLeftNoticeOpen, matchOverNoticeOpen } = state.getState();
-  return resultOpen || cancelNotice !== null || ffaLeftNoticeOpen || matchOverNoticeOpen;
-}
+export const isOutcomeTold = (table: GameTable): boolean =>
+  isMatchBehind(table) || table.state.getState().cancelNotice !== null;
 
 /** The way out that the player asks for: first out of a search, and during a match it asks back. */
 export function handleLeaveGame(table: GameTable): void {

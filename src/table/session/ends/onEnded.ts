@@ -1,4 +1,5 @@
-import { useAuthStore } from '../../../store/auth.store';
+import { bumpPlayerMatchStatsAfterGame } from '../../../profile/playerMatchStats.store';
+import { signedInUserId, useAuthStore } from '../../../store/auth.store';
 import { markGameLocallyFinished } from '../../../store/finishedGames';
 import { useGameStore } from '../../../store/game.store';
 import { computeFinalUiDelayMs } from '../../motion/roundPacing';
@@ -40,6 +41,7 @@ export function onEnded(table: GameTable, result: GameResult): void {
   });
   useGameStore.setState({ selectedTile: null, gameResult: result });
   void useAuthStore.getState().refreshUser();
+  void bumpPlayerMatchStatsAfterGame(signedInUserId());
   // Told again after a break of the line, it must not take the player away from a look at the table.
   if (!state.getState().resultOpen) openResultAfterLastRound(table);
 }
