@@ -9,10 +9,19 @@ export interface UserWallet {
 export const walletTotal = ({ real_balance, bonus_balance }: UserWallet = {}): number =>
   (Number(real_balance) || 0) + (Number(bonus_balance) || 0);
 
+export interface AppearanceLayer {
+  /** The shop item's. */
+  id?: string;
+  name?: string;
+  imageUrl?: string;
+  catalogKey?: string;
+}
+
 export interface UserAppearance {
+  /** Both layers in one picture. */
   composedUrl?: string;
-  avatar?: { imageUrl?: string };
-  background?: { imageUrl?: string };
+  avatar?: AppearanceLayer;
+  background?: AppearanceLayer;
 }
 
 /**

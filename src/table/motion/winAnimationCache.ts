@@ -1,5 +1,6 @@
 import { prepareVectorAnimation } from '../../platform/vectorAnimation';
 import { api, apiPathSegment } from '../../services/api';
+import { fetchImageDataUri } from '../../services/fetchImageDataUri';
 import type { GamePlayer, WinAnimationRef } from '../rules/types';
 import { readLottieDocument, type LottieDocument } from './readLottieDocument';
 
@@ -36,20 +37,6 @@ function remember(ref: WinAnimationRef): void {
   for (const digest of documents.keys()) if (!digests.has(digest)) documents.delete(digest);
 }
 
-async function fetchPoster(versionId: string): Promise<string | null> {
-  try {
-    const { data, headers } = await api.get(assetPath(versionId, 'poster'), {
-      timeout: ASSET_TIMEOUT_MS,
-      responseType: 'arraybuffer',
-    });
-    const [type] = String(headers['content-type'] ?? 'image/png').split(';');
-    const bytes = Array.from(new Uint8Array(data as ArrayBuffer), (byte) => String.fromCharCode(byte));
-    return `data:${type};base64,${btoa(bytes.join(''))}`;
-  } catch {
-    return null;
-  }
-}
-
 const needsPoster = ({ animationProfile, versionId }: WinAnimationRef): boolean =>
   animationProfile === 'BATIDA_V1' && versions.get(versionId)?.poster === undefined;
 
@@ -62,7 +49,7 @@ async function load(ref: WinAnimationRef): Promise<void> {
   }
   remember(ref);
   if (!needsPoster(ref)) return;
-  const poster = await fetchPoster(versionId);
+  const poster = await fetchImageDataUri(assetPath(versionId, 'poster')).catch(() => null);
   const held = versions.get(versionId);
   if (held) held.poster = poster;
 }

@@ -1,0 +1,102 @@
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { apiUrl } from '../services/api';
+import { isBuiltInApiAddress } from '../services/endpoints';
+import { fetchImageDataUri } from '../services/fetchImageDataUri';
+import { CachedImage } from '../theme/images/CachedImage';
+import { Text } from '../theme/Text';
+import { dark } from '../theme/tokens';
+import type { CosmeticItem } from './cosmetics';
+
+type Picture = Pick<CosmeticItem, 'hasImage' | 'imageUrl' | 'imageAuth'>;
+
+interface CosmeticThumbProps extends Picture, Pick<CosmeticItem, 'category' | 'iconText'> {
+  /** Of the border. */
+  rarityColor?: string;
+  size?: number;
+}
+
+const CATEGORY_DRAWINGS = new Map<string, ImageSourcePropType>([
+  ['AVATAR', require('../../assets/club/avatar.png')],
+  ['AVATAR_BACKGROUND', require('../../assets/club/fundo.png')],
+  ['TITLE', require('../../assets/club/titulo.png')],
+  ['BADGE', require('../../assets/club/emblema.png')],
+  ['REACTION', require('../../assets/club/reacao.png')],
+  ['WIN_ANIMATION', require('../../assets/club/batida.png')],
+  ['NAME_GLOW', require('../../assets/club/brilho.png')],
+  ['TILE_PLACEMENT_FX', require('../../assets/club/colocacao.png')],
+]);
+
+/** Null while there is none to show. A token goes to the own service alone, whatever address an item names. */
+function usePictureUri({ hasImage, imageUrl, imageAuth }: Picture) {
+  const address = hasImage && imageUrl ? apiUrl(imageUrl) : null;
+  const isPrivate = imageAuth && address !== null && isBuiltInApiAddress(address);
+  const [fetched, setFetched] = useState<{ address: string; uri: string } | null>(null);
+
+  useEffect(() => {
+    if (!isPrivate) return;
+    const request = new AbortController();
+    fetchImageDataUri(address, request.signal)
+      .then((uri) => {
+        if (!request.signal.aborted) setFetched({ address, uri });
+      })
+      .catch(() => undefined);
+    return () => request.abort();
+  }, [address, isPrivate]);
+
+  if (!isPrivate) return { uri: address, isPrivate };
+  return { uri: fetched?.address === address ? fetched.uri : null, isPrivate };
+}
+
+function Glyph({ text, category, size }: { text: string; category: string; size: number }) {
+  const drawing = CATEGORY_DRAWINGS.get(category);
+  const length = size * 0.7;
+  if (!text && drawing) return <Image source={drawing} style={{ width: length, height: length }} />;
+  return (
+    <Text numberOfLines={1} style={[styles.glyph, { fontSize: size * (text.length === 2 ? 0.34 : 0.42) }]}>
+      {text || '•'}
+    </Text>
+  );
+}
+
+/** The small picture of a shop item. What it shows is said by the text beside it. */
+export function CosmeticThumb({
+  category,
+  iconText,
+  rarityColor = 'rgba(255,255,255,0.2)',
+  size = 48,
+  ...picture
+}: CosmeticThumbProps) {
+  const { uri, isPrivate } = usePictureUri(picture);
+  const isRound = category === 'AVATAR' || category === 'AVATAR_BACKGROUND';
+  const borderRadius = isRound ? size / 2 : Math.max(10, Math.round(size * 0.22));
+  return (
+    <View
+      aria-hidden
+      style={[styles.frame, { width: size, height: size, borderRadius, borderColor: rarityColor }]}
+    >
+      {uri ? (
+        <CachedImage
+          source={{ uri }}
+          scope={isPrivate ? 'private' : 'public'}
+          accessible={false}
+          contentFit={category === 'AVATAR' ? 'contain' : 'cover'}
+          style={StyleSheet.absoluteFill}
+        />
+      ) : (
+        <Glyph text={iconText.trim().slice(0, 2)} category={category} size={size} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    borderWidth: 1,
+    backgroundColor: dark.bgElev,
+  },
+  glyph: { color: dark.text, fontWeight: '800' },
+});
