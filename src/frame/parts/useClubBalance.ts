@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { useCelebrationStore } from '../../profile/celebration.store';
 import { api } from '../../services/api';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
 
@@ -9,11 +10,10 @@ interface ClubBalance {
   nameGlow: string | null;
 }
 
-const NOTHING_KNOWN: ClubBalance = { balance: null, nameGlow: null };
-
 /** Asks once for each session; without a token there is nobody to ask for. */
 export function useClubBalance(accessToken: string | null): ClubBalance {
-  const [club, setClub] = useState(NOTHING_KNOWN);
+  const balance = useCelebrationStore((state) => state.balance);
+  const [nameGlow, setNameGlow] = useState<string | null>(null);
 
   useEffect(() => {
     if (!accessToken) return;
@@ -22,15 +22,14 @@ export function useClubBalance(accessToken: string | null): ClubBalance {
       .get('/cosmetics/balance', { signal: request.signal })
       .then(({ data }) => {
         if (request.signal.aborted) return;
-        const { balance, nameGlow } = asRecord(data);
-        setClub((known) => ({
-          balance: asFinite(balance) ?? known.balance,
-          nameGlow: asText(nameGlow) ?? null,
-        }));
+        const club = asRecord(data);
+        const coins = asFinite(club.balance);
+        if (coins !== undefined) useCelebrationStore.getState().setBalance(coins);
+        setNameGlow(asText(club.nameGlow) ?? null);
       })
       .catch(() => undefined);
     return () => request.abort();
   }, [accessToken]);
 
-  return accessToken ? club : NOTHING_KNOWN;
+  return accessToken ? { balance, nameGlow } : { balance: null, nameGlow: null };
 }
