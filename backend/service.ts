@@ -8,6 +8,8 @@ import { Announcements } from './announcements/announcements';
 import { stoppable, type Clock, type StoppableClock } from './clock';
 import { Club } from './club/club';
 import { ClubCoins } from './club/clubCoins';
+import { Catalogue } from './cosmetics/catalogue';
+import { Shop } from './cosmetics/shop';
 import { Wardrobes } from './cosmetics/wardrobes';
 import type { Diagnostics } from './http/analytics';
 import { Inbox } from './inbox';
@@ -52,12 +54,14 @@ export class Service {
   /** Or anybody could ask for one number after the other who has an account. */
   readonly cpfTries: AttemptLimit;
   readonly players = new Players();
-  readonly wardrobes = new Wardrobes();
+  readonly catalogue = new Catalogue();
+  readonly wardrobes = new Wardrobes(this.catalogue);
   readonly plannedReplies = new PlannedReplies();
   readonly diagnostics: Diagnostics = { clientErrors: new Map(), tableTraces: [], socketReasons: [] };
   readonly announcements: Announcements;
   readonly club: Club;
   readonly clubCoins: ClubCoins;
+  readonly shop: Shop;
   readonly matches: Matches;
   readonly responsiblePlay: ResponsiblePlay;
   readonly proposals: Proposals;
@@ -98,6 +102,7 @@ export class Service {
     this.announcements = new Announcements(this);
     this.club = new Club(this);
     this.clubCoins = new ClubCoins(clock);
+    this.shop = new Shop(this);
     this.matches = new Matches(this, pauses);
     this.responsiblePlay = new ResponsiblePlay(this);
     this.proposals = new Proposals(this);

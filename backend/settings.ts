@@ -92,6 +92,8 @@ export const settings = {
     { id: 'CRAQUE', name: 'Craque', minPaidMatches: 60, discountPercent: 2 },
     { id: 'LENDA', name: 'Lenda', minPaidMatches: 150, discountPercent: 3 },
   ],
+  /** That a player can hold. */
+  mostTomatoes: 5,
   clubWindowMs: 30 * DAY_MS,
   clubLeastStakeCents: 200,
   /** After so many lost paid matches in a row a pause is suggested; a no holds as long. */

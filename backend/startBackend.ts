@@ -33,7 +33,7 @@ export interface BackendOptions {
   webApp?: string;
 }
 
-/** `outfit` is what the player holds at the table; without one it is a newcomer's. */
+/** `outfit` is what the player holds and wears; without one it is a newcomer's. */
 type NewPlayer = NewAccount & {
   realCents?: number;
   outfit?: Outfit;

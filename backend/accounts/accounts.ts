@@ -36,10 +36,7 @@ export interface Account {
   withdrawBlockedUntil: number | null;
   /** Google's own id of the player. */
   googleId: string | null;
-  /** File name of the portrait. */
-  portrait: string | null;
   level: number;
-  nameGlow: string | null;
   password: PasswordHash | null;
   withdrawPin: PasswordHash | null;
   /** On which the player has been signed in. */
@@ -102,9 +99,7 @@ export class Accounts {
       selfExcludedUntil: null,
       withdrawBlockedUntil: null,
       googleId: null,
-      portrait: null,
       level: 1,
-      nameGlow: null,
       devices: new Set(),
       ...given,
       id: randomUUID(),

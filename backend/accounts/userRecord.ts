@@ -1,21 +1,19 @@
 import type { UserRecord } from '../../src/store/userRecord';
+import { appearanceOf } from '../cosmetics/appearance';
 import type { Service } from '../service';
 import type { Account } from './accounts';
 import { isSelfExcluded, selfExclusionMessage } from './selfExclusion';
 
 const reais = (cents: number) => cents / 100;
 
-export const portraitPath = (account: Account): string | undefined =>
-  account.portrait ? `/cosmetics/appearance/${account.portrait}` : undefined;
-
 /** The account as its own player sees it. */
 export function userRecord(
-  { bonuses, clock, ledger }: Pick<Service, 'bonuses' | 'clock' | 'ledger'>,
+  { bonuses, clock, ledger, wardrobes }: Pick<Service, 'bonuses' | 'clock' | 'ledger' | 'wardrobes'>,
   account: Account,
 ): UserRecord {
   const { selfExcludedUntil: excludedUntil } = account;
   const isExcluded = isSelfExcluded(account, clock.now());
-  const picture = portraitPath(account);
+  const appearance = appearanceOf(wardrobes.of(account.id));
   return {
     id: account.id,
     name: account.name,
@@ -50,7 +48,8 @@ export function userRecord(
       bonus_balance: reais(ledger.balanceCents(account.id, 'bonus')),
       rollover_remaining: reais(bonuses.toPlayCents(account.id)),
     },
-    ...(picture && { avatar: picture, appearance: { composedUrl: picture } }),
+    avatar: appearance.composedUrl,
+    appearance,
     level: account.level,
     is_verified_creator: false,
   };

@@ -1,88 +1,81 @@
-import type { TileFxId } from '../../src/table/rules/tileFx';
+import type { Service } from '../service';
+import { appearanceOf, picturePath } from './appearance';
+import type { CatalogueItem } from './catalogue';
 import type { Wardrobe } from './wardrobes';
-import { WIN_ANIMATIONS, type Rarity } from './winAnimations';
+import { winAnimationRef } from './winAnimations';
 
-const TILE_EFFECTS: Record<TileFxId, { name: string; rarity: Rarity }> = {
-  madeira: { name: 'Pó de Madeira', rarity: 'COMMON' },
-  orvalho: { name: 'Orvalho', rarity: 'COMMON' },
-  gelo: { name: 'Gelo Rachado', rarity: 'RARE' },
-  brasa: { name: 'Brasa Viva', rarity: 'RARE' },
-  eclipse: { name: 'Eclipse Arcano', rarity: 'EPIC' },
-  tempestade: { name: 'Tempestade Astral', rarity: 'EPIC' },
-  sol: { name: 'Sol de Ouro', rarity: 'LEGENDARY' },
-  fenix: { name: 'Fênix Imperial', rarity: 'LEGENDARY' },
-};
+const HOW_TO_EARN = [
+  'Conquistas pagam moedas uma vez por conta.',
+  'A liga do mês paga moedas pela sua classificação final.',
+  'Campeões de torneio pago ganham moedas.',
+];
 
-interface Item {
-  id: string;
-  name: string;
-  category: 'TILE_PLACEMENT_FX' | 'WIN_ANIMATION' | 'REACTION';
-  rarity: Rarity;
-  iconText?: string;
-  effectKey?: TileFxId;
-  animation?: object;
-  reactionKey?: string;
+function animationRecord({ animation }: CatalogueItem) {
+  const ref = winAnimationRef(animation);
+  return (
+    ref && {
+      profile: ref.animationProfile,
+      versionId: ref.versionId,
+      posterFrame: ref.posterFrame,
+      collection: ref.animationProfile === 'BATIDA_V1' ? 'discreta' : 'ornamentada',
+    }
+  );
 }
 
-const held = (item: Item) => ({
-  priceCoins: 0,
-  featured: false,
-  consumable: false,
-  owned: true,
-  purchasable: false,
+const itemRecord = (item: CatalogueItem, isHeld: boolean, tomatoes: number) => ({
+  id: item.id,
+  name: item.name,
+  description: item.description,
+  category: item.category,
+  rarity: item.rarity,
+  priceCoins: item.priceCoins,
+  listPriceCoins: item.listPriceCoins,
+  promoPercent: item.promoPercent,
+  featured: item.featured === true,
+  consumable: item.consumable === true,
+  quantity: item.consumable ? tomatoes : undefined,
+  owned: isHeld,
+  purchasable: !isHeld,
   viaVip: false,
   requiresVip: false,
   includedWithVip: false,
-  hasImage: false,
-  imageUrl: '',
+  availability: item.availability,
+  iconText: item.iconText,
+  hasImage: item.picture !== undefined,
+  imageUrl: picturePath(item),
   imageAuth: false,
-  ...item,
+  colorHex: item.colorHex,
+  effectKey: item.effectKey,
+  reactionKey: item.reactionKey,
+  animation: animationRecord(item),
 });
 
-/** What a player holds and has equipped, as the app reads it. */
-export function cosmeticsRecord({ tilePlacementFx, winAnimation, reactions, tomatoes }: Wardrobe) {
-  const effect = held({
-    id: `efeito-${tilePlacementFx}`,
-    category: 'TILE_PLACEMENT_FX',
-    effectKey: tilePlacementFx,
-    ...TILE_EFFECTS[tilePlacementFx],
-  });
-  const animations = WIN_ANIMATIONS.filter(({ ref }) => ref === winAnimation).map(({ name, rarity, ref }) =>
-    held({
-      id: ref.cosmeticId,
-      name,
-      category: 'WIN_ANIMATION',
-      rarity,
-      animation: {
-        profile: ref.animationProfile,
-        versionId: ref.versionId,
-        posterFrame: ref.posterFrame,
-        collection: ref.animationProfile === 'BATIDA_V1' ? 'discreta' : 'ornamentada',
-      },
-    }),
-  );
-  const ownReactions = reactions.map(({ id, name, label }) =>
-    held({
-      id: `reacao-${id}`,
-      name,
-      category: 'REACTION',
-      rarity: 'COMMON',
-      reactionKey: id,
-      ...(label !== name && { iconText: label }),
-    }),
-  );
+const loadoutRecord = ({ worn, reactions }: Wardrobe) => ({
+  titleId: worn.TITLE?.id ?? null,
+  badgeId: worn.BADGE?.id ?? null,
+  winAnimationId: worn.WIN_ANIMATION?.id ?? null,
+  avatarId: worn.AVATAR.id,
+  avatarBackgroundId: worn.AVATAR_BACKGROUND.id,
+  nameGlowId: worn.NAME_GLOW?.id ?? null,
+  tilePlacementFxId: worn.TILE_PLACEMENT_FX?.id ?? null,
+  reactionIds: reactions.map(({ id }) => id),
+});
+
+/** The shop as the player finds it, and what the player holds and wears. */
+export function cosmeticsRecord(
+  { clubCoins, shop, wardrobes }: Pick<Service, 'clubCoins' | 'shop' | 'wardrobes'>,
+  playerId: string,
+) {
+  const wardrobe = wardrobes.of(playerId);
+  const { held, tomatoes } = wardrobe;
   return {
+    balance: clubCoins.balance(playerId),
+    shopEnabled: true,
+    howToEarn: HOW_TO_EARN,
+    shop: shop.offers(playerId).map((item) => itemRecord(item, false, tomatoes)),
+    inventory: held.map((item) => itemRecord(item, true, tomatoes)),
+    loadout: loadoutRecord(wardrobe),
+    appearance: appearanceOf(wardrobe),
     tomatoQuantity: tomatoes,
-    inventory: [effect, ...animations, ...ownReactions],
-    loadout: {
-      titleId: null,
-      badgeId: null,
-      winAnimationId: winAnimation?.cosmeticId ?? null,
-      avatarId: null,
-      avatarBackgroundId: null,
-      nameGlowId: null,
-      tilePlacementFxId: effect.id,
-      reactionIds: ownReactions.map(({ id }) => id),
-    },
   };
 }

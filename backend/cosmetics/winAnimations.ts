@@ -3,17 +3,9 @@ import { existsSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 import type { WinAnimationRef } from '../../src/table/rules/types';
 
-export type Rarity = 'COMMON' | 'RARE' | 'EPIC' | 'LEGENDARY';
+const IDS = ['batida-seca', 'sol-da-vila', 'noite-de-sao-joao', 'roda-de-samba', 'coroa-de-pedras'] as const;
 
-const CATALOGUE = {
-  'batida-seca': { name: 'Batida Seca', rarity: 'COMMON' },
-  'sol-da-vila': { name: 'Sol da Vila', rarity: 'RARE' },
-  'noite-de-sao-joao': { name: 'Noite de São João', rarity: 'EPIC' },
-  'roda-de-samba': { name: 'Roda de Samba', rarity: 'EPIC' },
-  'coroa-de-pedras': { name: 'Coroa de Pedras', rarity: 'LEGENDARY' },
-} as const satisfies Record<string, { name: string; rarity: Rarity }>;
-
-export type WinAnimationId = keyof typeof CATALOGUE;
+export type WinAnimationId = (typeof IDS)[number];
 
 /** What the service reads of a Lottie document. */
 interface LottieDocument {
@@ -25,8 +17,6 @@ interface LottieDocument {
 }
 
 interface WinAnimation {
-  name: string;
-  rarity: Rarity;
   ref: WinAnimationRef;
   /** As it is sent. */
   document: Buffer;
@@ -41,6 +31,7 @@ const read = (file: string): Buffer | null => {
   return existsSync(place) ? readFileSync(place) : null;
 };
 
+/** None when its document is missing: clients would ask for it again and again. */
 function load(id: WinAnimationId): WinAnimation[] {
   const document = read(`${id}.json`);
   if (!document) return [];
@@ -56,9 +47,10 @@ function load(id: WinAnimationId): WinAnimation[] {
     posterFrame: markers.find(({ cm }) => cm === 'poster')?.tm ?? 0,
     format: 'lottie',
   };
-  return [{ ...CATALOGUE[id], ref, document, poster: read(`${id}.png`) }];
+  return [{ ref, document, poster: read(`${id}.png`) }];
 }
 
-export const WIN_ANIMATIONS: readonly WinAnimation[] = (Object.keys(CATALOGUE) as WinAnimationId[]).flatMap(
-  load,
-);
+export const WIN_ANIMATIONS: readonly WinAnimation[] = IDS.flatMap(load);
+
+export const winAnimationRef = (id?: WinAnimationId): WinAnimationRef | undefined =>
+  WIN_ANIMATIONS.find(({ ref }) => ref.cosmeticId === id)?.ref;

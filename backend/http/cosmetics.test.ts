@@ -18,16 +18,14 @@ beforeAll(async () => {
 afterAll(() => backend.close());
 
 const OUTFIT: Outfit = {
-  tilePlacementFx: 'eclipse',
-  winAnimation: 'sol-da-vila',
-  reactions: ['palmas', 'que_sorte'],
+  worn: ['efeito-eclipse', 'batida-sol-da-vila', 'reacao-palmas', 'reacao-que-sorte'],
   tomatoes: 4,
 };
 
 test('tells players what they hold, and every equipped thing is among it', async () => {
   const { accessToken: token } = await signedInPlayer(backend, { clubCoins: 70, outfit: OUTFIT });
   const { body } = await callApi(backend, '/cosmetics/me', { token });
-  expect(body).toMatchObject({ balance: 70, tomatoQuantity: 4, shopEnabled: false });
+  expect(body).toMatchObject({ balance: 70, tomatoQuantity: 4, shopEnabled: true });
 
   const { inventory, loadout } = body as {
     inventory: { id: string; reactionKey?: string; effectKey?: string; animation?: object }[];
@@ -42,7 +40,7 @@ test('tells players what they hold, and every equipped thing is among it', async
 test('the table sees what its players have equipped, and the animation of who plays a round out', async () => {
   const [ana, bia] = [
     await signedInPlayer(backend, { outfit: OUTFIT }),
-    await signedInPlayer(backend, { outfit: { ...OUTFIT, winAnimation: 'roda-de-samba' } }),
+    await signedInPlayer(backend, { outfit: { worn: ['efeito-eclipse', 'batida-roda-de-samba'] } }),
   ];
   const { match } = backend.startMatch({
     mode: 'INDIVIDUAL_1V1',
@@ -51,7 +49,7 @@ test('the table sees what its players have equipped, and the animation of who pl
   });
   match.enter(ana.id);
   match.enter(bia.id);
-  const worn: Record<string, string> = { [ana.id]: 'sol-da-vila', [bia.id]: 'roda-de-samba' };
+  const worn: Record<string, string> = { [ana.id]: 'batida-sol-da-vila', [bia.id]: 'batida-roda-de-samba' };
   expect(tableView(match, bia.id).players).toMatchObject(
     match.seats.map(({ id }) => ({
       tilePlacementFx: 'eclipse',

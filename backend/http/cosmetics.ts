@@ -1,13 +1,15 @@
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance, FastifyReply } from 'fastify';
-import path from 'node:path';
+import { ASSETS, composedPicture } from '../cosmetics/appearance';
 import { cosmeticsRecord } from '../cosmetics/cosmeticsRecord';
 import { WIN_ANIMATIONS } from '../cosmetics/winAnimations';
 import type { Service } from '../service';
 import { authenticate } from './authenticate';
-import { ApiError } from './errors';
+import { bodyOf, text } from './bodySchema';
+import { ApiError, invalidRequest } from './errors';
+import { idempotencyKeyOf } from './idempotencyKeyOf';
 
-const PORTRAITS = path.join(__dirname, '../../assets/portraits');
+const ID = text(100);
 
 /** A version never changes. */
 function sendVersion(reply: FastifyReply, type: string, bytes: Buffer | null | undefined): FastifyReply {
@@ -15,24 +17,7 @@ function sendVersion(reply: FastifyReply, type: string, bytes: Buffer | null | u
   return reply.header('cache-control', 'public, max-age=31536000, immutable').type(type).send(bytes);
 }
 
-export function cosmeticsRoutes(api: FastifyInstance, service: Service): void {
-  api.get('/cosmetics/balance', async (request) => {
-    const { id, nameGlow } = authenticate(service, request);
-    return { balance: service.clubCoins.balance(id), nameGlow };
-  });
-
-  api.get('/cosmetics/me', async (request) => {
-    const { id } = authenticate(service, request);
-    return {
-      balance: service.clubCoins.balance(id),
-      shopEnabled: false,
-      howToEarn: [],
-      shop: [],
-      appearance: null,
-      ...cosmeticsRecord(service.wardrobes.of(id)),
-    };
-  });
-
+function animationRoutes(api: FastifyInstance): void {
   const version = (versionId: string) => WIN_ANIMATIONS.find(({ ref }) => ref.versionId === versionId);
   api.get<{ Params: { versionId: string } }>('/cosmetics/assets/:versionId/lottie', async (request, reply) =>
     sendVersion(reply, 'application/json', version(request.params.versionId)?.document),
@@ -40,7 +25,71 @@ export function cosmeticsRoutes(api: FastifyInstance, service: Service): void {
   api.get<{ Params: { versionId: string } }>('/cosmetics/assets/:versionId/poster', async (request, reply) =>
     sendVersion(reply, 'image/png', version(request.params.versionId)?.poster),
   );
+}
 
-  // Pictures are loaded by the image views, which send no token.
-  void api.register(fastifyStatic, { root: PORTRAITS, prefix: '/cosmetics/appearance/', maxAge: '1d' });
+/** They are loaded by the image views, which send no token. */
+function pictureRoutes(api: FastifyInstance, { catalogue }: Service): void {
+  void api.register(fastifyStatic, { root: ASSETS, serve: false, maxAge: '1d' });
+  const pictureOf = (id: string): string => {
+    const picture = catalogue.find(id)?.picture;
+    if (!picture) throw new ApiError(404, 'NOT_FOUND', 'Imagem não encontrada.');
+    return picture;
+  };
+
+  api.get<{ Params: { id: string } }>('/cosmetics/items/:id', async (request, reply) =>
+    reply.sendFile(pictureOf(request.params.id)),
+  );
+
+  api.get<{ Params: { avatar: string; background: string } }>(
+    '/cosmetics/appearance/:avatar/:background',
+    async ({ params }, reply) =>
+      reply
+        .header('cache-control', 'public, max-age=86400')
+        .type('image/png')
+        .send(await composedPicture(pictureOf(params.avatar), pictureOf(params.background))),
+  );
+}
+
+export function cosmeticsRoutes(api: FastifyInstance, service: Service): void {
+  const { clubCoins, shop, wardrobes } = service;
+
+  api.get('/cosmetics/balance', async (request) => {
+    const { id } = authenticate(service, request);
+    return { balance: clubCoins.balance(id), nameGlow: wardrobes.of(id).worn.NAME_GLOW?.colorHex ?? null };
+  });
+
+  api.get('/cosmetics/me', async (request) => cosmeticsRecord(service, authenticate(service, request).id));
+
+  api.post<{ Body: { cosmeticId: string; idempotencyKey: string; priceCoins?: number } }>(
+    '/cosmetics/purchase',
+    { schema: bodyOf({ cosmeticId: ID, idempotencyKey: ID }, { priceCoins: { type: 'integer' } }) },
+    async (request) => {
+      const { id } = authenticate(service, request);
+      const { idempotencyKey: key, ...order } = request.body;
+      if (key !== idempotencyKeyOf(request)) throw invalidRequest();
+      shop.buy(id, { ...order, key });
+      return {};
+    },
+  );
+
+  api.post<{ Body: { cosmeticId: string } }>(
+    '/cosmetics/equip',
+    { schema: bodyOf({ cosmeticId: ID }) },
+    async (request) => {
+      wardrobes.wear(authenticate(service, request).id, request.body.cosmeticId);
+      return {};
+    },
+  );
+
+  api.post<{ Body: { cosmeticId: string } }>(
+    '/cosmetics/unequip',
+    { schema: bodyOf({ cosmeticId: ID }) },
+    async (request) => {
+      wardrobes.takeOff(authenticate(service, request).id, request.body.cosmeticId);
+      return {};
+    },
+  );
+
+  animationRoutes(api);
+  pictureRoutes(api, service);
 }

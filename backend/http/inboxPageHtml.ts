@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import path from 'node:path';
 import type { Account } from '../accounts/accounts';
-import { portraitPath } from '../accounts/userRecord';
+import { composedPath } from '../cosmetics/appearance';
 import type { InboxMessage } from '../inbox';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -54,13 +54,13 @@ const renderHouse = (service: Service) => `<form method="post" id="house" data-l
 
 function renderPlayer(service: Service, account: Account): string {
   const line = service.line(account.id);
-  const picture = portraitPath(account);
+  const picture = composedPath(service.wardrobes.of(account.id));
   const switches = LINE_SWITCHES.map(({ name, label, isOn }) => renderSwitch(name, label, isOn(line)));
   const actions = ACCOUNT_ACTIONS.map(({ name, label }) => `<button name="${name}">${label}</button>`);
   return `<form method="post" id="player-${account.id}" data-live>
     <input type="hidden" name="player" value="${account.id}">
     <header>
-      ${picture ? `<img src="/api/v1${escapeHtml(picture)}" alt="" width="44" height="44">` : ''}
+      <img src="/api/v1${escapeHtml(picture)}" alt="" width="44" height="44">
       <div><b>${escapeHtml(account.name)}</b><small>${escapeHtml(account.email || account.phone)}</small></div>
       ${service.players.isConnected(account.id) ? '<em>conectado</em>' : ''}
     </header>

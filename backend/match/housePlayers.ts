@@ -10,35 +10,41 @@ import { mayDraw } from './round';
 const HOUSE: readonly (NewAccount & { outfit: Outfit })[] = [
   {
     name: 'Marlene',
-    portrait: 'marlene.png',
     level: 17,
-    outfit: { tilePlacementFx: 'fenix', winAnimation: 'roda-de-samba', reactions: ['palmas'], tomatoes: 2 },
-  },
-  {
-    name: 'Jorge',
-    portrait: 'jorge.png',
-    level: 9,
     outfit: {
-      tilePlacementFx: 'orvalho',
-      winAnimation: 'batida-seca',
-      reactions: ['cafezinho'],
-      tomatoes: 2,
+      worn: [
+        'avatar-marlene',
+        'titulo-rainha-da-mesa',
+        'batida-roda-de-samba',
+        'brilho-ouro',
+        'efeito-fenix',
+      ],
     },
   },
   {
+    name: 'Jorge',
+    level: 9,
+    outfit: { worn: ['avatar-jorge', 'batida-seca', 'efeito-orvalho'] },
+  },
+  {
     name: 'Bia',
-    portrait: 'bia.png',
     level: 14,
-    outfit: { tilePlacementFx: 'tempestade', winAnimation: 'sol-da-vila', reactions: ['fogo'], tomatoes: 2 },
+    outfit: {
+      worn: ['avatar-bia', 'titulo-pe-quente', 'insignia-estrela', 'batida-sol-da-vila', 'efeito-tempestade'],
+    },
   },
   {
     name: 'Nonato',
     level: 23,
     outfit: {
-      tilePlacementFx: 'eclipse',
-      winAnimation: 'coroa-de-pedras',
-      reactions: ['que_sorte'],
-      tomatoes: 2,
+      worn: [
+        'avatar-onca',
+        'fundo-entardecer',
+        'titulo-mao-de-pedra',
+        'batida-coroa-de-pedras',
+        'brilho-gelo',
+        'efeito-eclipse',
+      ],
     },
   },
 ];

@@ -1,17 +1,12 @@
 import type { ActiveGame } from '../../src/services/activeGamePoll';
-import type { TileFxId } from '../../src/table/rules/tileFx';
-import type { WinAnimationRef } from '../../src/table/rules/types';
 import type { Clock } from '../clock';
+import type { TableLook } from '../cosmetics/tableLook';
 import type { Match } from './match';
 import type { RoundRules } from './round';
 
-export interface MatchPlayer {
+export interface MatchPlayer extends TableLook {
   id: string;
   name: string;
-  avatarUrl?: string;
-  nameGlow?: string;
-  tilePlacementFx?: TileFxId;
-  winAnimation?: WinAnimationRef;
   isBot: boolean;
 }
 

@@ -3,7 +3,7 @@ import { resolveBotDisplayName } from '../../src/table/rules/botPersonas';
 import { DOMINO_FFA_RULES, DOMINO_MATCH_RULES } from '../../src/table/rules/rulesTexts';
 import type { GameMode } from '../../src/utils/gameModes';
 import type { Account } from '../accounts/accounts';
-import { portraitPath } from '../accounts/userRecord';
+import { tableLook } from '../cosmetics/tableLook';
 import type { Wardrobes } from '../cosmetics/wardrobes';
 import type { MatchOwner, MatchPlayer, MatchRules } from './matchSetup';
 import type { Variant } from './round';
@@ -44,16 +44,8 @@ export function rulesOf(wanted: NewMatch): MatchRules {
 }
 
 function seated(account: Account, wardrobes: Wardrobes): MatchPlayer {
-  const { tilePlacementFx, winAnimation } = wardrobes.of(account.id);
-  return {
-    id: account.id,
-    name: account.nickname,
-    avatarUrl: portraitPath(account),
-    nameGlow: account.nameGlow ?? undefined,
-    tilePlacementFx,
-    winAnimation,
-    isBot: false,
-  };
+  const { id, nickname: name } = account;
+  return { id, name, ...tableLook(wardrobes.of(id)), isBot: false };
 }
 
 function computerPlayer(): MatchPlayer {

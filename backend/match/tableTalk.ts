@@ -1,4 +1,5 @@
 import { GAME_EMOJI_COOLDOWN_MS, GAME_REACTIONS } from '../../src/table/rules/gameReactions';
+import { ownReactions } from '../cosmetics/tableLook';
 import type { Service } from '../service';
 import type { Match } from './match';
 
@@ -32,7 +33,7 @@ export class TableTalk {
   /** Drops what the player may not say, or says too soon. */
   say(match: Match, playerId: string, reactionId: unknown): void {
     const { clock, wardrobes } = this.service;
-    const reactions = [...GAME_REACTIONS, ...wardrobes.of(playerId).reactions];
+    const reactions = [...GAME_REACTIONS, ...ownReactions(wardrobes.of(playerId))];
     const reaction = reactions.find(({ id }) => id === reactionId);
     const silentForMs = clock.now() - (this.spokeAt.get(playerId) ?? -Infinity);
     if (!reaction || !playsAt(match, playerId) || silentForMs < GAME_EMOJI_COOLDOWN_MS) return;

@@ -5,13 +5,15 @@ import { teamOfSeat } from './round';
 
 function seatView(match: Match, seat: number, viewerId: string): Partial<GamePlayer> {
   const { seats, rules, round, forfeits, turnClock, absences } = match;
-  const { id, name, avatarUrl, nameGlow, tilePlacementFx, winAnimation, isBot } = seats[seat];
+  const { id, name, avatarUrl, title, badge, nameGlow, tilePlacementFx, winAnimation, isBot } = seats[seat];
   const forfeitReason = forfeits.get(id);
   const hand = forfeitReason ? [] : round.hands[seat];
   return {
     userId: id,
     name,
     avatarUrl,
+    title,
+    badge,
     nameGlow,
     tilePlacementFx,
     winAnimation,

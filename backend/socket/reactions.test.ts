@@ -7,7 +7,7 @@ import { until } from '../testing/until';
 
 type Heard = Record<string, unknown>;
 
-const OUTFIT = { tilePlacementFx: 'madeira', reactions: ['fogo'], tomatoes: 2 } as const;
+const OUTFIT = { worn: ['reacao-em-chamas'], tomatoes: 2 };
 
 const clock = manualClock();
 const sockets: Socket[] = [];

@@ -1,0 +1,289 @@
+import type { TileFxId } from '../../src/table/rules/tileFx';
+import type { WinAnimationId } from './winAnimations';
+
+export type CosmeticCategory =
+  | 'AVATAR'
+  | 'AVATAR_BACKGROUND'
+  | 'TITLE'
+  | 'BADGE'
+  | 'REACTION'
+  | 'WIN_ANIMATION'
+  | 'NAME_GLOW'
+  | 'TILE_PLACEMENT_FX';
+
+type Rarity = 'COMMON' | 'RARE' | 'EPIC' | 'LEGENDARY' | 'LEGACY';
+
+export interface CatalogueItem {
+  id: string;
+  name: string;
+  description: string;
+  category: CosmeticCategory;
+  rarity: Rarity;
+  /** Whole club coins, as is the price before a discount. */
+  priceCoins: number;
+  listPriceCoins?: number;
+  promoPercent?: number;
+  featured?: boolean;
+  /** Some belong to their players alone, or are no longer sold. */
+  isForSale?: boolean;
+  /** "DISABLED": withdrawn. Whoever wears it may go on. */
+  availability?: 'DISABLED';
+  consumable?: boolean;
+  /** A file in `assets`. */
+  picture?: string;
+  /** Stands for the item where there is only room for a sign. */
+  iconText?: string;
+  /** What clients know the standard layers by. */
+  catalogKey?: string;
+  colorHex?: string;
+  effectKey?: TileFxId;
+  /** What travels when the player sends it. */
+  reactionKey?: string;
+  animation?: WinAnimationId;
+}
+
+type Row = readonly [
+  key: string,
+  name: string,
+  rarity: Rarity,
+  priceCoins: number,
+  description: string,
+  more?: Partial<CatalogueItem>,
+];
+
+const shelf = (category: CosmeticCategory, prefix: string, rows: readonly Row[]): CatalogueItem[] =>
+  rows.map(([key, name, rarity, priceCoins, description, more]) => ({
+    id: `${prefix}-${key}`,
+    name,
+    description,
+    category,
+    rarity,
+    priceCoins,
+    picture: `cosmetics/${prefix}-${key}.png`,
+    ...more,
+  }));
+
+const portrait = (file: string): Partial<CatalogueItem> => ({
+  picture: `portraits/${file}.png`,
+  isForSale: false,
+});
+
+const sign = (reactionKey: string, iconText?: string): Partial<CatalogueItem> => ({
+  reactionKey,
+  iconText,
+  picture: undefined,
+});
+
+const glow = (colorHex: string): Partial<CatalogueItem> => ({ colorHex, picture: undefined });
+
+/** Everybody has them, and falls back to them. */
+export const [STANDARD_AVATAR] = shelf('AVATAR', 'avatar', [
+  [
+    'domino-classico',
+    'Dominó Clássico',
+    'COMMON',
+    0,
+    'A pedra com que todo mundo começa.',
+    { picture: 'images/domino-classico.png', catalogKey: 'avatar_pv_v1_domino_classico', isForSale: false },
+  ],
+]);
+
+export const [STANDARD_BACKGROUND] = shelf('AVATAR_BACKGROUND', 'fundo', [
+  [
+    'ardosia',
+    'Ardósia',
+    'COMMON',
+    0,
+    'Pedra escura e lisa, que combina com tudo.',
+    { catalogKey: 'avatar_bg_pv_v2_ardosia', isForSale: false },
+  ],
+]);
+
+/** What the shop offers, and what only some players have. Featured items show in this order. */
+const STOCK: readonly CatalogueItem[] = [
+  ...shelf('AVATAR', 'avatar', [
+    ['capivara', 'Capivara', 'COMMON', 80, 'Ninguém tira essa aí do sério.'],
+    ['gato', 'Gato Malandro', 'COMMON', 120, 'Chapéu de lado e uma carroça na manga.'],
+    [
+      'tucano',
+      'Tucano',
+      'RARE',
+      240,
+      'Bico grande, jogo maior ainda.',
+      { listPriceCoins: 320, promoPercent: 25, featured: true },
+    ],
+    ['arara', 'Arara Azul', 'RARE', 260, 'Chega fazendo barulho e sai com os pontos.'],
+    ['onca', 'Onça-Pintada', 'EPIC', 480, 'Espera quieta a hora de dar o bote.'],
+    ['renata', 'Renata', 'COMMON', 0, 'O retrato da Renata.', portrait('renata')],
+    ['davi', 'Davi', 'COMMON', 0, 'O retrato do Davi.', portrait('davi')],
+    ['tiao', 'Tião', 'COMMON', 0, 'O retrato do Tião.', portrait('tiao')],
+    ['marlene', 'Marlene', 'COMMON', 0, 'O retrato da Marlene.', portrait('marlene')],
+    ['jorge', 'Jorge', 'COMMON', 0, 'O retrato do Jorge.', portrait('jorge')],
+    ['bia', 'Bia', 'COMMON', 0, 'O retrato da Bia.', portrait('bia')],
+  ]),
+  ...shelf('WIN_ANIMATION', 'batida', [
+    [
+      'seca',
+      'Batida Seca',
+      'COMMON',
+      100,
+      'A última pedra estala na madeira, e pronto.',
+      { animation: 'batida-seca' },
+    ],
+    [
+      'sol-da-vila',
+      'Sol da Vila',
+      'RARE',
+      300,
+      'O sol nasce atrás da pedra que fechou a rodada.',
+      { animation: 'sol-da-vila' },
+    ],
+    [
+      'noite-de-sao-joao',
+      'Noite de São João',
+      'EPIC',
+      600,
+      'Fogueira, balões e bandeirinhas para a sua batida.',
+      { animation: 'noite-de-sao-joao', featured: true },
+    ],
+    [
+      'roda-de-samba',
+      'Roda de Samba',
+      'EPIC',
+      600,
+      'Pandeiro, cavaquinho e a mesa inteira batendo palma.',
+      { animation: 'roda-de-samba' },
+    ],
+    [
+      'coroa-de-pedras',
+      'Coroa de Pedras',
+      'LEGENDARY',
+      1200,
+      'As pedras se juntam numa coroa para quem bateu.',
+      { animation: 'coroa-de-pedras' },
+    ],
+  ]),
+  ...shelf('AVATAR_BACKGROUND', 'fundo', [
+    ['feltro', 'Feltro', 'COMMON', 0, 'O verde da mesa, agora atrás de você.'],
+    ['calcadao', 'Calçadão', 'COMMON', 120, 'As ondas de pedra da beira da praia.', { featured: true }],
+    ['azulejo', 'Azulejo', 'RARE', 180, 'Azul e branco, como nas casas antigas.'],
+    ['entardecer', 'Entardecer', 'RARE', 220, 'O sol se põe, a partida continua.'],
+    ['luar', 'Luar', 'EPIC', 420, 'Lua no céu, mar calmo e mais uma rodada.'],
+  ]),
+  ...shelf('TITLE', 'titulo', [
+    ['mao-de-pedra', 'Mão de pedra', 'COMMON', 60, 'Para quem não treme na hora de jogar.'],
+    ['pe-quente', 'Pé-quente', 'COMMON', 60, 'A pedra certa sempre vem.'],
+    ['rainha-da-mesa', 'Rainha da mesa', 'RARE', 200, 'Onde ela senta, é ela quem manda.'],
+  ]),
+  ...shelf('BADGE', 'insignia', [
+    ['estrela', 'Estrela', 'RARE', 150, 'Brilha ao lado do seu nome na mesa.', { iconText: '⭐' }],
+  ]),
+  ...shelf('REACTION', 'reacao', [
+    [
+      'tomate',
+      'Tomate',
+      'COMMON',
+      15,
+      'Para jogar em quem merece. Cada um serve uma vez.',
+      { consumable: true, iconText: '🍅' },
+    ],
+    [
+      'cafezinho',
+      'Cafezinho',
+      'COMMON',
+      40,
+      'Enquanto o outro pensa, dá tempo de tomar um.',
+      { reactionKey: 'cafezinho', iconText: '☕' },
+    ],
+    [
+      'em-chamas',
+      'Em chamas',
+      'COMMON',
+      60,
+      'Para quando nada segura o seu jogo.',
+      { reactionKey: 'fogo', iconText: '🔥' },
+    ],
+    ['palmas', 'Palmas', 'COMMON', 40, 'Jogada bonita se aplaude.', sign('palmas', '👏')],
+    ['pensando', 'Pensando', 'COMMON', 40, 'Calma, que a conta é grande.', sign('pensando', '🤔')],
+    ['ta-na-mesa', 'Tá na mesa!', 'COMMON', 80, 'Pedra jogada, assunto encerrado.', sign('ta_na_mesa')],
+    ['segura-essa', 'Segura essa!', 'COMMON', 80, 'Para acompanhar uma carroça.', sign('segura_essa')],
+    ['que-sorte', 'Que sorte!', 'COMMON', 80, 'Dita com ou sem ironia.', sign('que_sorte')],
+    ['joga-logo', 'Joga logo!', 'RARE', 120, 'A mesa inteira está esperando.', sign('joga_logo')],
+  ]),
+  ...shelf('NAME_GLOW', 'brilho', [
+    ['gelo', 'Brilho Gelo', 'RARE', 200, 'Azul claro, de quem joga com a cabeça fria.', glow('#7DD3FC')],
+    ['folha', 'Brilho Folha', 'RARE', 200, 'Verde vivo, da cor da mesa.', glow('#4ADE80')],
+    ['brasa', 'Brilho Brasa', 'EPIC', 450, 'Laranja quente, de quem vem embalado.', glow('#FB923C')],
+    ['ouro', 'Brilho Ouro', 'LEGENDARY', 900, 'Dourado, para ser visto de longe.', glow('#FACC15')],
+    [
+      'estreia',
+      'Brilho da Estreia',
+      'LEGACY',
+      0,
+      'De quem jogou nos primeiros dias do clube.',
+      { ...glow('#F0ABFC'), isForSale: false, availability: 'DISABLED' },
+    ],
+  ]),
+  ...shelf('TILE_PLACEMENT_FX', 'efeito', [
+    [
+      'madeira',
+      'Pó de Madeira',
+      'COMMON',
+      0,
+      'Um pouco de pó sobe da mesa a cada pedra.',
+      { effectKey: 'madeira' },
+    ],
+    ['orvalho', 'Orvalho', 'COMMON', 90, 'Gotas frescas em volta da sua pedra.', { effectKey: 'orvalho' }],
+    ['gelo', 'Gelo Rachado', 'RARE', 250, 'A mesa congela e racha debaixo da pedra.', { effectKey: 'gelo' }],
+    ['brasa', 'Brasa Viva', 'RARE', 300, 'Fagulhas saltam onde a pedra cai.', { effectKey: 'brasa' }],
+    [
+      'eclipse',
+      'Eclipse Arcano',
+      'EPIC',
+      650,
+      'Um anel de sombra se fecha em volta da pedra.',
+      { effectKey: 'eclipse' },
+    ],
+    [
+      'tempestade',
+      'Tempestade Astral',
+      'EPIC',
+      700,
+      'Raios cruzam a mesa na sua jogada.',
+      { effectKey: 'tempestade' },
+    ],
+    [
+      'sol',
+      'Sol de Ouro',
+      'LEGENDARY',
+      1400,
+      'Raios dourados anunciam a pedra que chegou.',
+      { effectKey: 'sol' },
+    ],
+    [
+      'fenix',
+      'Fênix Imperial',
+      'LEGENDARY',
+      1500,
+      'Asas de fogo se abrem quando a sua pedra toca a mesa.',
+      { effectKey: 'fenix' },
+    ],
+  ]),
+];
+
+/** All items that there are. It can change while players are in the shop. */
+export class Catalogue {
+  private stock = STOCK;
+
+  get items(): readonly CatalogueItem[] {
+    return [STANDARD_AVATAR, STANDARD_BACKGROUND, ...this.stock];
+  }
+
+  find(id: string): CatalogueItem | undefined {
+    return this.items.find((item) => item.id === id);
+  }
+
+  change(restock: (stock: readonly CatalogueItem[]) => readonly CatalogueItem[]): void {
+    this.stock = restock(this.stock);
+  }
+}

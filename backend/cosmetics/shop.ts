@@ -1,0 +1,47 @@
+import { ApiError } from '../http/errors';
+import type { Service } from '../service';
+import { settings } from '../settings';
+import type { CatalogueItem } from './catalogue';
+
+export interface Order {
+  cosmeticId: string;
+  /** The same order again is the same purchase. */
+  key: string;
+  /** What the player was shown. */
+  priceCoins?: number;
+}
+
+const coins = (amount: number) => `${amount.toLocaleString('pt-BR')} ${amount === 1 ? 'moeda' : 'moedas'}`;
+
+export class Shop {
+  constructor(private readonly service: Pick<Service, 'catalogue' | 'clubCoins' | 'wardrobes'>) {}
+
+  /** All that the player can still buy. */
+  offers(playerId: string): CatalogueItem[] {
+    const held = new Set(this.service.wardrobes.of(playerId).held);
+    return this.service.catalogue.items.filter((item) => isForSale(item) && !held.has(item));
+  }
+
+  buy(playerId: string, { cosmeticId, key, priceCoins }: Order): void {
+    const { catalogue, clubCoins, wardrobes } = this.service;
+    const entry = `purchase:${cosmeticId}:${key}`;
+    if (clubCoins.find(playerId, entry)) return;
+
+    const item = catalogue.find(cosmeticId);
+    if (!item || !isForSale(item)) throw new ApiError(404, 'NOT_FOR_SALE', 'Este item não está à venda.');
+    const { held, tomatoes } = wardrobes.of(playerId);
+    if (held.includes(item)) throw new ApiError(409, 'ALREADY_HELD', 'Este item já está na sua coleção.');
+    if (item.consumable && tomatoes >= settings.mostTomatoes)
+      throw new ApiError(409, 'LIMIT_REACHED', `Você já tem ${settings.mostTomatoes} tomates.`);
+    if (priceCoins !== undefined && priceCoins !== item.priceCoins)
+      throw new ApiError(409, 'PRICE_CHANGED', `O preço mudou: agora são ${coins(item.priceCoins)}.`);
+    const missing = item.priceCoins - clubCoins.balance(playerId);
+    if (missing > 0) throw new ApiError(409, 'TOO_FEW_COINS', `Faltam ${coins(missing)}.`);
+
+    clubCoins.book(playerId, -item.priceCoins, 'purchase', entry);
+    wardrobes.add(playerId, item);
+  }
+}
+
+const isForSale = ({ isForSale: sold = true, availability }: CatalogueItem): boolean =>
+  sold && availability !== 'DISABLED';
