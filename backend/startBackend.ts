@@ -5,6 +5,7 @@ import type { Account, AccountChanges, NewAccount } from './accounts/accounts';
 import { DEMO_PLAYERS } from './accounts/demoPlayers';
 import type { Announcement } from './announcements/announcements';
 import { systemClock, type Clock } from './clock';
+import type { Catalogue } from './cosmetics/catalogue';
 import type { Outfit } from './cosmetics/wardrobes';
 import type { Diagnostics } from './http/analytics';
 import { createHttpServer } from './http/server';
@@ -61,6 +62,8 @@ export interface Backend {
   payCharge: (playerId: string, payment?: Payment) => void;
   /** Approves the player's documents, or refuses them with a note. */
   reviewDocuments: (playerId: string, note?: string) => void;
+  /** Changes a price, adds items or takes them away, while players are in the shop. */
+  changeCatalogue: Catalogue['change'];
   /** Tells the player something that would take long to bring about. */
   send: (playerId: string, event: string, payload: object) => void;
   /** Shows it to every player in the lobby, at once and from then on. */
@@ -134,6 +137,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     payCharge: (playerId, payment) => service.deposits.pay(playerId, payment),
     reviewDocuments: (playerId, note) =>
       note === undefined ? service.identity.approve(playerId) : service.identity.reject(playerId, note),
+    changeCatalogue: (restock) => service.catalogue.change(restock),
     send: (playerId, event, payload) => service.players.send(playerId, event, payload),
     publishAnnouncement: (announcement) => service.announcements.publish(announcement),
     inbox: (to) => service.inbox.read(to),

@@ -25,7 +25,7 @@ export interface CatalogueItem {
   promoPercent?: number;
   featured?: boolean;
   /** Some belong to their players alone, or are no longer sold. */
-  isForSale?: boolean;
+  notForSale?: true;
   /** "DISABLED": withdrawn. Whoever wears it may go on. */
   availability?: 'DISABLED';
   consumable?: boolean;
@@ -65,7 +65,7 @@ const shelf = (category: CosmeticCategory, prefix: string, rows: readonly Row[])
 
 const portrait = (file: string): Partial<CatalogueItem> => ({
   picture: `portraits/${file}.png`,
-  isForSale: false,
+  notForSale: true,
 });
 
 const sign = (reactionKey: string, iconText?: string): Partial<CatalogueItem> => ({
@@ -84,7 +84,7 @@ export const [STANDARD_AVATAR] = shelf('AVATAR', 'avatar', [
     'COMMON',
     0,
     'A pedra com que todo mundo começa.',
-    { picture: 'images/domino-classico.png', catalogKey: 'avatar_pv_v1_domino_classico', isForSale: false },
+    { picture: 'images/domino-classico.png', catalogKey: 'avatar_pv_v1_domino_classico', notForSale: true },
   ],
 ]);
 
@@ -95,7 +95,7 @@ export const [STANDARD_BACKGROUND] = shelf('AVATAR_BACKGROUND', 'fundo', [
     'COMMON',
     0,
     'Pedra escura e lisa, que combina com tudo.',
-    { catalogKey: 'avatar_bg_pv_v2_ardosia', isForSale: false },
+    { catalogKey: 'avatar_bg_pv_v2_ardosia', notForSale: true },
   ],
 ]);
 
@@ -221,7 +221,7 @@ const STOCK: readonly CatalogueItem[] = [
       'LEGACY',
       0,
       'De quem jogou nos primeiros dias do clube.',
-      { ...glow('#F0ABFC'), isForSale: false, availability: 'DISABLED' },
+      { ...glow('#F0ABFC'), notForSale: true, availability: 'DISABLED' },
     ],
   ]),
   ...shelf('TILE_PLACEMENT_FX', 'efeito', [

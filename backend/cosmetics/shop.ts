@@ -28,9 +28,10 @@ export class Shop {
     if (clubCoins.find(playerId, entry)) return;
 
     const item = catalogue.find(cosmeticId);
-    if (!item || !isForSale(item)) throw new ApiError(404, 'NOT_FOR_SALE', 'Este item não está à venda.');
     const { held, tomatoes } = wardrobes.of(playerId);
-    if (held.includes(item)) throw new ApiError(409, 'ALREADY_HELD', 'Este item já está na sua coleção.');
+    if (item && held.includes(item))
+      throw new ApiError(409, 'ALREADY_HELD', 'Este item já está na sua coleção.');
+    if (!item || !isForSale(item)) throw new ApiError(404, 'NOT_FOR_SALE', 'Este item não está à venda.');
     if (item.consumable && tomatoes >= settings.mostTomatoes)
       throw new ApiError(409, 'LIMIT_REACHED', `Você já tem ${settings.mostTomatoes} tomates.`);
     if (priceCoins !== undefined && priceCoins !== item.priceCoins)
@@ -43,5 +44,5 @@ export class Shop {
   }
 }
 
-const isForSale = ({ isForSale: sold = true, availability }: CatalogueItem): boolean =>
-  sold && availability !== 'DISABLED';
+const isForSale = ({ notForSale, availability }: CatalogueItem): boolean =>
+  !notForSale && availability !== 'DISABLED';
