@@ -10,7 +10,7 @@ export interface SettingsSectionProps {
 /** The sections of other rooms, in the order in which the dialog shows them. */
 const ORDER = ['music', 'notifications', 'depositLimits', 'legal'] as const;
 
-type SettingsSectionName = (typeof ORDER)[number];
+export type SettingsSectionName = (typeof ORDER)[number];
 
 const sections: Partial<Record<SettingsSectionName, ComponentType<SettingsSectionProps>>> = {};
 
@@ -21,8 +21,8 @@ export function registerSettingsSection(
   sections[name] = Section;
 }
 
-export const settingsSections = () =>
+export const settingsSections = (wanted: readonly SettingsSectionName[] = ORDER) =>
   ORDER.flatMap((name) => {
-    const Section = sections[name];
+    const Section = wanted.includes(name) && sections[name];
     return Section ? [{ name, Section }] : [];
   });

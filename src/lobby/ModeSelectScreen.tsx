@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState, type ReactNode } from 'react';
+import { LogoutDialog } from '../accounts/LogoutDialog';
 import { useLogout } from '../accounts/useLogout';
 import { useBottomNavStore } from '../frame/bottomNav.store';
 import { LobbyTopBar } from '../frame/LobbyTopBar';
@@ -11,7 +12,6 @@ import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
 import { NightGround } from '../theme/NightGround';
 import { HomeTab } from './parts/HomeTab';
 import { LobbyNotices } from './parts/LobbyNotices';
-import { LogoutDialog } from './parts/LogoutDialog';
 import { PlayGateDialogs } from './play/PlayGateDialogs';
 import { LobbySearch } from './queue/LobbySearch';
 import { useSearchStore } from './queue/search.store';
@@ -40,10 +40,9 @@ function LobbyHeader() {
       />
       <SettingsModal visible={showsSettings} onClose={() => setShowsSettings(false)} />
       <LogoutDialog
-        visible={logout.isAsking}
-        isLeaving={logout.isLeaving}
-        onConfirm={() => void logout.leave()}
-        onCancel={logout.cancel}
+        logout={logout}
+        title="Sair da conta?"
+        text="Você precisará entrar novamente para jogar."
       />
     </>
   );

@@ -24,12 +24,12 @@ function useStatsLoading(): void {
   );
 }
 
-/** The signed-in player's matches, with the level that comes of them. */
+/** What the signed-in player has played. */
 export function usePlayerMatchStats() {
   useStatsLoading();
   const stats = usePlayerMatchStatsStore((state) => state.stats) ?? NO_MATCHES;
   const loading = usePlayerMatchStatsStore((state) => state.loading);
-  return { ...stats, level: levelFromMatchStats(stats.games, stats.wins), loading };
+  return { ...stats, loading };
 }
 
 /** Null until the server has told of the player's matches. */

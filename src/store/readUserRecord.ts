@@ -14,6 +14,7 @@ const FIELD_TYPES = {
   state_uf: 'string',
   date_of_birth: 'string',
   created_at: 'string',
+  createdAt: 'string',
   kyc_document_status: 'string',
   canPlayFree: 'boolean',
   profile_complete: 'boolean',

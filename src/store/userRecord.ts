@@ -43,6 +43,8 @@ export interface UserRecord {
   state_uf?: string;
   date_of_birth?: string;
   created_at?: string;
+  /** What older records call it. */
+  createdAt?: string;
   kyc_document_status?: string;
   canPlayFree?: boolean;
   profile_complete?: boolean;

@@ -9,8 +9,11 @@ import { colors, fonts, radius } from '../../theme/tokens';
 import type { SettingsSectionProps } from '../settingsSections';
 
 /** Android asks at most twice; after that only the system's own settings can grant it. */
-async function askForLocation(onGranted: () => void): Promise<void> {
-  if (await readLocationPermission()) return toast.info('Localização já está ativada');
+async function askForLocation(onGranted: () => void, showsEarlierGrant: boolean): Promise<void> {
+  if (await readLocationPermission()) {
+    if (showsEarlierGrant) onGranted();
+    return toast.info('Localização já está ativada');
+  }
   if (!(await requestLocationPermission())) return openAppSettings();
   onGranted();
   toast.success('Localização ativada!');
@@ -19,11 +22,14 @@ async function askForLocation(onGranted: () => void): Promise<void> {
 interface LocationPermissionRowProps extends SettingsSectionProps {
   granted: boolean;
   onGranted: () => void;
+  /** Also one that was not given here. */
+  showsEarlierGrant: boolean;
 }
 
 export const LocationPermissionRow = ({
   granted,
   onGranted,
+  showsEarlierGrant,
   rowStyle,
   labelStyle,
 }: LocationPermissionRowProps) => (
@@ -34,7 +40,7 @@ export const LocationPermissionRow = ({
       hitSlop={6}
       style={styles.button}
       clicks
-      onPress={() => askForLocation(onGranted).catch(() => undefined)}
+      onPress={() => askForLocation(onGranted, showsEarlierGrant).catch(() => undefined)}
     >
       {granted && <IconTick size={16} strokeWidth={3} color={colors.primary} />}
       <Text style={styles.label}>{granted ? 'Ativada' : 'Ativar'}</Text>

@@ -1,0 +1,78 @@
+import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
+import Layers from 'lucide-react-native/icons/layers';
+import ListOrdered from 'lucide-react-native/icons/list-ordered';
+import LogOut from 'lucide-react-native/icons/log-out';
+import Medal from 'lucide-react-native/icons/medal';
+import Shield from 'lucide-react-native/icons/shield';
+import ShieldCheck from 'lucide-react-native/icons/shield-check';
+import Sparkles from 'lucide-react-native/icons/sparkles';
+import UserCog from 'lucide-react-native/icons/user-cog';
+import { readKycStatus } from '../../identity/kycStatus';
+import { openRoute } from '../../navigation/navigationRef';
+import { useServerData } from '../../services/useServerData';
+import { verificationNote } from '../model/profileMenu';
+import { MenuRow } from './MenuRow';
+
+const HERE = { navContext: 'perfil' };
+
+function VerificationRow() {
+  const { data: status } = useServerData('/kyc/status', readKycStatus);
+  return (
+    <MenuRow
+      icon={ShieldCheck}
+      title="Verificação de conta"
+      {...verificationNote(status)}
+      onPress={() => openRoute('KYC')}
+    />
+  );
+}
+
+/** All that the profile leads to. */
+export const ProfileMenu = ({ onSignOut }: { onSignOut: () => void }) => (
+  <>
+    <MenuRow
+      icon={Sparkles}
+      title="Loja e Coleção"
+      subtitle="Avatares, fundos, títulos e reações"
+      onPress={() => openRoute('ShopCollection', { ...HERE, pane: 'shop' })}
+    />
+    <MenuRow
+      icon={Medal}
+      title="Ranking"
+      subtitle="Classificação e ligas"
+      onPress={() => openRoute('Leaderboard', HERE)}
+    />
+    <MenuRow
+      icon={Layers}
+      title="Como funcionam as ligas?"
+      subtitle="Bronze, Prata, Ouro, Platina e Diamante"
+      onPress={() => openRoute('LeagueGuide', HERE)}
+    />
+    <MenuRow
+      icon={ListOrdered}
+      title="Histórico de partidas"
+      subtitle="Resultados e detalhes das suas mesas"
+      onPress={() => openRoute('History', HERE)}
+    />
+    <MenuRow
+      icon={Shield}
+      title="Jogo Responsável"
+      subtitle="Limites, histórico, pausa e proteção"
+      onPress={() => openRoute('ResponsibleGambling')}
+    />
+    <VerificationRow />
+    <MenuRow
+      icon={UserCog}
+      title="Conta e segurança"
+      subtitle="E-mail, telefone, PIN e encerramento de conta"
+      onPress={() => openRoute('AccountSecurity')}
+    />
+    <MenuRow
+      icon={CircleQuestionMark}
+      title="Ajuda e suporte"
+      subtitle="Termos e privacidade"
+      onPress={() => openRoute('Terms')}
+    />
+    <MenuRow icon={LogOut} title="Sair da conta" danger onPress={onSignOut} />
+  </>
+);
