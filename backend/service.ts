@@ -32,6 +32,7 @@ import { secureRandom } from './secureRandom';
 import { seededRandom } from './seededRandom';
 import { settings } from './settings';
 import { ResponsiblePlay } from './play/responsiblePlay';
+import { Social } from './social/social';
 import { Players } from './socket/players';
 import { Line } from './trouble/line';
 import { PlannedReplies } from './trouble/plannedReplies';
@@ -72,6 +73,7 @@ export class Service {
   readonly houseVisits: HouseVisits;
   readonly liquidityAlerts: LiquidityAlerts;
   readonly openTables: OpenTables;
+  readonly social: Social;
 
   private readonly lines = new Map<string, Line>();
   private readonly lineLuck: () => number;
@@ -113,6 +115,7 @@ export class Service {
     this.houseVisits = new HouseVisits(this, pauses);
     this.liquidityAlerts = new LiquidityAlerts(clock);
     this.openTables = new OpenTables(this);
+    this.social = new Social(this);
   }
 
   /** The match that the player is in, or is asked to confirm. */
@@ -161,6 +164,7 @@ export class Service {
     this.sessions.revokeAll(playerId);
     this.deposits.cancel(playerId);
     this.leaveLobby(playerId);
+    this.social.noteGone();
   }
 
   /** Whatever ends a session, a sign-out, a new password or a ban, ends what the player was doing with it. */

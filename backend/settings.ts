@@ -133,6 +133,21 @@ export const settings = {
   timeReserveMs: 90_000,
   /** How long a player may think about an end by agreement. */
   agreementOfferMs: 30_000,
+  moments: { most: 10, lifeDays: 7, largestBytes: 4 * 1024 * 1024, longSide: 1280 },
+  social: {
+    messageLength: 300,
+    postLength: 500,
+    optionLength: 100,
+    chatPage: 50,
+    wallPage: 20,
+    repliesPage: 30,
+    /** How far down a reader of the wall is given all at once. */
+    wallDepth: 200,
+    postsPerDay: 5,
+    pollLifeMs: 3 * DAY_MS,
+    /** All that one player writes and likes. */
+    pace: attempts(30, MINUTE_MS),
+  },
   disconnectGraceMs: MINUTE_MS,
   ffaDisconnectGraceMs: 3 * MINUTE_MS,
   /** Clients pass for a hand without a play; the table does it for one that is not there. */

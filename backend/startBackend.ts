@@ -16,6 +16,7 @@ import type { NewMatch } from './match/seating';
 import type { Payment } from './money/deposits';
 import { Service } from './service';
 import { settings } from './settings';
+import type { Social } from './social/social';
 import { createSocketServer } from './socket/server';
 import type { LineTrouble } from './trouble/line';
 import type { PlannedReply } from './trouble/plannedReplies';
@@ -68,6 +69,8 @@ export interface Backend {
   send: (playerId: string, event: string, payload: object) => void;
   /** Shows it to every player in the lobby, at once and from then on. */
   publishAnnouncement: (announcement: Announcement) => void;
+  /** Where tests and the house speak for anybody. */
+  social: Social;
   inbox: (to?: string) => readonly InboxMessage[];
   line: (playerId: string) => LineTrouble;
   expireToken: (playerId: string) => void;
@@ -140,6 +143,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     changeCatalogue: (restock) => service.catalogue.change(restock),
     send: (playerId, event, payload) => service.players.send(playerId, event, payload),
     publishAnnouncement: (announcement) => service.announcements.publish(announcement),
+    social: service.social,
     inbox: (to) => service.inbox.read(to),
     line: (playerId) => service.line(playerId),
     expireToken: (playerId) => service.sessions.expireAccess(playerId),

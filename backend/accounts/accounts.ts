@@ -37,6 +37,7 @@ export interface Account {
   /** Google's own id of the player. */
   googleId: string | null;
   level: number;
+  isVip: boolean;
   password: PasswordHash | null;
   withdrawPin: PasswordHash | null;
   /** On which the player has been signed in. */
@@ -100,6 +101,7 @@ export class Accounts {
       withdrawBlockedUntil: null,
       googleId: null,
       level: 1,
+      isVip: false,
       devices: new Set(),
       ...given,
       id: randomUUID(),

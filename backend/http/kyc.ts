@@ -10,13 +10,12 @@ import { settings } from '../settings';
 import { authenticate } from './authenticate';
 import { bodyOf, text } from './bodySchema';
 import { checkCaptcha } from './captcha';
-import { ApiError, invalidRequest } from './errors';
+import { ApiError } from './errors';
+import { readForm } from './forms';
 import { PARTNER_PATH } from './partnerPage';
 
-const FORM = 'multipart/form-data';
-
 /** Room for what stands between the photos. */
-const FORM_BYTES = settings.largestDocumentsBytes + 64 * 1024;
+const FORM_BYTES = settings.largestDocumentsBytes + settings.largestMessageBytes;
 
 function cpfAndPhoneRoutes(api: FastifyInstance, service: Service): void {
   const { accounts, codes } = service;
@@ -82,10 +81,6 @@ export function kycRoutes(api: FastifyInstance, service: Service): void {
 
   api.get('/kyc/status', async (request) => identity.status(authenticate(service, request)));
 
-  api.addContentTypeParser(FORM, { parseAs: 'buffer', bodyLimit: FORM_BYTES }, (_request, body, done) =>
-    done(null, body),
-  );
-
   api.post<{ Body: unknown }>(
     '/kyc/documents',
     {
@@ -94,15 +89,7 @@ export function kycRoutes(api: FastifyInstance, service: Service): void {
       onRequest: async (request) => identity.refuseNewDocuments(authenticate(service, request)),
     },
     async (request) => {
-      const { body, headers } = request;
-      if (!Buffer.isBuffer(body)) throw invalidRequest();
-      // The app's types know a form that is only written.
-      const form = await new Response(new Uint8Array(body), {
-        headers: { 'content-type': headers['content-type']! },
-      })
-        .formData()
-        .catch(() => Promise.reject(invalidRequest()));
-      await checkDocuments(form as unknown as Parameters<typeof checkDocuments>[0]);
+      await checkDocuments(await readForm(request));
       identity.takeDocuments(authenticate(service, request));
       return {};
     },

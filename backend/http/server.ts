@@ -12,18 +12,22 @@ import { cosmeticsRoutes } from './cosmetics';
 import { dataRightsRoutes } from './dataRights';
 import { emailLinksRoutes } from './emailLinks';
 import { ApiError, invalidRequest } from './errors';
+import { allowForms } from './forms';
 import { gameRoutes } from './game';
 import { inboxPage } from './inboxPage';
 import { kycRoutes } from './kyc';
 import { LOOPBACK_ORIGIN } from './loopback';
+import { momentRoutes } from './moments';
 import { notificationRoutes } from './notifications';
 import { partnerPage } from './partnerPage';
 import { phoneChangeRoutes } from './phoneChange';
 import { profileRoutes } from './profile';
 import { queueRoutes } from './queue';
 import { responsiblePlayRoutes } from './responsiblePlay';
+import { socialRoutes } from './social';
 import { addTrouble } from './trouble';
 import { walletRoutes } from './wallet';
+import { wallRoutes } from './wall';
 import { readableAddress, webApp } from './webApp';
 import { withdrawPinRoutes } from './withdrawPin';
 
@@ -66,6 +70,7 @@ export async function apiRoutes(api: FastifyInstance, service: Service): Promise
     reply.header('date', new Date(service.clock.now()).toUTCString());
     if (!reply.hasHeader('cache-control')) reply.header('cache-control', 'no-store');
   });
+  allowForms(api);
   addTrouble(api, service);
 
   authRoutes(api, service);
@@ -85,6 +90,9 @@ export async function apiRoutes(api: FastifyInstance, service: Service): Promise
   announcementRoutes(api, service);
   notificationRoutes(api, service);
   responsiblePlayRoutes(api, service);
+  socialRoutes(api, service);
+  wallRoutes(api, service);
+  momentRoutes(api, service);
   analyticsRoutes(api, service);
   // The web app would answer otherwise, for whom every unknown address is a screen.
   api.get('/*', async (_request, reply) => reply.callNotFound());

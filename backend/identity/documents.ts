@@ -1,15 +1,10 @@
 import { ApiError } from '../http/errors';
+import type { Form } from '../http/forms';
 import { settings } from '../settings';
 
 const PHOTOS = ['front', 'back', 'cpf_document', 'selfie'] as const;
 
 type PhotoName = (typeof PHOTOS)[number];
-
-/** As far as it is read here. */
-interface Form {
-  get: (name: string) => unknown;
-  has: (name: string) => boolean;
-}
 
 const REQUIRED: readonly PhotoName[] = ['front', 'selfie'];
 

@@ -8,6 +8,11 @@ type Answer = (reply: object) => void;
 /** No app says more: it is a loop, or somebody who wants to hold up the others. */
 const MOST_EVENTS = { count: 250, withinMs: 5000 };
 
+/** Where the same news goes to all who follow it. */
+export const ROOMS = ['chat', 'wall'] as const;
+
+export type Room = (typeof ROOMS)[number];
+
 /** Ids are texts or nothing, so that everything may be looked up by what is left. */
 const readPayload = (sent: unknown): Payload =>
   Object.fromEntries(
@@ -16,6 +21,9 @@ const readPayload = (sent: unknown): Payload =>
 
 /** One connection of a player; all that is said on it goes over the player's line. */
 export class Connection {
+  /** Those that its app follows. */
+  readonly rooms = new Set<Room>();
+
   constructor(
     readonly playerId: string,
     private readonly socket: Socket,

@@ -1,4 +1,4 @@
-import type { Connection } from './connection';
+import type { Connection, Room } from './connection';
 
 /** The players who are connected, and the way to tell them something. */
 export class Players {
@@ -27,6 +27,15 @@ export class Players {
 
   sendToAll(event: string, payload: object): void {
     for (const playerId of this.connections.keys()) this.send(playerId, event, payload);
+  }
+
+  /** To each in their own words; null keeps it from the player. */
+  sendToRoom(room: Room, event: string, payloadFor: (playerId: string) => object | null): void {
+    for (const [playerId, connections] of this.connections) {
+      const followers = [...connections].filter(({ rooms }) => rooms.has(room));
+      const payload = followers.length > 0 ? payloadFor(playerId) : null;
+      if (payload) for (const connection of followers) connection.send(event, payload);
+    }
   }
 
   hangUp(playerId: string, concerns: (connection: Connection) => boolean = () => true): void {

@@ -13,6 +13,7 @@ import { lobbyEvents } from './lobby';
 import { proposalEvents } from './proposals';
 import { queueEvents } from './queue';
 import { reactionEvents } from './reactions';
+import { socialEvents } from './social';
 
 /** What an ordered refusal is asked for by: the path on which sockets connect. */
 const PATH = '/socket.io';
@@ -25,6 +26,7 @@ export const EVENT_FAMILIES = [
   lobbyEvents,
   agreementEvents,
   reactionEvents,
+  socialEvents,
 ];
 
 const readToken = (socket: Socket): unknown => (socket.handshake.auth as { token?: unknown }).token;

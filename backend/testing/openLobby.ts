@@ -33,6 +33,7 @@ export async function openLobby() {
     const connect = () => {
       players.add({
         playerId: id,
+        rooms: new Set(),
         send: (event: string, payload: Record<string, unknown>) => {
           payloads[event] = payload;
           if (/^(queue|match|game:found)/.test(event)) heard.push(event);

@@ -1,0 +1,125 @@
+import type { Account } from '../accounts/accounts';
+import { DAY_MS, startOfDay } from '../calendar';
+import { ApiError } from '../http/errors';
+import type { Service } from '../service';
+import { settings } from '../settings';
+import { refuseNameless } from './authors';
+import type { MomentChoice, SharedMoment } from './moments';
+import { Timeline } from './timeline';
+import { checkWords, type Words } from './words';
+
+export interface Message extends Words {
+  /** The one that it answers. */
+  quoted: Message | null;
+  media: SharedMoment | null;
+}
+
+/** As clients send it. */
+export interface MessageRequest {
+  text: string;
+  moment?: MomentChoice;
+  replyTo?: string;
+  requestId: string;
+}
+
+/** The talk of the day. It begins anew at midnight. */
+export class Chat {
+  private readonly messages = new Timeline<Message>();
+  private day = 0;
+
+  constructor(private readonly service: Service) {}
+
+  page(viewerId: string, before?: string) {
+    const day = this.today();
+    const { authors } = this.service.social;
+    const { items, ...page } = this.messages.page(
+      (message) => authors.sees(viewerId, message),
+      settings.social.chatPage,
+      before,
+    );
+    return {
+      messages: items.map((message) => this.view(viewerId, message)),
+      ...page,
+      cycle: new Date(day).toISOString(),
+      cycleEnd: new Date(day + DAY_MS).toISOString(),
+      serverTime: new Date(this.service.clock.now()).toISOString(),
+    };
+  }
+
+  /** For the viewer: what others have hidden from themselves is still there. */
+  find(viewerId: string, id: string): Message | undefined {
+    this.today();
+    const message = this.messages.find(id);
+    return message && this.service.social.authors.sees(viewerId, message) ? message : undefined;
+  }
+
+  send(account: Account, { text, moment, replyTo, requestId }: MessageRequest): void {
+    const { social } = this.service;
+    social.repeats.once(account.id, requestId, () => {
+      refuseNameless(account);
+      const words = checkWords(text, settings.social.messageLength, moment !== undefined);
+      if (replyTo !== undefined && !this.find(account.id, replyTo))
+        throw new ApiError(
+          409,
+          'MESSAGE_GONE',
+          'A mensagem que você respondia não está mais aqui. Cancele a resposta e envie de novo.',
+        );
+      social.refuseHurry(account.id);
+      const media = moment && social.moments.share(account.id, moment, this.today() + DAY_MS);
+      this.say(account.id, words, { replyTo, media });
+    });
+  }
+
+  /** Whoever it is: the house says something with null. */
+  say(
+    authorId: string | null,
+    text: string,
+    { replyTo, media = null }: { replyTo?: string; media?: SharedMoment | null } = {},
+  ): Message {
+    this.today();
+    const { clock, players, social } = this.service;
+    const quoted = this.messages.find(replyTo ?? '') ?? null;
+    const message = this.messages.add({ ...this.messages.stamp(clock.now()), authorId, text, quoted, media });
+    players.sendToRoom('chat', 'social:chat:message', (viewerId) =>
+      social.authors.sees(viewerId, message) ? this.view(viewerId, message) : null,
+    );
+    if (quoted) social.notices.add(quoted.authorId, 'CHAT', message);
+    return message;
+  }
+
+  /** False when there is no such message. */
+  takeDown(id: string): boolean {
+    const message = this.messages.find(id);
+    if (!message) return false;
+    message.isGone = true;
+    if (message.media) this.service.social.moments.unshare(message.media);
+    this.service.players.sendToRoom('chat', 'social:chat:changed', () => ({ removedId: id }));
+    return true;
+  }
+
+  /** When it began. */
+  private today(): number {
+    const day = startOfDay(this.service.clock.now());
+    if (day !== this.day) this.messages.clear();
+    this.day = day;
+    return day;
+  }
+
+  private view(viewerId: string, message: Message) {
+    const { authors } = this.service.social;
+    const { id, at, text, authorId, quoted, media } = message;
+    return {
+      id,
+      createdAt: new Date(at).toISOString(),
+      text,
+      author: authors.record(authorId),
+      official: authorId === null,
+      ...(media && { media }),
+      // Whom the viewer has blocked does not come back in the words of others.
+      ...(quoted &&
+        authors.sees(viewerId, quoted) && {
+          replyTo: { authorName: authors.nameOf(quoted.authorId), text: quoted.text },
+        }),
+    };
+  }
+}

@@ -1,0 +1,52 @@
+import { randomUUID } from 'node:crypto';
+import type { Service } from '../service';
+import { excerptOf, type Words } from './words';
+
+interface Notice {
+  id: string;
+  kind: 'CHAT' | 'WALL';
+  answer: Words;
+}
+
+/** Whoever was away for long hears of the last ones. */
+const KEPT = 20;
+
+/** Tells players that somebody has answered them, until they have seen it. */
+export class ReplyNotices {
+  /** By player, oldest first. */
+  private readonly unseen = new Map<string, Notice[]>();
+
+  constructor(private readonly service: Pick<Service, 'matches' | 'players' | 'social'>) {}
+
+  add(playerId: string | null, kind: Notice['kind'], answer: Words): void {
+    const { matches, players, social } = this.service;
+    if (playerId === null || playerId === answer.authorId || matches.isOfTheHouse(playerId)) return;
+    if (!social.authors.sees(playerId, answer)) return;
+    const notice = { id: randomUUID(), kind, answer };
+    this.unseen.set(playerId, [...this.of(playerId), notice].slice(-KEPT));
+    players.send(playerId, 'social:reply:notice', this.view(notice));
+  }
+
+  list(playerId: string) {
+    const { authors } = this.service.social;
+    return this.of(playerId)
+      .filter(({ answer }) => authors.sees(playerId, answer))
+      .map((notice) => this.view(notice));
+  }
+
+  noteSeen(playerId: string, id: string): void {
+    this.unseen.set(
+      playerId,
+      this.of(playerId).filter((notice) => notice.id !== id),
+    );
+  }
+
+  private of(playerId: string): readonly Notice[] {
+    return this.unseen.get(playerId) ?? [];
+  }
+
+  private view({ id, kind, answer }: Notice) {
+    const actorName = this.service.social.authors.nameOf(answer.authorId);
+    return { id, kind, actorName, excerpt: excerptOf(answer.text) };
+  }
+}
