@@ -7,7 +7,7 @@ import { scaleRect, V2_WINNER, v1TextBox, v2ScoreFontSize, type CanvasRect } fro
 import type { ResolvedCosmeticPlan } from './resolveCosmeticPlan';
 
 interface BatidaStageLabelsProps {
-  plan: ResolvedCosmeticPlan;
+  plan: Pick<ResolvedCosmeticPlan, 'profile' | 'source'>;
   side: number;
   fontScale: number;
   winnerName: string;

@@ -26,7 +26,7 @@ const loading = new Set<string>();
 /** Rounds whose result was shown before their animation was there. */
 const lateEvents = new Set<string>();
 
-const assetPath = (versionId: string, kind: string): string =>
+export const assetPath = (versionId: string, kind: string): string =>
   `/cosmetics/assets/${apiPathSegment(versionId)}/${kind}`;
 
 function remember(ref: WinAnimationRef): void {

@@ -23,7 +23,10 @@ const WIN_TYPE_LABELS: ReadonlyMap<string, string> = new Map([
 
 export const batidaTypeLabel = (winType: string): string => WIN_TYPE_LABELS.get(winType) ?? 'SIMPLES';
 
-export function batidaPointsHeadline({ blocked, points }: RoundBanner): string | null {
+export function batidaPointsHeadline({
+  blocked,
+  points,
+}: Pick<RoundBanner, 'blocked' | 'points'>): string | null {
   if (blocked || points <= 0) return null;
   return `+${points} ${points === 1 ? 'PONTO' : 'PONTOS'}`;
 }
