@@ -5,12 +5,20 @@ interface TileGrooveProps {
   /** How far it ends before the tile's rim. */
   inset: number;
   pinSize?: number;
+  /** Of a place without a tile. */
+  isEmpty?: boolean;
 }
 
 /** Parts the halves of a lying `IvoryTile`, and takes no room from them. */
-export const TileGroove = ({ inset, pinSize = 7 }: TileGrooveProps) => (
-  <View style={[styles.groove, { marginVertical: inset }]}>
-    <View style={[styles.pin, { width: pinSize, height: pinSize, borderRadius: pinSize / 2 }]} />
+export const TileGroove = ({ inset, pinSize = 7, isEmpty = false }: TileGrooveProps) => (
+  <View style={[styles.groove, isEmpty && styles.emptyGroove, { marginVertical: inset }]}>
+    <View
+      style={[
+        styles.pin,
+        isEmpty && styles.emptyPin,
+        { width: pinSize, height: pinSize, borderRadius: pinSize / 2 },
+      ]}
+    />
   </View>
 );
 
@@ -25,4 +33,6 @@ const styles = StyleSheet.create({
   },
   // A ring of brass around its light.
   pin: { borderWidth: 1.5, borderColor: '#D9AE55', backgroundColor: '#F6DF9E' },
+  emptyGroove: { backgroundColor: 'rgba(255,255,255,0.16)' },
+  emptyPin: { borderColor: '#44544C', backgroundColor: '#44544C' },
 });

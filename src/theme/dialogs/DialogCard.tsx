@@ -18,6 +18,8 @@ interface DialogAction {
   loading?: boolean;
   busy?: boolean;
   disabled?: boolean;
+  /** Makes no click. */
+  silent?: boolean;
 }
 
 interface DialogCardProps {
@@ -25,8 +27,10 @@ interface DialogCardProps {
   head?: ReactNode;
   title: string;
   text?: string;
+  /** Stays above the buttons: what they are about, such as a price. */
+  above?: ReactNode;
   /** The main button; a dangerous one is red. */
-  main?: DialogAction & { variant?: 'primary' | 'danger' };
+  main?: DialogAction & { variant?: 'primary' | 'danger' | 'quiet' };
   second?: DialogAction;
   /** A rare way out, as a line of text below the buttons. */
   link?: Pick<DialogAction, 'title' | 'busy' | 'onPress'>;
@@ -54,7 +58,17 @@ function DialogActions({ main, second, isAfterText }: DialogActionsProps) {
 }
 
 /** Stands in the middle of a `BlurModal`. What does not fit scrolls; the buttons stay. */
-export const DialogCard = ({ head, title, text, main, second, link, style, children }: DialogCardProps) => (
+export const DialogCard = ({
+  head,
+  title,
+  text,
+  above,
+  main,
+  second,
+  link,
+  style,
+  children,
+}: DialogCardProps) => (
   <DialogSurface style={style}>
     <FadingScroll
       color={dark.card}
@@ -67,6 +81,7 @@ export const DialogCard = ({ head, title, text, main, second, link, style, child
       {text ? <Text style={[styles.text, head ? styles.centred : null]}>{joinLastWords(text)}</Text> : null}
       {children ? <View style={styles.children}>{children}</View> : null}
     </FadingScroll>
+    {above && <View style={styles.above}>{above}</View>}
     {(main || second) && <DialogActions main={main} second={second} isAfterText={!children} />}
     {link && (
       <EdgePressable busy={link.busy} clicks style={styles.link} onPress={link.onPress}>
@@ -83,6 +98,7 @@ const styles = StyleSheet.create({
   title: { color: colors.textPrimary, ...typeset.title },
   text: { color: dark.textMid, ...typeset.text, marginTop: 8 },
   children: { marginTop: 16 },
+  above: { paddingTop: 16, paddingHorizontal: 20 },
   actions: { gap: 13, padding: 20, paddingTop: 16 },
   actionsAfterText: { paddingTop: 20 },
   // The main button comes first, and stands at the right.
