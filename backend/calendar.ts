@@ -32,3 +32,18 @@ export function startOfNextMonth(at: number): number {
   const [year, month] = dayOf(at);
   return midnightOf(year, month + 1);
 }
+
+const two = (number: number): string => String(number).padStart(2, '0');
+
+/** As "2027-01". */
+export function monthKey(at: number): string {
+  const [year, month] = dayOf(at);
+  return `${year}-${two(month + 1)}`;
+}
+
+/** As "2027-W02", in the year that has most of the week. */
+export function weekKey(at: number): string {
+  const [year] = dayOf(startOfWeek(at) + 3 * DAY_MS);
+  const firstWeek = startOfWeek(midnightOf(year, 0, 4));
+  return `${year}-W${two(1 + Math.round((startOfWeek(at) - firstWeek) / (7 * DAY_MS)))}`;
+}

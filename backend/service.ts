@@ -28,6 +28,7 @@ import { DepositLimits } from './money/depositLimits';
 import { Deposits } from './money/deposits';
 import { Ledger } from './money/ledger';
 import { Withdrawals } from './money/withdrawals';
+import { Records } from './records/records';
 import { secureRandom } from './secureRandom';
 import { seededRandom } from './seededRandom';
 import { settings } from './settings';
@@ -63,6 +64,7 @@ export class Service {
   readonly club: Club;
   readonly clubCoins: ClubCoins;
   readonly shop: Shop;
+  readonly records: Records;
   readonly matches: Matches;
   readonly responsiblePlay: ResponsiblePlay;
   readonly proposals: Proposals;
@@ -103,8 +105,9 @@ export class Service {
     this.lineLuck = this.newRandom();
     this.announcements = new Announcements(this);
     this.club = new Club(this);
-    this.clubCoins = new ClubCoins(clock);
+    this.clubCoins = new ClubCoins(clock, () => this.records.leagues.payClosedPeriods());
     this.shop = new Shop(this);
+    this.records = new Records(this);
     this.matches = new Matches(this, pauses);
     this.responsiblePlay = new ResponsiblePlay(this);
     this.proposals = new Proposals(this);

@@ -14,6 +14,7 @@ import { HOUSE_PLAYERS } from './match/housePlayers';
 import type { Match } from './match/match';
 import type { NewMatch } from './match/seating';
 import type { Payment } from './money/deposits';
+import { beginPast } from './records/beginPast';
 import { Service } from './service';
 import { settings } from './settings';
 import type { Social } from './social/social';
@@ -104,16 +105,19 @@ async function addPlayer(
 export async function startBackend(options: BackendOptions = {}): Promise<Backend> {
   const { port = settings.port, clock = systemClock, random, pauses = 1 } = options;
   const service = new Service(clock, random, pauses);
-  await Promise.all(
-    DEMO_PLAYERS.map((player) =>
-      addPlayer(service, {
-        ...player,
-        ...(player.email && { password: settings.demoPassword, withdrawPin: settings.demoPin }),
-      }),
-    ),
-  );
-
-  for (const player of HOUSE_PLAYERS) service.matches.hire(await addPlayer(service, player));
+  const players = await Promise.all([
+    ...DEMO_PLAYERS.map(async ({ matchPast, leaguePast, ...player }) => {
+      const secrets = player.email && { password: settings.demoPassword, withdrawPin: settings.demoPin };
+      return { account: await addPlayer(service, { ...player, ...secrets }), matchPast, leaguePast };
+    }),
+    ...HOUSE_PLAYERS.map(async ({ leaguePast, ...player }) => ({
+      account: await addPlayer(service, player),
+      matchPast: undefined,
+      leaguePast,
+    })),
+  ]);
+  for (const { account, matchPast } of players) if (!matchPast) service.matches.hire(account);
+  beginPast(service.records, players, clock.now());
 
   const http = await createHttpServer(service, options.webApp ?? BUILT_WEB_APP);
   const sockets = createSocketServer(http.server, service);

@@ -36,8 +36,9 @@ export interface Account {
   withdrawBlockedUntil: number | null;
   /** Google's own id of the player. */
   googleId: string | null;
-  level: number;
   isVip: boolean;
+  /** Known to many, and who they say they are. */
+  isVerifiedCreator: boolean;
   password: PasswordHash | null;
   withdrawPin: PasswordHash | null;
   /** On which the player has been signed in. */
@@ -100,8 +101,8 @@ export class Accounts {
       selfExcludedUntil: null,
       withdrawBlockedUntil: null,
       googleId: null,
-      level: 1,
       isVip: false,
+      isVerifiedCreator: false,
       devices: new Set(),
       ...given,
       id: randomUUID(),

@@ -1,4 +1,6 @@
 import type { Outfit } from '../cosmetics/wardrobes';
+import type { MatchPast } from '../records/beginPast';
+import type { LeaguePast } from '../records/regulars';
 import type { NewAccount } from './accounts';
 import { exampleCpf } from './exampleCpf';
 
@@ -8,6 +10,8 @@ interface DemoPlayer extends NewAccount {
   outfit: Outfit;
   paidMatches?: number;
   clubCoins?: number;
+  matchPast: MatchPast;
+  leaguePast: LeaguePast;
 }
 
 /** Ready-made players, so that nobody has to sign up to look around. */
@@ -20,7 +24,8 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
     cpf: exampleCpf(),
     cpfVerified: true,
     kycStatus: 'APPROVED',
-    level: 12,
+    matchPast: { games: 100, wins: 57 },
+    leaguePast: { week: 112, month: 650, lastWeek: 64, lastMonth: 210, monthBefore: 590 },
     clubCoins: 340,
     paidMatches: 64,
     realCents: 6425,
@@ -43,7 +48,9 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
     email: 'davi@pedravox.example',
     phone: '+5521976543210',
     phoneVerified: true,
-    level: 8,
+    isVerifiedCreator: true,
+    matchPast: { games: 62, wins: 34 },
+    leaguePast: { week: 43, month: 905, lastMonth: 940 },
     clubCoins: 45,
     realCents: 1200,
     outfit: {
@@ -59,7 +66,8 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
     phone: '+5531988776655',
     phoneVerified: true,
     credentialsRequired: true,
-    level: 21,
+    matchPast: { games: 170, wins: 128 },
+    leaguePast: { week: 88, month: 1240, lastWeek: 30, lastMonth: 1010 },
     realCents: 3500,
     outfit: {
       worn: [

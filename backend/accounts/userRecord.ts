@@ -8,7 +8,13 @@ const reais = (cents: number) => cents / 100;
 
 /** The account as its own player sees it. */
 export function userRecord(
-  { bonuses, clock, ledger, wardrobes }: Pick<Service, 'bonuses' | 'clock' | 'ledger' | 'wardrobes'>,
+  {
+    bonuses,
+    clock,
+    ledger,
+    records,
+    wardrobes,
+  }: Pick<Service, 'bonuses' | 'clock' | 'ledger' | 'records' | 'wardrobes'>,
   account: Account,
 ): UserRecord {
   const { selfExcludedUntil: excludedUntil } = account;
@@ -50,7 +56,7 @@ export function userRecord(
     },
     avatar: appearance.composedUrl,
     appearance,
-    level: account.level,
-    is_verified_creator: false,
+    level: records.level(account.id),
+    is_verified_creator: account.isVerifiedCreator,
   };
 }

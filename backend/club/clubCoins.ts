@@ -25,7 +25,11 @@ export class ClubCoins {
   /** By player and key, oldest first. */
   private readonly books = new Map<string, Map<string, CoinEntry>>();
 
-  constructor(private readonly clock: Clock) {}
+  constructor(
+    private readonly clock: Clock,
+    /** Whoever looks finds what is due by now. */
+    private readonly payWhatIsDue: () => void = () => undefined,
+  ) {}
 
   /** A key that the player has used before gives that entry again, and nothing moves. */
   book(playerId: string, coins: number, kind: CoinKind, key: string): CoinEntry {
@@ -49,6 +53,7 @@ export class ClubCoins {
   }
 
   balance(playerId: string): number {
+    this.payWhatIsDue();
     return this.entriesOf(playerId).reduce((sum, { coins }) => sum + coins, 0);
   }
 }

@@ -23,6 +23,7 @@ import { partnerPage } from './partnerPage';
 import { phoneChangeRoutes } from './phoneChange';
 import { profileRoutes } from './profile';
 import { queueRoutes } from './queue';
+import { recordRoutes } from './records';
 import { responsiblePlayRoutes } from './responsiblePlay';
 import { socialRoutes } from './social';
 import { addTrouble } from './trouble';
@@ -86,6 +87,7 @@ export async function apiRoutes(api: FastifyInstance, service: Service): Promise
   queueRoutes(api, service);
   challengeRoutes(api, service);
   clubRoutes(api, service);
+  recordRoutes(api, service);
   cosmeticsRoutes(api, service);
   announcementRoutes(api, service);
   notificationRoutes(api, service);

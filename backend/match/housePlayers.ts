@@ -1,16 +1,15 @@
 import { randomUUID } from 'node:crypto';
-import type { NewAccount } from '../accounts/accounts';
 import type { Clock } from '../clock';
-import type { Outfit } from '../cosmetics/wardrobes';
+import { REGULARS, type HousePlayer } from '../records/regulars';
 import { choosePlay } from './judgement';
 import type { Match } from './match';
 import { mayDraw } from './round';
 
 /** Ordinary accounts, played by the service, so that nobody waits for company. */
-const HOUSE: readonly (NewAccount & { outfit: Outfit })[] = [
+const HOUSE: readonly HousePlayer[] = [
   {
     name: 'Marlene',
-    level: 17,
+    leaguePast: { week: 190, month: 2940, lastWeek: 120, lastMonth: 2700, monthBefore: 710 },
     outfit: {
       worn: [
         'avatar-marlene',
@@ -23,19 +22,19 @@ const HOUSE: readonly (NewAccount & { outfit: Outfit })[] = [
   },
   {
     name: 'Jorge',
-    level: 9,
+    leaguePast: { week: 22, month: 96, lastMonth: 160 },
     outfit: { worn: ['avatar-jorge', 'batida-seca', 'efeito-orvalho'] },
   },
   {
     name: 'Bia',
-    level: 14,
+    leaguePast: { week: 165, month: 1875, lastWeek: 58, lastMonth: 1500 },
     outfit: {
       worn: ['avatar-bia', 'titulo-pe-quente', 'insignia-estrela', 'batida-sol-da-vila', 'efeito-tempestade'],
     },
   },
   {
     name: 'Nonato',
-    level: 23,
+    leaguePast: { week: 30, month: 240, lastMonth: 380 },
     outfit: {
       worn: [
         'avatar-onca',
@@ -50,7 +49,7 @@ const HOUSE: readonly (NewAccount & { outfit: Outfit })[] = [
 ];
 
 // Enough for thousands of lost matches.
-export const HOUSE_PLAYERS = HOUSE.map((player) => ({ ...player, realCents: 10_000_000 }));
+export const HOUSE_PLAYERS = [...HOUSE, ...REGULARS].map((player) => ({ ...player, realCents: 10_000_000 }));
 
 const THINKING_MS = { least: 1000, most: 4000 };
 

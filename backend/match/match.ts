@@ -13,6 +13,7 @@ import type {
   MatchRules,
   MatchSetup,
 } from './matchSetup';
+import type { PlayedRound } from '../records/playedMatch';
 import { findPlay, type MoveAnswer, type MoveRequest } from './moveRequest';
 import {
   dealRound,
@@ -20,6 +21,7 @@ import {
   leaveRound,
   legalPlays,
   mayDraw,
+  pipsOf,
   passTurn,
   playTile,
   resultOf,
@@ -49,6 +51,11 @@ export class Match {
   readonly agreement: Agreement;
   /** Who has left or lost by time, and how. */
   readonly forfeits = new Map<string, ForfeitReason>();
+
+  /** Those that are over. */
+  readonly rounds: PlayedRound[] = [];
+  /** What each player has said, by player id. */
+  readonly reactions = new Map<string, Set<string>>();
 
   round: Round;
   roundNumber = 1;
@@ -244,6 +251,9 @@ export class Match {
     this.stage = 'result';
     this.turnClock.stop();
     this.agreement.drop();
+    const { seat, team, points, winType, block } = result;
+    const pips = this.round.hands.map(pipsOf);
+    this.rounds.push({ seat, team, points, winType, isBlocked: block !== null, pips });
     if (result.team !== null) {
       this.scores[result.team] += result.points;
       if (this.scores[result.team] >= this.rules.targetScore) this.winnerTeam = result.team;

@@ -1,4 +1,5 @@
 import type { ActiveGame } from '../../src/services/activeGamePoll';
+import type { GamePlayer } from '../../src/table/rules/types';
 import type { Clock } from '../clock';
 import type { TableLook } from '../cosmetics/tableLook';
 import type { Match } from './match';
@@ -7,6 +8,7 @@ import type { RoundRules } from './round';
 export interface MatchPlayer extends TableLook {
   id: string;
   name: string;
+  standing?: Pick<GamePlayer, 'leagueRank' | 'leagueFrameRank' | 'podiumHonors' | 'is_verified_creator'>;
   isBot: boolean;
 }
 

@@ -2,9 +2,9 @@ import crypto from 'node:crypto';
 import { seededRandom } from '../seededRandom';
 import { Service } from '../service';
 import { manualClock } from '../testing/manualClock';
+import { playOut } from '../testing/playOut';
 import { HOUSE_ID } from '../money/stakes';
 import type { Match } from './match';
-import { legalPlays } from './round';
 import type { NewMatch } from './seating';
 
 const START_CENTS = 10_000;
@@ -24,25 +24,17 @@ async function openService({ random }: { random?: () => number } = { random: see
   const allMoney = () =>
     [HOUSE_ID, ...accounts.all().map(({ id }) => id)].reduce((sum, id) => sum + balance(id), 0);
 
-  /** House players play by themselves; for the people the first legal tile goes. */
-  function playOut(match: Match): void {
-    for (const { id } of match.people()) match.enter(id);
-    while (match.stage !== 'over') {
-      clock.advance(0);
-      const { id } = match.seats[match.round.turn];
-      const [play] = legalPlays(match.round);
-      const { roundNumber, round } = match;
-      const named = {
-        roundNumber,
-        turnCount: round.turnCount,
-        clientMoveId: `${roundNumber}.${round.turnCount}`,
-      };
-      if (play) match.play(id, { ...play, ...named });
-      else match.pass(id);
-    }
-  }
-
-  return { service, clock, matches, newPlayer, ana: ana.id, bia: bia.id, balance, allMoney, playOut };
+  return {
+    service,
+    clock,
+    matches,
+    newPlayer,
+    ana: ana.id,
+    bia: bia.id,
+    balance,
+    allMoney,
+    playOut: (match: Match) => playOut(match, clock),
+  };
 }
 
 test.each<Omit<NewMatch, 'players'> & { winners: number; prize: number; counts?: boolean }>([

@@ -54,7 +54,7 @@ export class Matches {
   }
 
   start(given: NewMatch): Match {
-    const { accounts, clock, ledger, players, queue, wardrobes } = this.service;
+    const { accounts, clock, ledger, players, queue } = this.service;
     const wanted = this.callHouse(given);
     const found = wanted.players.map((id) => accounts.find(id));
     if (!found.every((account) => account !== undefined)) throw new RangeError('No such player');
@@ -66,7 +66,7 @@ export class Matches {
         id: wanted.id,
         rules: rulesOf(wanted),
         owner: wanted.owner,
-        players: seatPlayers(wanted, found, wardrobes),
+        players: seatPlayers(wanted, found, this.service),
         clock,
         random: this.service.newRandom(),
         pauses: this.pauses,
@@ -134,7 +134,7 @@ export class Matches {
 
   /** First the money, then whoever counts matches: clients ask for all of it as soon as they hear of the end. */
   private settle(match: Match): void {
-    const { bonuses, club, ledger, players } = this.service;
+    const { bonuses, club, ledger, players, records } = this.service;
     const stakes = stakesOf(match);
     const winnerIds = match.winners().map(({ id }) => id);
     if (match.agreedShares) payShares(ledger, stakes, match.agreedShares);
@@ -142,6 +142,7 @@ export class Matches {
     else refundEntries(ledger, stakes);
     bonuses.settle(match);
     club.settle(match);
+    records.settle(match);
     match.owner.onEnded?.(match);
     for (const { id } of match.people()) {
       if (match.hasBegun) players.send(id, 'game:ended', matchResult(match, id));

@@ -4,7 +4,7 @@ import { DOMINO_FFA_RULES, DOMINO_MATCH_RULES } from '../../src/table/rules/rule
 import type { GameMode } from '../../src/utils/gameModes';
 import type { Account } from '../accounts/accounts';
 import { tableLook } from '../cosmetics/tableLook';
-import type { Wardrobes } from '../cosmetics/wardrobes';
+import type { Service } from '../service';
 import type { MatchOwner, MatchPlayer, MatchRules } from './matchSetup';
 import type { Variant } from './round';
 
@@ -43,9 +43,22 @@ export function rulesOf(wanted: NewMatch): MatchRules {
   };
 }
 
-function seated(account: Account, wardrobes: Wardrobes): MatchPlayer {
-  const { id, nickname: name } = account;
-  return { id, name, ...tableLook(wardrobes.of(id)), isBot: false };
+type Cloakroom = Pick<Service, 'records' | 'wardrobes'>;
+
+function seated(account: Account, { records, wardrobes }: Cloakroom): MatchPlayer {
+  const { id, nickname: name, isVerifiedCreator } = account;
+  return {
+    id,
+    name,
+    ...tableLook(wardrobes.of(id)),
+    standing: {
+      leagueRank: records.leagues.rank(id),
+      leagueFrameRank: records.leagues.frameRank(id),
+      podiumHonors: records.leagues.currentHonors(id),
+      ...(isVerifiedCreator && { is_verified_creator: true }),
+    },
+    isBot: false,
+  };
 }
 
 function computerPlayer(): MatchPlayer {
@@ -57,13 +70,13 @@ function computerPlayer(): MatchPlayer {
 export function seatPlayers(
   { mode, fill, betAmount }: NewMatch,
   accounts: readonly Account[],
-  wardrobes: Wardrobes,
+  service: Cloakroom,
 ): MatchPlayer[] {
   if (fill === 'computer' && betAmount) throw new RangeError('Computer players play for nothing');
   const seats = SEATS[mode];
   const free = fill === 'computer' ? Math.max(0, seats - accounts.length) : 0;
   const players = [
-    ...accounts.map((account) => seated(account, wardrobes)),
+    ...accounts.map((account) => seated(account, service)),
     ...Array.from({ length: free }, computerPlayer),
   ];
   const fewest = mode === 'FFA_4P' ? 2 : seats;

@@ -39,6 +39,7 @@ export class TableTalk {
     if (!reaction || !playsAt(match, playerId) || silentForMs < GAME_EMOJI_COOLDOWN_MS) return;
     this.spokeAt.set(playerId, clock.now());
     const { id: emoji, label } = reaction;
+    match.reactions.set(playerId, (match.reactions.get(playerId) ?? new Set()).add(emoji));
     this.tell(match, 'game:emoji', { userId: playerId, emoji, label }, playerId);
   }
 

@@ -5,7 +5,8 @@ import { teamOfSeat } from './round';
 
 function seatView(match: Match, seat: number, viewerId: string): Partial<GamePlayer> {
   const { seats, rules, round, forfeits, turnClock, absences } = match;
-  const { id, name, avatarUrl, title, badge, nameGlow, tilePlacementFx, winAnimation, isBot } = seats[seat];
+  const { id, name, avatarUrl, title, badge, nameGlow, tilePlacementFx, winAnimation, standing, isBot } =
+    seats[seat];
   const forfeitReason = forfeits.get(id);
   const hand = forfeitReason ? [] : round.hands[seat];
   return {
@@ -17,6 +18,7 @@ function seatView(match: Match, seat: number, viewerId: string): Partial<GamePla
     nameGlow,
     tilePlacementFx,
     winAnimation,
+    ...standing,
     isBot,
     seat,
     team: teamOfSeat(rules.mode, seat),

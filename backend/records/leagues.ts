@@ -1,0 +1,189 @@
+import type { PodiumHonor } from '../../src/theme/player/podiumHonors';
+import type { LeagueRank } from '../../src/utils/leagueRanks';
+import { DAY_MS, monthKey, startOfMonth, startOfNextMonth, startOfWeek, weekKey } from '../calendar';
+import type { Service } from '../service';
+import { higherRank, LADDER, PODIUM_COINS, POINTS, stepFor, type Period } from './leagueTable';
+import { isAmongPeople, isWonBy, type PlayedMatch } from './playedMatch';
+
+/** Whoever comes later is on nobody's screen. */
+const LONGEST_RANKING = 500;
+
+interface Gain {
+  playerId: string;
+  points: number;
+  at: number;
+}
+
+interface Ranked {
+  playerId: string;
+  points: number;
+}
+
+const PERIODS = {
+  week: { startOf: startOfWeek, endOf: (start: number) => start + 7 * DAY_MS, keyOf: weekKey, kind: 'WEEK' },
+  month: { startOf: startOfMonth, endOf: startOfNextMonth, keyOf: monthKey, kind: 'MONTH' },
+} as const;
+
+const monthName = (at: number): string => {
+  const name = new Date(at).toLocaleDateString('pt-BR', { month: 'long', timeZone: 'America/Sao_Paulo' });
+  return name[0].toUpperCase() + name.slice(1);
+};
+
+/** The points of paid matches, and what weeks and months make of them. */
+export class Leagues {
+  /** Oldest first, but for those that the service began with. */
+  private readonly gains: Gain[] = [];
+  /** By period, until the next gain. */
+  private readonly rankings = new Map<string, readonly Ranked[]>();
+  private readonly openedAt: number;
+  private nextCloseAt = 0;
+
+  constructor(private readonly service: Pick<Service, 'accounts' | 'clock' | 'clubCoins'>) {
+    this.openedAt = service.clock.now();
+  }
+
+  add(playerId: string, points: number, at = this.service.clock.now()): void {
+    if (points <= 0) return;
+    this.gains.push({ playerId, points, at });
+    this.rankings.clear();
+  }
+
+  settle(match: PlayedMatch): void {
+    if (match.betCents === 0 || !isAmongPeople(match)) return;
+    const others = Object.entries(match.scores).filter(([team]) => Number(team) !== match.winnerTeam);
+    const isFlawless = match.ending === 'played' && others.every(([, points]) => points === 0);
+    for (const { id, forfeit } of match.players) {
+      const won = isWonBy(match, id);
+      const finished = match.ending === 'played' && !forfeit;
+      this.add(
+        id,
+        (won ? POINTS.win : 0) + (finished ? POINTS.finished : 0) + (won && isFlawless ? POINTS.flawless : 0),
+      );
+    }
+  }
+
+  /** Who is in the running, best first. */
+  ranking(period: Period): Ranked[] {
+    const { accounts, clock } = this.service;
+    return this.ranked(period, PERIODS[period].startOf(clock.now()))
+      .filter(({ playerId }) => accounts.find(playerId)?.status === 'ACTIVE')
+      .slice(0, LONGEST_RANKING);
+  }
+
+  standing(playerId: string, period: Period) {
+    const now = this.service.clock.now();
+    const place = this.ranking(period).findIndex((ranked) => ranked.playerId === playerId);
+    const monthPoints = this.pointsOf(playerId, 'month', startOfMonth(now));
+    const step = stepFor(monthPoints);
+    const next = LADDER.at(LADDER.indexOf(step) + 1);
+    const lastMonth = startOfMonth(startOfMonth(now) - 1);
+    const played = this.gains.some((gain) => gain.playerId === playerId && gain.at < startOfMonth(now));
+    return {
+      rank: step.rank,
+      display_rank: this.frameRank(playerId),
+      position: place < 0 ? null : place + 1,
+      points: period === 'month' ? monthPoints : this.pointsOf(playerId, 'week', startOfWeek(now)),
+      next_rank: next?.rank ?? null,
+      points_to_next: next ? next.min - monthPoints : null,
+      highest_rank: this.highestRank(playerId),
+      ...(played && {
+        previous_rank: stepFor(this.pointsOf(playerId, 'month', lastMonth)).rank,
+        previous_rank_month: monthName(lastMonth),
+      }),
+      monthly_coins_enabled: true,
+      monthly_coin_reward: step.coins,
+    };
+  }
+
+  rank(playerId: string): LeagueRank {
+    return stepFor(this.pointsOf(playerId, 'month', startOfMonth(this.service.clock.now()))).rank;
+  }
+
+  /** Nobody loses the frame of last month on the first of the next. */
+  frameRank(playerId: string): LeagueRank {
+    const lastMonth = startOfMonth(startOfMonth(this.service.clock.now()) - 1);
+    return higherRank(this.rank(playerId), stepFor(this.pointsOf(playerId, 'month', lastMonth)).rank);
+  }
+
+  /** All places on the podium, the last ones first. Each is worn while the period after it lasts. */
+  honors(playerId: string): PodiumHonor[] {
+    const now = this.service.clock.now();
+    const first = Math.min(now, ...this.gains.map(({ at }) => at));
+    const honors = (['month', 'week'] as const).flatMap((period) => {
+      const { startOf, endOf, keyOf, kind } = PERIODS[period];
+      const found: (PodiumHonor & { end: number })[] = [];
+      for (let start = startOf(first); endOf(start) <= now; start = endOf(start)) {
+        const place = 1 + this.ranked(period, start).findIndex((ranked) => ranked.playerId === playerId);
+        const end = endOf(start);
+        if (place >= 1 && place <= 3)
+          found.push({
+            place,
+            kind,
+            periodKey: keyOf(start),
+            validFrom: new Date(end).toISOString(),
+            expiresAt: new Date(endOf(end)).toISOString(),
+            end,
+          });
+      }
+      return found;
+    });
+    return honors.sort((a, b) => b.end - a.end).map(({ end: _, ...honor }) => honor);
+  }
+
+  currentHonors(playerId: string): PodiumHonor[] {
+    const now = this.service.clock.now();
+    return this.honors(playerId).filter(({ expiresAt }) => Date.parse(expiresAt) > now);
+  }
+
+  /** What closed periods owe their players. Those before the service began are settled. */
+  payClosedPeriods(): void {
+    const now = this.service.clock.now();
+    if (now < this.nextCloseAt) return;
+    this.nextCloseAt = Math.min(...Object.values(PERIODS).map(({ startOf, endOf }) => endOf(startOf(now))));
+    for (const period of ['week', 'month'] as const) {
+      const { startOf, endOf } = PERIODS[period];
+      for (let start = startOf(this.openedAt); endOf(start) <= now; start = endOf(start))
+        this.payPeriod(period, start);
+    }
+  }
+
+  private payPeriod(period: Period, start: number): void {
+    const { clubCoins } = this.service;
+    const key = PERIODS[period].keyOf(start);
+    this.ranked(period, start).forEach(({ playerId, points }, index) => {
+      const podium = PODIUM_COINS[period].at(index);
+      if (podium) clubCoins.book(playerId, podium, 'podium', `podium:${key}`);
+      const { coins } = stepFor(points);
+      if (period === 'month' && coins > 0) clubCoins.book(playerId, coins, 'league', `league:${key}`);
+    });
+  }
+
+  private highestRank(playerId: string): LeagueRank {
+    const months = new Map<number, number>();
+    for (const gain of this.gains)
+      if (gain.playerId === playerId) {
+        const month = startOfMonth(gain.at);
+        months.set(month, (months.get(month) ?? 0) + gain.points);
+      }
+    return stepFor(Math.max(0, ...months.values())).rank;
+  }
+
+  private pointsOf(playerId: string, period: Period, start: number): number {
+    return this.ranked(period, start).find((ranked) => ranked.playerId === playerId)?.points ?? 0;
+  }
+
+  /** With equal points whoever had them first comes first. */
+  private ranked(period: Period, start: number): readonly Ranked[] {
+    const { endOf, keyOf } = PERIODS[period];
+    const key = keyOf(start);
+    const known = this.rankings.get(key);
+    if (known) return known;
+    const sums = new Map<string, Ranked & { at: number }>();
+    for (const { playerId, points, at } of this.gains)
+      if (at >= start && at < endOf(start))
+        sums.set(playerId, { playerId, points: (sums.get(playerId)?.points ?? 0) + points, at });
+    const ranked = [...sums.values()].sort((a, b) => b.points - a.points || a.at - b.at);
+    this.rankings.set(key, ranked);
+    return ranked;
+  }
+}

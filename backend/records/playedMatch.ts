@@ -1,0 +1,98 @@
+import type { WinType } from '../../src/table/rules/resultTypes';
+import type { Scores } from '../../src/table/rules/types';
+import type { GameMode } from '../../src/utils/gameModes';
+import type { Match } from '../match/match';
+import type { ForfeitReason } from '../match/matchSetup';
+import type { Ledger } from '../money/ledger';
+import { movedCents } from '../money/stakes';
+
+export interface PlayedRound {
+  /** Of the winning hand; null when nobody scored. */
+  seat: number | null;
+  team: number | null;
+  points: number;
+  winType: WinType;
+  isBlocked: boolean;
+  /** What was left in each hand, by seat. */
+  pips: readonly number[];
+}
+
+export interface PlayedSeat {
+  id: string;
+  name: string;
+  isBot: boolean;
+  seat: number;
+  team: number;
+  forfeit?: ForfeitReason;
+  paidCents: number;
+  wonCents: number;
+  refundedCents: number;
+  /** What the player said at the table, each thing once. */
+  reactions: readonly string[];
+}
+
+/** What is remembered of a match that was played. */
+export interface PlayedMatch {
+  id: string;
+  /** Epoch ms of its end. */
+  at: number;
+  mode: GameMode;
+  betCents: number;
+  isPrivate: boolean;
+  scores: Scores;
+  /** Null when nobody has won. */
+  winnerTeam: number | null;
+  ending: 'played' | 'walkover' | 'agreement' | 'cancelled';
+  /** Each person once. */
+  players: readonly PlayedSeat[];
+  rounds: readonly PlayedRound[];
+}
+
+function endingOf({ agreedShares, winnerTeam, scores, rules }: Match): PlayedMatch['ending'] {
+  if (agreedShares) return 'agreement';
+  if (winnerTeam === null) return 'cancelled';
+  return scores[winnerTeam] >= rules.targetScore ? 'played' : 'walkover';
+}
+
+/** Once the money is where it belongs. */
+export function playedMatch(match: Match, ledger: Ledger): PlayedMatch {
+  const { id, rules, owner, scores, winnerTeam, rounds, forfeits, reactions } = match;
+  return {
+    id,
+    at: match.now(),
+    mode: rules.mode,
+    betCents: rules.betCents,
+    isPrivate: owner.marks?.isPrivate === true,
+    scores: { ...scores },
+    winnerTeam,
+    ending: endingOf(match),
+    players: match.people().map(({ id: playerId, name, isBot }) => ({
+      id: playerId,
+      name,
+      isBot,
+      seat: match.seats.findIndex((seated) => seated.id === playerId),
+      team: match.teamOf(playerId),
+      forfeit: forfeits.get(playerId),
+      paidCents: -movedCents(ledger, 'stake', id, playerId),
+      wonCents: movedCents(ledger, 'prize', id, playerId),
+      refundedCents: movedCents(ledger, 'refund', id, playerId),
+      reactions: [...(reactions.get(playerId) ?? [])],
+    })),
+    rounds: [...rounds],
+  };
+}
+
+export const seatOf = ({ players }: PlayedMatch, playerId: string): PlayedSeat => {
+  const seat = players.find(({ id }) => id === playerId);
+  if (!seat) throw new RangeError('Nobody is remembered where they did not play');
+  return seat;
+};
+
+export const isWonBy = (match: PlayedMatch, playerId: string): boolean =>
+  match.winnerTeam !== null && seatOf(match, playerId).team === match.winnerTeam;
+
+/** Computer players are practice. */
+export const isAmongPeople = ({ players }: PlayedMatch): boolean => players.every(({ isBot }) => !isBot);
+
+/** A match without a winner is neither won nor lost. */
+export const isDecided = ({ winnerTeam }: PlayedMatch): boolean => winnerTeam !== null;

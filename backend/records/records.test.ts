@@ -1,0 +1,143 @@
+import type { GameMode } from '../../src/utils/gameModes';
+import { DAY_MS } from '../calendar';
+import { seededRandom } from '../seededRandom';
+import { startBackend, type Backend } from '../startBackend';
+import { callApi } from '../testing/callApi';
+import { manualClock } from '../testing/manualClock';
+import { playOut } from '../testing/playOut';
+import { signedInPlayer, signIn, type SignedInPlayer } from '../testing/signedInPlayer';
+
+let clock = manualClock();
+let backend: Backend;
+beforeEach(async () => {
+  clock = manualClock();
+  backend = await startBackend({ port: 0, clock, random: seededRandom(3), pauses: 0 });
+});
+afterEach(() => backend.close());
+
+const twoPlayers = () =>
+  Promise.all(['Ana', 'Bia'].map((name) => signedInPlayer(backend, { name, realCents: 5000 })));
+
+/** What one player reads after a match. */
+async function readAll({ accessToken: token }: SignedInPlayer) {
+  const read = async (path: string) => (await callApi(backend, path, { token })).body;
+  const achievements = (await read('/game/me/achievements')) as {
+    pendingCelebrations: { key: string; coins: number }[];
+    balance: number;
+  };
+  const { games: history } = (await read('/game/history')) as { games: Record<string, unknown>[] };
+  return {
+    achievements,
+    history,
+    stats: await read('/game/me/stats'),
+    league: await read('/game/me/league?period=month'),
+    coins: await read('/cosmetics/balance'),
+    user: await read('/auth/me'),
+  };
+}
+
+test('a paid match counts for both players, everywhere alike, and is celebrated and paid once', async () => {
+  const people = await twoPlayers();
+  const { match } = backend.startMatch({
+    mode: 'INDIVIDUAL_1V1',
+    betAmount: 5,
+    players: people.map(({ id }) => id),
+  });
+  playOut(match, clock);
+  const won = ({ id }: SignedInPlayer) => match.winners().some((winner) => winner.id === id);
+  const [winner, loser] = [people.find(won)!, people.find((player) => !won(player))!];
+
+  const happy = await readAll(winner);
+  expect(happy.stats).toEqual({ games: 1, wins: 1, streak: 1, winRate: 100 });
+  expect(happy.league).toMatchObject({ rank: 'BRONZE', points: 13, points_to_next: 137 });
+  expect(happy.history).toEqual([
+    expect.objectContaining({ id: match.id, result: 'win', entry_paid: 5, payout: 9, end_reason: null }),
+  ]);
+  const unlocked = happy.achievements.pendingCelebrations;
+  expect(unlocked.map(({ key }) => key)).toContain('first_win');
+  const earned = 25 + unlocked.reduce((sum, { coins }) => sum + coins, 0);
+  expect([happy.achievements.balance, happy.coins.balance]).toEqual([earned, earned]);
+
+  const sad = await readAll(loser);
+  expect(sad.stats).toEqual({ games: 1, wins: 0, streak: 0, winRate: 0 });
+  expect(sad.league).toMatchObject({ points: 3 });
+  expect(sad.history).toEqual([expect.objectContaining({ result: 'loss', entry_paid: 5, payout: null })]);
+
+  const keys = unlocked.map(({ key }) => key);
+  const seen = () =>
+    callApi(backend, '/game/me/achievements/seen', { token: winner.accessToken, body: { keys } });
+  expect([(await seen()).body, (await seen()).body]).toEqual([{ balance: earned }, { balance: earned }]);
+  expect((await readAll(winner)).achievements).toMatchObject({ pendingCelebrations: [], balance: earned });
+});
+
+test('computer players are practice: no league, no achievement, five coins a day', async () => {
+  const ana = await signedInPlayer(backend);
+  const practice = () =>
+    playOut(backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [ana.id], fill: 'computer' }).match, clock);
+  practice();
+  practice();
+  const { stats, achievements, league } = await readAll(ana);
+  expect(stats).toMatchObject({ games: 2 });
+  expect(league).toMatchObject({ points: 0, position: null });
+  expect(achievements).toMatchObject({ pendingCelebrations: [], balance: 5, dailyReward: { granted: 5 } });
+});
+
+test.each<{ name: string; mode: GameMode; end: string; winner: object; loser: object }>([
+  {
+    name: 'left',
+    mode: 'INDIVIDUAL_1V1',
+    end: 'LEAVE',
+    winner: { result: 'win', end_reason: 'LEAVE', my_forfeit_reason: null },
+    loser: { result: 'loss', end_reason: 'LEAVE', my_forfeit_reason: 'LEAVE' },
+  },
+  {
+    name: 'left by all but one',
+    mode: 'FFA_4P',
+    end: 'LEAVE',
+    winner: { result: 'win', end_reason: 'FFA_WO', my_forfeit_reason: null },
+    loser: { result: 'loss', end_reason: 'LEAVE', my_forfeit_reason: 'LEAVE' },
+  },
+])('a match that was $name tells each player their own end', async ({ mode, winner, loser }) => {
+  const people = await twoPlayers();
+  const { match } = backend.startMatch({ mode, players: people.map(({ id }) => id) });
+  for (const { id } of people) match.welcome(id);
+  match.leave(people[0].id);
+  expect((await readAll(people[0])).history).toEqual([expect.objectContaining(loser)]);
+  expect((await readAll(people[1])).history).toEqual([expect.objectContaining(winner)]);
+  // Nobody earns coins by leaving.
+  expect((await readAll(people[0])).coins).toMatchObject({ balance: 0 });
+});
+
+test('nobody reads the match of others', async () => {
+  const [ana, bia] = await twoPlayers();
+  const { match } = backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [ana.id], fill: 'house' });
+  match.welcome(ana.id);
+  match.leave(ana.id);
+  const read = async ({ accessToken: token }: SignedInPlayer) =>
+    (await callApi(backend, `/game/history/${match.id}`, { token })).status;
+  expect([await read(ana), await read(bia)]).toEqual([200, 404]);
+});
+
+test('the close of a month pays once, gives honours for the next one, and begins anew', async () => {
+  const renata = await signIn(backend, 'renata@pedravox.example', 'domino-na-praca');
+  const read = async (path: string) =>
+    (await callApi(backend, path, { token: renata.accessToken })).body as Record<string, unknown>;
+  expect(await read('/game/me/league?period=month')).toMatchObject({
+    rank: 'GOLD',
+    position: 7,
+    points: 650,
+  });
+
+  clock.advance(31 * DAY_MS);
+  // No session lasts as long.
+  Object.assign(renata, await signIn(backend, 'renata@pedravox.example', 'domino-na-praca'));
+  const paid = { balance: 340 + 250 };
+  expect([await read('/cosmetics/balance'), await read('/cosmetics/balance')]).toMatchObject([paid, paid]);
+  expect(await read('/game/me/league?period=month')).toMatchObject({
+    rank: 'BRONZE',
+    display_rank: 'GOLD',
+    points: 0,
+    previous_rank: 'GOLD',
+    previous_rank_month: 'Março',
+  });
+});
