@@ -74,6 +74,7 @@ export const routeTable: Partial<Record<RouteName, Route>> = {
   ResponsibleGambling: screen(
     async () => (await import('../protection/ResponsibleGamblingScreen')).ResponsibleGamblingScreen,
   ),
+  Achievements: screen(async () => (await import('../profile/AchievementsScreen')).AchievementsScreen),
   Main: lobby,
   ModeSelect: lobby,
 };
