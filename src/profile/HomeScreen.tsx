@@ -25,7 +25,7 @@ import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
 import { desktopColumn, screenScrollStyle } from '../theme/layout';
 import { LoadState } from '../theme/LoadState';
 import { NightGround } from '../theme/NightGround';
-import { xpFromMatchStats } from './model/playerLevel';
+import { xpFromMatchStats } from '../utils/playerLevel';
 import { ProfileAchievements } from './parts/ProfileAchievements';
 import { ProfileHero } from './parts/ProfileHero';
 import { ProfileLeagueCard } from './parts/ProfileLeagueCard';

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { useAuthStore } from '../store/auth.store';
-import { levelFromMatchStats } from './model/playerLevel';
+import { levelFromMatchStats } from '../utils/playerLevel';
 import { NO_MATCHES, usePlayerMatchStatsStore } from './playerMatchStats.store';
 
 const ASK_AGAIN_AFTER_MS = 45_000;

@@ -64,6 +64,7 @@ export const routeTable: Partial<Record<RouteName, Route>> = {
     // A page fades from a picture of what it shows, and the first tile is not to wait for that.
     animation: Platform.OS === 'web' ? 'none' : 'fade',
   }),
+  Profile: screen(async () => (await import('../profile/HomeScreen')).HomeScreen),
   KYC: screen(async () => (await import('../identity/KYCScreen')).KYCScreen),
   Wallet: screen(async () => (await import('../wallet/WalletScreen')).WalletScreen),
   WithdrawPinSetup: screen(

@@ -11,8 +11,8 @@ import { dark, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import type { LeagueRank } from '../../utils/leagueRanks';
+import { XP_PER_LEVEL, xpProgressInLevel } from '../../utils/playerLevel';
 import { memberSince } from '../model/memberSince';
-import { XP_PER_LEVEL, xpProgressInLevel } from '../model/playerLevel';
 import { usePlayerLevel } from '../usePlayerMatchStats';
 import { RankedAvatar } from './RankedAvatar';
 

@@ -4,6 +4,7 @@ import { Icon, IconChevronRight, type NamedIcon } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 
 interface StatProps {
   icon?: NamedIcon;
@@ -14,6 +15,7 @@ interface StatProps {
 }
 
 function Stat({ icon, value, label, onPress }: StatProps) {
+  const isNarrow = useIsNarrowWindow();
   const content = (
     <>
       {icon && <Icon icon={icon} size={22} color={dark.greenBright} style={styles.icon} />}
@@ -21,7 +23,7 @@ function Stat({ icon, value, label, onPress }: StatProps) {
         {value}
       </Text>
       <View style={styles.labelRow}>
-        <Text numberOfLines={1} style={styles.label}>
+        <Text numberOfLines={1} style={[styles.label, isNarrow && styles.narrowLabel]}>
           {label}
         </Text>
         {onPress && <IconChevronRight size={11} color={dark.textSecond} strokeWidth={2.6} />}
@@ -74,4 +76,5 @@ const styles = StyleSheet.create({
     lineHeight: 14,
     letterSpacing: -0.25,
   },
+  narrowLabel: { letterSpacing: -0.5 },
 });
