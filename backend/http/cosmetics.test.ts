@@ -87,6 +87,20 @@ test('a purchase is charged once, however often it is sent, and moves the item t
   expect(ids(shop).filter((id) => ids(inventory).includes(id))).toEqual([]);
 });
 
+test('what is bought and put on can be an achievement, whose coins are there at once', async () => {
+  const { buy, equip, cosmetics, token } = await shopper({ clubCoins: 80 });
+  await buy('avatar-capivara');
+  await equip('avatar-capivara');
+  const { body } = await callApi(backend, '/game/me/achievements', { token });
+  const { pendingCelebrations, balance } = body as {
+    pendingCelebrations: { key: string; coins: number }[];
+    balance: number;
+  };
+  expect(pendingCelebrations.map(({ key }) => key)).toContain('look_avatar_common');
+  expect(balance).toBe(pendingCelebrations.reduce((sum, { coins }) => sum + coins, 0));
+  expect((await cosmetics()).balance).toBe(balance);
+});
+
 test.each([
   ['too few coins', 'avatar-onca', undefined, '409 TOO_FEW_COINS'],
   ['another price than it has', 'avatar-capivara', 79, '409 PRICE_CHANGED'],

@@ -52,6 +52,7 @@ function pictureRoutes(api: FastifyInstance, { catalogue }: Service): void {
 
 export function cosmeticsRoutes(api: FastifyInstance, service: Service): void {
   const { clubCoins, shop, wardrobes } = service;
+  const { achievements } = service.records;
 
   api.get('/cosmetics/balance', async (request) => {
     const { id } = authenticate(service, request);
@@ -68,27 +69,24 @@ export function cosmeticsRoutes(api: FastifyInstance, service: Service): void {
       const { idempotencyKey: key, ...order } = request.body;
       if (key !== idempotencyKeyOf(request)) throw invalidRequest();
       shop.buy(id, { ...order, key });
+      achievements.review(id);
       return {};
     },
   );
 
-  api.post<{ Body: { cosmeticId: string } }>(
-    '/cosmetics/equip',
-    { schema: bodyOf({ cosmeticId: ID }) },
-    async (request) => {
-      wardrobes.wear(authenticate(service, request).id, request.body.cosmeticId);
-      return {};
-    },
-  );
-
-  api.post<{ Body: { cosmeticId: string } }>(
-    '/cosmetics/unequip',
-    { schema: bodyOf({ cosmeticId: ID }) },
-    async (request) => {
-      wardrobes.takeOff(authenticate(service, request).id, request.body.cosmeticId);
-      return {};
-    },
-  );
+  const changeOfLook = (path: string, change: (playerId: string, cosmeticId: string) => void) =>
+    api.post<{ Body: { cosmeticId: string } }>(
+      path,
+      { schema: bodyOf({ cosmeticId: ID }) },
+      async (request) => {
+        const { id } = authenticate(service, request);
+        change(id, request.body.cosmeticId);
+        achievements.review(id);
+        return {};
+      },
+    );
+  changeOfLook('/cosmetics/equip', (id, item) => wardrobes.wear(id, item));
+  changeOfLook('/cosmetics/unequip', (id, item) => wardrobes.takeOff(id, item));
 
   animationRoutes(api);
   pictureRoutes(api, service);
