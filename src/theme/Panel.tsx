@@ -39,5 +39,5 @@ const styles = StyleSheet.create({
   },
   // Icons are no positioned elements in a browser and would vanish under the paint.
   paint: { ...StyleSheet.absoluteFill, zIndex: -1 },
-  title: { color: dark.text, fontSize: 17, lineHeight: 22, fontWeight: '800' },
+  title: { marginBottom: 4, color: dark.text, fontSize: 17, lineHeight: 22, fontWeight: '800' },
 });

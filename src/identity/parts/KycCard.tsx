@@ -1,30 +1,13 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Gradient } from '../../theme/Gradient';
+import { StyleSheet } from 'react-native';
+import { Panel } from '../../theme/Panel';
 import { GrowingTexts } from '../../theme/Text';
-import { dark, radius } from '../../theme/tokens';
 
 /** What one step asks for. */
 export const KycCard = ({ children }: { children: ReactNode }) => (
-  <View style={styles.card}>
-    <Gradient
-      colors={['#1A2420', dark.card]}
-      locations={[0, 0.55]}
-      start={{ x: 0.3, y: 0 }}
-      end={{ x: 0.7, y: 1 }}
-      style={StyleSheet.absoluteFill}
-    />
+  <Panel style={styles.card}>
     <GrowingTexts value>{children}</GrowingTexts>
-  </View>
+  </Panel>
 );
 
-const styles = StyleSheet.create({
-  card: {
-    marginTop: 12,
-    padding: 16,
-    borderRadius: radius.lg,
-    borderWidth: 1,
-    borderColor: dark.border,
-    overflow: 'hidden',
-  },
-});
+const styles = StyleSheet.create({ card: { marginTop: 12, padding: 16 } });
