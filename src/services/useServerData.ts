@@ -25,14 +25,11 @@ export interface ServerData<Data> extends Answer<Data> {
   hold: (news: Data | ((known: Data | null) => Data | null)) => void;
 }
 
-/** Also learns when the question was asked, in epoch ms: what has changed since is not in the reply. */
-type Reader<Data> = (reply: unknown, askedAtMs: number) => Data | null;
-
 interface Subject<Data> {
   path: string | null;
   /** Whose data it is. */
   playerId: string;
-  read: Reader<Data>;
+  read: (reply: unknown) => Data | null;
 }
 
 function openQuestions<Data>({ path, playerId, read }: Subject<Data>) {
@@ -44,12 +41,11 @@ function openQuestions<Data>({ path, playerId, read }: Subject<Data>) {
     question?.abort();
     const asked = new AbortController();
     question = asked;
-    const askedAtMs = Date.now();
     const isLate = () => question !== asked || signedInUserId() !== playerId;
     try {
       const reply = await api.get(path, { signal: asked.signal, silentTransport });
       if (isLate()) return;
-      const data = read(reply.data, askedAtMs);
+      const data = read(reply.data);
       if (data === null) throw new Error(`Nothing to read in the reply of ${path}`);
       store.setState((known) => ({
         data: keepIfSame(known.data, data),
@@ -105,7 +101,7 @@ function openQuestions<Data>({ path, playerId, read }: Subject<Data>) {
  */
 export function useServerData<Data>(
   path: string | null,
-  read: Reader<Data>,
+  read: (reply: unknown) => Data | null,
   { everyMs, jitterMs }: Partial<PollTimes> = {},
 ): ServerData<Data> {
   const playerId = useAuthStore(({ user }) => user?.id ?? '');
@@ -114,7 +110,7 @@ export function useServerData<Data>(
     reader.current = read;
   });
   const questions = useMemo(
-    () => openQuestions({ path, playerId, read: (...answer) => reader.current(...answer) }),
+    () => openQuestions({ path, playerId, read: (reply) => reader.current(reply) }),
     [path, playerId],
   );
   useFocusEffect(

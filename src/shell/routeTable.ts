@@ -75,7 +75,8 @@ export const routeTable: Partial<Record<RouteName, Route>> = {
   ResponsibleGambling: screen(
     async () => (await import('../protection/ResponsibleGamblingScreen')).ResponsibleGamblingScreen,
   ),
-  Achievements: screen(async () => (await import('../profile/AchievementsScreen')).AchievementsScreen),
+  Leaderboard: screen(async () => (await import('../profile/LeaderboardScreen')).LeaderboardScreen),
+  LeagueGuide: screen(async () => (await import('../profile/LeagueGuideScreen')).LeagueGuideScreen),
   Main: lobby,
   ModeSelect: lobby,
 };

@@ -7,7 +7,14 @@ import type { RouteName, RouteParams } from '../../src/navigation/routes';
 
 const Stack = createNativeStackNavigator<RouteParams>();
 const NoScreen = () => null;
-const OTHER_ROUTES: RouteName[] = ['Login', 'Main', 'Register', 'ForgotPassword', 'OTPVerification'];
+const OTHER_ROUTES: RouteName[] = [
+  'Login',
+  'Main',
+  'Register',
+  'ForgotPassword',
+  'OTPVerification',
+  'LeagueGuide',
+];
 
 interface OpenedScreen {
   params?: object;

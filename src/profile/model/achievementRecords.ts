@@ -1,5 +1,4 @@
 import type { PodiumHonor } from '../../theme/player/podiumHonors';
-import { formatCoins } from '../../utils/formatCoins';
 import type { PendingCelebration } from './celebrations';
 
 export interface AchievementRecord {
@@ -79,7 +78,7 @@ export interface AchievementDisplayRow {
   dimmed: boolean;
 }
 
-const coinText = (coins: number) => `${formatCoins(coins)} moedas`;
+const coinText = (coins: number) => `${coins.toLocaleString('pt-BR')} moedas`;
 
 function reward(record: AchievementRecord, isDistributing: boolean): [RewardState, string?] {
   const { unlocked, coins, creditedCoins, rewardEnabled } = record;

@@ -47,17 +47,21 @@ test('a standing of odd fields is that of a beginner', () => {
   ).toMatchObject({ rank: 'BRONZE', frameRank: 'SILVER', points: 0, position: null, previousRankMonth: '' });
 });
 
-test('rules without points or words are left out, and equal ids stay apart', () => {
-  const rules = readPointRules([
-    { id: 1, points: 10, label: 'Vitória em partida paga' },
-    { id: 1, points: 5, label: 'por vencer sem ceder pontos', extra: true },
-    { id: 2, label: 'nada' },
-    { points: 3 },
-    null,
-  ]);
+test('rules without points or words are left out, and so are notes that say nothing', () => {
+  const { rules, notes } = readPointRules({
+    pointRules: [
+      { id: 1, points: 10, label: 'Vitória em partida paga' },
+      { id: 1, points: 5, label: 'por vencer sem ceder pontos', extra: true },
+      { id: 2, label: 'nada' },
+      { points: 3 },
+      null,
+    ],
+    pointRulesNotice: { text: 'Só partidas pagas' },
+    resetNote: 'Os pontos do mês voltam a zero no dia 1º.',
+  });
   expect(rules.map(({ points, isExtra }) => [points, isExtra])).toEqual([
     [10, false],
     [5, true],
   ]);
-  expect(new Set(rules.map(({ id }) => id)).size).toBe(2);
+  expect(notes).toEqual(['Os pontos do mês voltam a zero no dia 1º.']);
 });

@@ -21,8 +21,7 @@ export interface LeagueStanding {
 }
 
 /** One way to earn league points. */
-export interface LeaguePointRule {
-  id: string;
+interface LeaguePointRule {
   points: number;
   label: string;
   /** On top of another rule. */
@@ -47,15 +46,23 @@ export function readLeagueStanding(reply: unknown): LeagueStanding {
   };
 }
 
-export const readPointRules = (value: unknown): LeaguePointRule[] =>
-  asList(value).flatMap((entry, index) => {
-    const { id, points, label, extra } = asRecord(entry);
-    const isWhole = asFinite(points) !== undefined && asText(label);
-    if (!isWhole) return [];
-    return [
-      { id: `${String(id)} ${index}`, points: Number(points), label: String(label), isExtra: extra === true },
-    ];
-  });
+/** How league points are earned. */
+export interface PointRules {
+  rules: LeaguePointRule[];
+  notes: string[];
+}
+
+export function readPointRules(reply: unknown): PointRules {
+  const { pointRules, pointRulesNotice, resetNote } = asRecord(reply);
+  return {
+    rules: asList(pointRules).flatMap((entry) => {
+      const { points, label, extra } = asRecord(entry);
+      const isWhole = asFinite(points) !== undefined && asText(label);
+      return isWhole ? [{ points: Number(points), label: String(label), isExtra: extra === true }] : [];
+    }),
+    notes: [pointRulesNotice, resetNote].flatMap((note) => asText(note) || []),
+  };
+}
 
 /** Null in the highest league. */
 export const nextLeagueLine = ({ nextRank, pointsToNext }: LeagueStanding): string | null =>

@@ -4,7 +4,7 @@ import { EdgedFace } from '../EdgedFace';
 import { animateTo } from '../motion/animateTo';
 import { sfx } from '../sound/sfx';
 import { GrowingTexts, Text } from '../Text';
-import { dark, ivory } from '../tokens';
+import { colors, dark, ivory } from '../tokens';
 
 const SLIDE_MS = 160;
 
@@ -17,6 +17,8 @@ interface SegmentedTilesProps<Value extends string> {
   role?: 'tab' | 'radio';
   /** The small one stands inside a line of text. */
   size?: 'sm' | 'md';
+  /** What the tile is made of. */
+  tile?: 'ivory' | 'lime';
   style?: StyleProp<ViewStyle>;
 }
 
@@ -28,6 +30,7 @@ export function SegmentedTiles<Value extends string>({
   accessibilityLabel,
   role = 'radio',
   size = 'md',
+  tile = 'ivory',
   style,
 }: SegmentedTilesProps<Value>) {
   const chosen = options.findIndex((option) => option.value === value);
@@ -40,6 +43,7 @@ export function SegmentedTiles<Value extends string>({
   const [slideBack] = useState(() => Animated.multiply(slide, -1));
 
   const measures = size === 'sm' ? small : medium;
+  const { ink, ...paint } = TILES[tile];
   const share = 100 / options.length;
 
   return (
@@ -86,7 +90,7 @@ export function SegmentedTiles<Value extends string>({
               ]}
             >
               <EdgedFace
-                face={{ colors: ivory.chosen, edge: ivory.edge, edgeBelow: measures.tile.bottom }}
+                face={{ ...paint, edgeBelow: measures.tile.bottom }}
                 borderRadius={measures.tile.borderRadius}
               />
               {/* The labels in ink stand still, and are seen where the tile lies at the moment. */}
@@ -103,7 +107,10 @@ export function SegmentedTiles<Value extends string>({
                 >
                   {options.map(({ value: part, label }) => (
                     <View key={part} style={[styles.part, measures.part, styles.inkedPart]}>
-                      <Text style={[styles.label, measures.label, styles.ink]} numberOfLines={1}>
+                      <Text
+                        style={[styles.label, measures.label, styles.inkedLabel, { color: ink }]}
+                        numberOfLines={1}
+                      >
                         {label}
                       </Text>
                     </View>
@@ -117,6 +124,17 @@ export function SegmentedTiles<Value extends string>({
     </GrowingTexts>
   );
 }
+
+const TILES = {
+  ivory: { colors: ivory.chosen, edge: ivory.edge, ink: ivory.ink },
+  lime: {
+    colors: [colors.primaryLight, colors.primary],
+    start: { x: 0, y: 0 },
+    end: { x: 1, y: 0.3 },
+    edge: '#0C6B24',
+    ink: colors.textOnPrimary,
+  },
+} as const;
 
 const medium = {
   tray: { height: 50, padding: 3, borderRadius: 12 },
@@ -145,5 +163,5 @@ const styles = StyleSheet.create({
   window: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   inked: { position: 'absolute', top: 0, bottom: 0, flexDirection: 'row' },
   inkedPart: { paddingBottom: 0 },
-  ink: { color: ivory.ink, fontWeight: '700' },
+  inkedLabel: { fontWeight: '700' },
 });

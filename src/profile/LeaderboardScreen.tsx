@@ -1,0 +1,197 @@
+import { useNavigation, useRoute, type NavigationProp, type RouteProp } from '@react-navigation/native';
+import { useMemo, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { PageTopBar } from '../frame/PageTopBar';
+import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
+import { useSyncBottomNavRouteContext } from '../frame/useSyncBottomNavRouteContext';
+import { openRoute } from '../navigation/navigationRef';
+import type { RouteParams } from '../navigation/routes';
+import { useGoBack } from '../navigation/useGoBack';
+import { useAuthStore } from '../store/auth.store';
+import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
+import { EdgePressable } from '../theme/EdgePressable';
+import { SegmentedTiles } from '../theme/fields/SegmentedTiles';
+import { IconInfo, IconTrophy } from '../theme/icons';
+import { desktopColumn, screenColumnStyle } from '../theme/layout';
+import { LoadState } from '../theme/LoadState';
+import { NightGround } from '../theme/NightGround';
+import { StateCard } from '../theme/StateCard';
+import { Text } from '../theme/Text';
+import { dark, ivory, radius } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
+import type { RankingPeriod } from './leagueApi';
+import { PODIUM_SIZE, type Leaderboard } from './model/leaderboard';
+import type { LeagueStanding } from './model/leagueStanding';
+import { LeaderboardPodium } from './parts/LeaderboardPodium';
+import { LeaderRow } from './parts/LeaderRow';
+import { MyLeagueCard } from './parts/MyLeagueCard';
+import { RankingPrizes } from './parts/RankingPrizes';
+import { RankingRulesSheet } from './parts/RankingRulesSheet';
+import { useLeaderboard } from './useLeaderboard';
+
+const PERIODS = [
+  { value: 'week', label: 'Esta Semana' },
+  { value: 'month', label: 'Este Mês' },
+] as const;
+
+function RankingRules({
+  howToEarn,
+  navContext = 'perfil',
+}: Pick<Leaderboard, 'howToEarn'> & { navContext?: string }) {
+  const [isOpen, setIsOpen] = useState(false);
+  const close = () => setIsOpen(false);
+  useCloseOnLeave(close);
+  return (
+    <>
+      <EdgePressable
+        accessibilityLabel="Regras do ranking"
+        hitSlop={6}
+        clicks
+        style={styles.rules}
+        onPress={() => setIsOpen(true)}
+      >
+        <IconInfo size={15} color={ivory.link} strokeWidth={2.2} />
+        <Text style={styles.rulesText}>Regras</Text>
+      </EdgePressable>
+      <RankingRulesSheet
+        visible={isOpen}
+        howToEarn={howToEarn}
+        onClose={close}
+        onLeagues={() => {
+          close();
+          openRoute('LeagueGuide', { navContext });
+        }}
+      />
+    </>
+  );
+}
+
+const NoRanking = () => (
+  <StateCard
+    drawing={
+      <>
+        <IconTrophy size={36} color="#ffd700" strokeWidth={1.8} />
+        <Text style={styles.noneTitle}>Nenhuma pontuação ainda.</Text>
+      </>
+    }
+    text="Jogue partidas pagas para ganhar pontos de liga!"
+  />
+);
+
+interface AboveRowsProps {
+  ranking: Leaderboard;
+  standing: LeagueStanding | null;
+  period: RankingPeriod;
+}
+
+const AboveRows = ({ ranking: { rows, prizes }, standing, period }: AboveRowsProps) => (
+  <>
+    <RankingPrizes prizes={prizes} />
+    {standing && <MyLeagueCard standing={standing} period={period} />}
+    {rows.length > 0 ? <LeaderboardPodium rows={rows} /> : <NoRanking />}
+    {rows.length > PODIUM_SIZE && (
+      <View style={styles.section}>
+        <Text accessibilityRole="header" style={styles.sectionTitle}>
+          CLASSIFICAÇÃO GERAL
+        </Text>
+        <View style={styles.count}>
+          <Text style={styles.countText}>{`${rows.length} jogadores`}</Text>
+        </View>
+      </View>
+    )}
+  </>
+);
+
+/** Who has the most league points of the week or the month. */
+export function LeaderboardScreen() {
+  const route = useRoute<RouteProp<RouteParams, 'Leaderboard'>>();
+  const navigation = useNavigation<NavigationProp<RouteParams, 'Leaderboard'>>();
+  const playerId = useAuthStore(({ user }) => user?.id);
+  const period: RankingPeriod = route.params?.period === 'week' ? 'week' : 'month';
+  const { ranking, standing } = useLeaderboard(period);
+  const rows = ranking.data?.rows;
+  const belowPodium = useMemo(() => rows?.slice(PODIUM_SIZE), [rows]);
+  const paddingBottom = useBottomNavContentInset(24);
+  useSyncBottomNavRouteContext(route);
+
+  return (
+    <NightGround>
+      <PageTopBar onExit={useGoBack()} />
+      <FlatList
+        style={screenColumnStyle}
+        contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
+        data={belowPodium}
+        // A row is a place, whoever has it.
+        keyExtractor={(_row, index) => String(index)}
+        renderItem={({ item }) => <LeaderRow row={item} isMe={item.userId === playerId} />}
+        refreshing={ranking.isRefreshing}
+        onRefresh={() => void ranking.refresh()}
+        ListHeaderComponent={
+          <View style={styles.head}>
+            <SegmentedTiles
+              role="tab"
+              tile="lime"
+              accessibilityLabel="Período"
+              options={PERIODS}
+              value={period}
+              onChange={(chosen) => navigation.setParams({ period: chosen })}
+              style={styles.periods}
+            />
+            <LoadState of={ranking} failureText="Não foi possível carregar o ranking.">
+              {(data) => (
+                <View style={styles.head}>
+                  <RankingRules howToEarn={data.howToEarn} navContext={route.params?.navContext} />
+                  <AboveRows ranking={data} standing={standing} period={period} />
+                </View>
+              )}
+            </LoadState>
+          </View>
+        }
+      />
+    </NightGround>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { paddingTop: 12, paddingHorizontal: 12 },
+  head: { gap: 8 },
+  periods: { height: 46 },
+  rules: {
+    height: 32,
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-end',
+    gap: 6,
+    paddingHorizontal: 10,
+    borderRadius: radius.md,
+    borderWidth: 1,
+    borderColor: dark.borderHi,
+  },
+  rulesText: { color: ivory.link, ...typeset.hint, fontWeight: '600' },
+  noneTitle: {
+    color: dark.text,
+    fontSize: 17,
+    lineHeight: 22,
+    fontWeight: '800',
+    textAlign: 'center',
+    marginBottom: -10,
+  },
+  section: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginTop: 14,
+    marginHorizontal: 2,
+  },
+  sectionTitle: { color: dark.textSecond, ...typeset.small, fontWeight: '700', letterSpacing: 0.6 },
+  count: {
+    height: 22,
+    justifyContent: 'center',
+    paddingHorizontal: 9,
+    borderRadius: 11,
+    borderWidth: 1,
+    borderColor: 'rgba(255,255,255,0.1)',
+    backgroundColor: dark.cardHi,
+  },
+  countText: { color: dark.text, ...typeset.small, fontWeight: '700', fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,172 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { PageTopBar } from '../frame/PageTopBar';
+import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
+import { useSyncBottomNavRouteContext } from '../frame/useSyncBottomNavRouteContext';
+import type { RouteParams } from '../navigation/routes';
+import { useGoBack } from '../navigation/useGoBack';
+import { useServerData } from '../services/useServerData';
+import { screenColumnStyle } from '../theme/layout';
+import { Loading } from '../theme/LoadState';
+import { FadeIn } from '../theme/motion/FadeIn';
+import { NightGround } from '../theme/NightGround';
+import { Panel } from '../theme/Panel';
+import { ProgressBar } from '../theme/ProgressBar';
+import { GrowingTexts, Text } from '../theme/Text';
+import { TextLink } from '../theme/TextLink';
+import { dark, ivory } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
+import { normalizeRank, RANK_LABELS } from '../utils/leagueRanks';
+import {
+  leagueProgress,
+  leagueProgressLine,
+  readLeagueSummary,
+  type LeagueSummary,
+} from './model/leagueLadder';
+import { coinsText, PAUSED_MONTH_REWARD } from './model/leagueStanding';
+import { PointRuleLines } from './parts/PointRuleLines';
+import { RankMedal } from './parts/RankMedal';
+
+const labelOf = (rank: string) => RANK_LABELS[normalizeRank(rank)];
+
+/** What is known of the leagues without the server. */
+const FIRST_SUMMARY = readLeagueSummary({});
+
+const Ladder = ({ ladder, rank }: LeagueSummary) => (
+  <ScrollView
+    horizontal
+    showsHorizontalScrollIndicator={false}
+    style={styles.ladder}
+    contentContainerStyle={styles.steps}
+  >
+    {ladder.map((step, index) => {
+      const isMine = step.rank === rank;
+      return (
+        <View key={index} accessible style={[styles.step, isMine && styles.myStep]}>
+          <RankMedal rank={step.rank} size={isMine ? 42 : 32} />
+          <Text style={[styles.stepName, isMine && styles.myStepName]}>{labelOf(step.rank)}</Text>
+          <Text style={styles.stepPoints}>{`${step.min} pts`}</Text>
+        </View>
+      );
+    })}
+  </ScrollView>
+);
+
+interface MyLeagueProps {
+  summary: LeagueSummary;
+  /** Asks once more for what could not be loaded. */
+  onRetry?: () => void;
+}
+
+const MyLeague = ({ summary, onRetry }: MyLeagueProps) => (
+  <Panel title={`Sua liga: ${labelOf(summary.rank)}`}>
+    <Text style={styles.text}>{`${summary.points} pontos neste mês`}</Text>
+    <ProgressBar
+      share={onRetry ? 0 : leagueProgress(summary)}
+      height={8}
+      color="#facc15"
+      style={styles.progress}
+    />
+    {onRetry ? (
+      <Text style={styles.text}>
+        {'Não foi possível carregar sua liga. '}
+        <TextLink style={styles.retry} onPress={onRetry}>
+          Tentar novamente
+        </TextLink>
+      </Text>
+    ) : (
+      <Text style={styles.text}>{leagueProgressLine(summary)}</Text>
+    )}
+  </Panel>
+);
+
+const MonthRewards = ({ ladder, paysCoins }: LeagueSummary) => (
+  <Panel title="Recompensa mensal da liga">
+    {!paysCoins && <Text style={styles.text}>{PAUSED_MONTH_REWARD}</Text>}
+    {ladder.map(({ rank, coins }, index) => (
+      <View key={index} accessible style={[styles.reward, index > 0 && styles.ruled]}>
+        <RankMedal rank={rank} size={24} />
+        <Text style={styles.rewardName}>{`${labelOf(rank)}: `}</Text>
+        <Text style={[styles.coins, coins <= 0 && styles.noCoins]}>{coinsText(coins)}</Text>
+      </View>
+    ))}
+  </Panel>
+);
+
+/** What the leagues are, how to rise in them, and what they pay. */
+export function LeagueGuideScreen() {
+  const route = useRoute<RouteProp<RouteParams, 'LeagueGuide'>>();
+  const league = useServerData('/game/me/league', readLeagueSummary);
+  const paddingBottom = useBottomNavContentInset(24);
+  useSyncBottomNavRouteContext(route);
+  const hasFailed = league.data === null && league.failure !== null;
+  const summary = league.data ?? FIRST_SUMMARY;
+
+  return (
+    <NightGround>
+      <PageTopBar onExit={useGoBack()} />
+      <ScrollView style={screenColumnStyle} contentContainerStyle={[styles.column, { paddingBottom }]}>
+        {league.data || hasFailed ? (
+          <GrowingTexts value>
+            <FadeIn style={styles.parts}>
+              <View>
+                <Text accessibilityRole="header" style={styles.title}>
+                  Como funcionam as ligas?
+                </Text>
+                <Text style={styles.subtitle}>
+                  {`São ${summary.ladder.length} ligas. Os pontos desta tela são os pontos do mês.`}
+                </Text>
+              </View>
+              <GrowingTexts value={false}>
+                <Ladder {...summary} />
+              </GrowingTexts>
+              <MyLeague summary={summary} onRetry={hasFailed ? () => void league.refresh() : undefined} />
+              <Panel title="Como conseguir pontos">
+                <PointRuleLines howToEarn={summary.howToEarn} unit=" pontos" />
+              </Panel>
+              <MonthRewards {...summary} />
+            </FadeIn>
+          </GrowingTexts>
+        ) : (
+          <Loading />
+        )}
+      </ScrollView>
+    </NightGround>
+  );
+}
+
+const SIDES = 12;
+
+const styles = StyleSheet.create({
+  column: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingTop: 14, paddingHorizontal: SIDES },
+  parts: { gap: 8 },
+  title: { color: dark.text, ...typeset.page, letterSpacing: -0.3 },
+  subtitle: { marginTop: 3, color: dark.textQuiet, fontSize: 12, lineHeight: 17 },
+  // To the edges of the window, where it goes on.
+  ladder: { flexGrow: 0, marginTop: 4, marginBottom: 4, marginHorizontal: -SIDES },
+  steps: { gap: 8, paddingHorizontal: SIDES },
+  step: {
+    width: 76,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 1,
+    paddingVertical: 8,
+    paddingHorizontal: 2,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: dark.border,
+    backgroundColor: dark.card,
+  },
+  myStep: { borderColor: 'rgba(250,204,21,0.6)', backgroundColor: 'rgba(250,204,21,0.12)' },
+  stepName: { marginTop: 4, color: dark.text, fontSize: 12, lineHeight: 16, fontWeight: '700' },
+  myStepName: { color: '#facc15' },
+  stepPoints: { color: dark.textSecond, fontSize: 11, lineHeight: 14, fontWeight: '600' },
+  text: { color: dark.textQuiet, ...typeset.note },
+  progress: { marginTop: 10, marginBottom: 8 },
+  retry: { color: ivory.link, fontWeight: '600' },
+  reward: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 5 },
+  ruled: { borderTopWidth: 1, borderTopColor: dark.divider },
+  rewardName: { flex: 1, color: dark.text, fontSize: 14, lineHeight: 19 },
+  coins: { color: '#FACC15', fontSize: 14, lineHeight: 19, fontWeight: '700' },
+  noCoins: { color: dark.textSecond },
+});
