@@ -5,7 +5,7 @@ import { dark, radius } from './tokens';
 import { typeset } from './typeset';
 
 /** The place of a tile that is missing. */
-const MissingTile = () => (
+export const MissingTile = () => (
   <View style={styles.place}>
     <View style={styles.groove} />
   </View>

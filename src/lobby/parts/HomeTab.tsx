@@ -1,12 +1,15 @@
-import { useState } from 'react';
+import { lazy, Suspense, useState, type ComponentType } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { bottomNavTotalHeight } from '../../frame/bottomNavRoutes';
+import { openRoute } from '../../navigation/navigationRef';
 import { receivesPush } from '../../platform/pushNotifications';
+import type { HomeRankingPodiumProps } from '../../profile/HomeRankingPodium';
 import { PedravoxRulesModal } from '../../table/PedravoxRulesModal';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { desktopColumn, screenColumnStyle } from '../../theme/layout';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
+import { loadOnce } from '../../utils/loadOnce';
 import { FriendChallenge } from '../challenge/FriendChallenge';
 import { LiquidityAlertBar } from '../liquidityAlerts/LiquidityAlertBar';
 import { setLobby, shownRoomsState, useLobbyStore } from '../lobby.store';
@@ -82,6 +85,28 @@ function Promo() {
   return promo && <HomeLobbyPromoBanner promo={promo} />;
 }
 
+const loadBestPlayers = loadOnce(() => import('../../profile/HomeRankingPodium'));
+
+/** Without its script the lobby only lacks the card. */
+const HomeRankingPodium = lazy(async (): Promise<{ default: ComponentType<HomeRankingPodiumProps> }> => {
+  const part = await loadBestPlayers().catch(() => null);
+  return { default: part?.HomeRankingPodium ?? (() => null) };
+});
+
+/** Comes after the tables, which nobody should wait for. */
+function BestPlayers() {
+  const areRoomsThere = useLobbyStore((state) => shownRoomsState(state) === 'ok');
+  return (
+    areRoomsThere && (
+      <Suspense fallback={null}>
+        <HomeRankingPodium
+          onOpenRanking={(period) => openRoute('Leaderboard', { period, navContext: 'inicio' })}
+        />
+      </Suspense>
+    )
+  );
+}
+
 /** Where no call can arrive, none is offered, nor while there are no tables. */
 function TableAlerts() {
   const isWanted = useLobbyStore((state) => state.section === '1v1' && shownRoomsState(state) === 'ok');
@@ -117,6 +142,7 @@ export function HomeTab() {
           <SectionRooms />
           <Promo />
           <TableAlerts />
+          <BestPlayers />
         </View>
       </ScrollView>
     </View>
