@@ -14,13 +14,19 @@ import type { TileFxId } from './rules/tileFx';
 const STAGE = { width: 220, height: 180 };
 const TILE = { short: 54, long: 96 };
 const LANDING = centeredRect({ x: STAGE.width / 2, y: STAGE.height / 2 }, TILE.short, TILE.long);
-/** The largest burst fits whole. */
+/** Of the stage: the largest burst fits whole into 184 px. */
 const SCALE = 0.55;
 
 const noop = () => undefined;
 
+interface TileFxPreviewProps {
+  effect: TileFxId;
+  /** In a lower place: its share of the full height. */
+  share?: number;
+}
+
 /** A tile that has just been laid, with what it sets off. Fills the place in which it stands. */
-export function TileFxPreview({ effect }: { effect: TileFxId }) {
+export function TileFxPreview({ effect, share = 1 }: TileFxPreviewProps) {
   const [impact, setImpact] = useState(1);
   return (
     <View style={styles.place}>
@@ -28,7 +34,7 @@ export function TileFxPreview({ effect }: { effect: TileFxId }) {
         accessible
         accessibilityRole="image"
         accessibilityLabel="Prévia do efeito de colocação"
-        style={styles.stage}
+        style={[styles.stage, { transform: [{ scale: SCALE * share }] }]}
       >
         <DominoTileView tile={[3, 2]} box={TILE} />
         <TileFxBurst key={impact} impact={{ id: impact, effect, rect: LANDING }} onDone={noop} />
@@ -47,7 +53,7 @@ export function TileFxPreview({ effect }: { effect: TileFxId }) {
 
 const styles = StyleSheet.create({
   place: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  stage: { ...STAGE, alignItems: 'center', justifyContent: 'center', transform: [{ scale: SCALE }] },
+  stage: { ...STAGE, alignItems: 'center', justifyContent: 'center' },
   again: {
     position: 'absolute',
     right: 10,

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuthStore } from '../../store/auth.store';
 import type { UserAppearance } from '../../store/userRecord';
@@ -25,13 +24,18 @@ interface CosmeticItemPreviewProps {
   onPlay: () => void;
 }
 
+interface PictureProps extends CosmeticItemPreviewProps {
+  /** Of the full size. */
+  share: number;
+}
+
 /** An avatar on the player's own ground, or a ground under the own avatar. */
-function LookPreview({ item, appearance }: Omit<CosmeticItemPreviewProps, 'onPlay'>) {
+function LookPreview({ item, appearance, share }: PictureProps) {
   const isAvatar = item.category === 'AVATAR';
   return (
     <View style={styles.ring}>
       <AvatarAppearance
-        size={AVATAR_SIZE}
+        size={AVATAR_SIZE * share}
         avatarUrl={isAvatar ? item.imageUrl : appearance?.avatar?.imageUrl}
         backgroundUrl={isAvatar ? appearance?.background?.imageUrl : item.imageUrl}
         accessibilityLabel={`${item.name}, ${cosmeticRarity(item.rarity).label}`}
@@ -66,16 +70,17 @@ const GlowPreview = ({ name, colorHex }: CosmeticItem) => (
   </View>
 );
 
-function previewOf({ item, appearance, onPlay }: CosmeticItemPreviewProps): ReactNode {
+function Picture(props: PictureProps) {
+  const { item, share, onPlay } = props;
   const { category, name, effectKey, rarity } = item;
-  if (category === 'AVATAR' || category === 'AVATAR_BACKGROUND')
-    return <LookPreview item={item} appearance={appearance} />;
+  if (category === 'AVATAR' || category === 'AVATAR_BACKGROUND') return <LookPreview {...props} />;
   if (category === 'NAME_GLOW') return <GlowPreview {...item} />;
   if (category === 'TITLE') return <TitlePreview title={name} />;
-  if (category === 'TILE_PLACEMENT_FX' && isTileFxId(effectKey)) return <TileFxPreview effect={effectKey} />;
+  if (category === 'TILE_PLACEMENT_FX' && isTileFxId(effectKey))
+    return <TileFxPreview effect={effectKey} share={share} />;
   return (
     <>
-      <CosmeticThumb {...item} rarityColor={cosmeticRarity(rarity).color} size={THUMB_SIZE} />
+      <CosmeticThumb {...item} rarityColor={cosmeticRarity(rarity).color} size={THUMB_SIZE * share} />
       {category === 'WIN_ANIMATION' && (
         <EdgePressable accessibilityRole="link" hitSlop={10} onPress={onPlay}>
           <Text style={styles.play}>Ver animação</Text>
@@ -88,16 +93,18 @@ function previewOf({ item, appearance, onPlay }: CosmeticItemPreviewProps): Reac
 /** How an item looks on the player, or at the table. */
 export function CosmeticItemPreview(preview: CosmeticItemPreviewProps) {
   // On a phone that lies, the name under the picture has to be seen too.
-  const scale = useIsLowWindow() ? 0.5 : 1;
+  const isLow = useIsLowWindow();
+  const share = isLow ? 0.5 : 1;
   return (
-    <FeltBand style={{ height: BAND_H * scale }}>
-      <View style={[styles.picture, { transform: [{ scale }] }]}>{previewOf(preview)}</View>
+    <FeltBand style={[styles.band, !isLow && styles.column, { height: BAND_H * share }]}>
+      <Picture {...preview} share={share} />
     </FeltBand>
   );
 }
 
 const styles = StyleSheet.create({
-  picture: { width: '100%', height: BAND_H, alignItems: 'center', justifyContent: 'center', gap: 12 },
+  band: { gap: 12 },
+  column: { flexDirection: 'column' },
   ring: {
     borderRadius: AVATAR_SIZE,
     boxShadow: '0 0 0 3px rgba(255,236,190,0.5), 0 6px 12px rgba(0,0,0,0.35)',

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { IvoryTile } from '../../theme/IvoryTile';
 import { LiveText } from '../../theme/LiveText';
-import { Text } from '../../theme/Text';
+import { GrowingTexts, Text } from '../../theme/Text';
 import { TileGroove } from '../../theme/TileGroove';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -38,7 +38,9 @@ function PriceTile({ item, balance }: OfferProps) {
     </>
   );
   return isShort ? (
-    <View style={[styles.tile, styles.well]}>{halves}</View>
+    <View style={[styles.tile, styles.well]}>
+      <GrowingTexts value={false}>{halves}</GrowingTexts>
+    </View>
   ) : (
     <IvoryTile edgeRight={1} edgeBelow={3} style={styles.tile}>
       {halves}
