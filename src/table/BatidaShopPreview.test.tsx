@@ -56,7 +56,8 @@ test('another way to win plays it anew, and its texts wait for the picture', asy
   pass(500);
   expect(texts('BATIDA!', 'SIMPLES', 'CARROÇA')).toEqual([false, false, false]);
   becomeReady();
-  expect(player().motion).toEqual({ frame: 15, isPlaying: true });
+  expect(player().motion).toEqual({ frame: 0, isPlaying: true });
+  pass(500);
   expect(texts('BATIDA!', 'CARROÇA', 'VOCÊ', '+2 PONTOS')).toEqual([true, true, true, true]);
   expect(api.get).toHaveBeenCalledTimes(1);
 });

@@ -66,27 +66,29 @@ interface PlaybackProps extends Pick<ResolvedCosmeticPlan, 'profile' | 'source' 
   side: number;
 }
 
-/** Runs once; another one takes its place to play it again. */
-function Playback({ profile, source, posterFrame, isStill, winType, side }: PlaybackProps) {
-  const [startedAtMs] = useState(Date.now);
-  const [isReady, setReady] = useState(false);
+function Texts(props: Omit<PlaybackProps, 'posterFrame'> & { startedAtMs: number }) {
+  const { profile, source, isStill, winType, side, startedAtMs } = props;
   const { fontScale } = useWindowDimensions();
-  const labelsVisible = useBatidaLabelsVisible(
-    isReady,
-    isStill ? 0 : startedAtMs + batidaLabelDelayMs(source),
-  );
+  const labelsVisible = useBatidaLabelsVisible(true, isStill ? 0 : startedAtMs + batidaLabelDelayMs(source));
+  return <BatidaPreviewOverlays {...{ profile, source, winType, fontScale, labelsVisible }} stage={side} />;
+}
+
+/** Runs once; another one takes its place to play it again. */
+function Playback({ posterFrame, ...play }: PlaybackProps) {
+  // At the table others have begun already. Here the first frame waits for the picture.
+  const [startedAtMs, setStartedAtMs] = useState<number | null>(null);
   return (
     <>
       <BatidaLottiePlayer
-        source={source}
-        isHere
-        startedAtMs={startedAtMs}
+        source={play.source}
+        isHere={startedAtMs !== null}
+        startedAtMs={startedAtMs ?? 0}
         posterFrame={posterFrame}
-        reducedMotion={isStill}
-        onReady={() => setReady(true)}
-        onFailure={() => setReady(false)}
+        reducedMotion={play.isStill}
+        onReady={() => setStartedAtMs(Date.now())}
+        onFailure={() => setStartedAtMs(null)}
       />
-      <BatidaPreviewOverlays {...{ profile, source, winType, fontScale, labelsVisible }} stage={side} />
+      {startedAtMs !== null && <Texts {...play} startedAtMs={startedAtMs} />}
     </>
   );
 }
