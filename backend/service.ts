@@ -118,7 +118,7 @@ export class Service {
     this.houseVisits = new HouseVisits(this, pauses);
     this.liquidityAlerts = new LiquidityAlerts(clock);
     this.openTables = new OpenTables(this);
-    this.social = new Social(this);
+    this.social = new Social(this, pauses);
   }
 
   /** The match that the player is in, or is asked to confirm. */
@@ -152,8 +152,9 @@ export class Service {
 
   /** Nobody waits for the player any longer. At a running table it is an absence like others. */
   leaveLobby(playerId: string): void {
-    const { challenges, matches, proposals, queue } = this;
+    const { challenges, matches, proposals, queue, social } = this;
     queue.leave(playerId);
+    social.challenges.leave(playerId);
     const proposal = proposals.pendingFor(playerId);
     if (proposal) proposals.decline(playerId, proposal.id);
     const invite = challenges.mine(playerId);

@@ -133,6 +133,13 @@ export const settings = {
   timeReserveMs: 90_000,
   /** How long a player may think about an end by agreement. */
   agreementOfferMs: 30_000,
+  /** Of a friend who came by a player's code and counts as one who has stayed. */
+  activeFriendMatches: 3,
+  chatChallenges: {
+    modes: ['INDIVIDUAL_1V1', 'DOUBLES_SOLO'] as readonly GameMode[],
+    lifeMs: 2 * MINUTE_MS,
+    pace: attempts(10, 10 * MINUTE_MS),
+  },
   moments: { most: 10, lifeDays: 7, largestBytes: 4 * 1024 * 1024, longSide: 1280 },
   social: {
     messageLength: 300,
@@ -145,7 +152,7 @@ export const settings = {
     wallDepth: 200,
     postsPerDay: 5,
     pollLifeMs: 3 * DAY_MS,
-    /** All that one player writes and likes. */
+    /** All that one player sends. */
     pace: attempts(30, MINUTE_MS),
   },
   disconnectGraceMs: MINUTE_MS,

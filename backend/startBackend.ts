@@ -17,6 +17,7 @@ import type { Payment } from './money/deposits';
 import { beginPast } from './records/beginPast';
 import { Service } from './service';
 import { settings } from './settings';
+import { beginTalk } from './social/beginTalk';
 import type { Social } from './social/social';
 import { createSocketServer } from './socket/server';
 import type { LineTrouble } from './trouble/line';
@@ -118,6 +119,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   ]);
   for (const { account, matchPast } of players) if (!matchPast) service.matches.hire(account);
   beginPast(service.records, players, clock.now());
+  beginTalk(service);
 
   const http = await createHttpServer(service, options.webApp ?? BUILT_WEB_APP);
   const sockets = createSocketServer(http.server, service);

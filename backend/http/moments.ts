@@ -32,7 +32,8 @@ async function readPicture(image: Blob) {
 }
 
 export function momentRoutes(api: FastifyInstance, service: Service): void {
-  const { moments, repeats } = service.social;
+  const { social } = service;
+  const { moments, repeats } = social;
 
   api.get('/social/moments/status', async (request) => {
     authenticate(service, request);
@@ -63,6 +64,7 @@ export function momentRoutes(api: FastifyInstance, service: Service): void {
       await repeats.once(playerId, requestId, async () => {
         const game = moments.findGame(playerId, gameId);
         moments.refuseMore(playerId);
+        social.refuseHurry(playerId);
         moments.add(playerId, { ...(await readPicture(image)), game });
       });
       return {};

@@ -3,7 +3,7 @@ import type { Service } from '../service';
 import { authenticate, bearerToken } from './authenticate';
 
 export function queueRoutes(api: FastifyInstance, service: Service): void {
-  const { openTables, players, queue, sessions } = service;
+  const { openTables, queue, sessions } = service;
 
   api.get('/game/queue/me', async (request) => {
     const { id } = authenticate(service, request);
@@ -16,10 +16,7 @@ export function queueRoutes(api: FastifyInstance, service: Service): void {
 
   api.delete('/game/queue/me', async (request) => {
     const { id } = authenticate(service, request);
-    queue.leave(id);
-    // The device that asks may be on its way to the next search, and would take it for lost.
-    const session = sessions.find(bearerToken(request));
-    players.send(id, 'queue:sync', {}, (connection) => connection.session !== session);
+    queue.leaveFrom(id, sessions.find(bearerToken(request)));
     return {};
   });
 }

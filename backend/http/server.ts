@@ -7,6 +7,7 @@ import { analyticsRoutes } from './analytics';
 import { announcementRoutes } from './announcements';
 import { authRoutes } from './auth';
 import { challengeRoutes } from './challenges';
+import { chatChallengeRoutes } from './chatChallenges';
 import { clubRoutes } from './club';
 import { cosmeticsRoutes } from './cosmetics';
 import { dataRightsRoutes } from './dataRights';
@@ -95,6 +96,7 @@ export async function apiRoutes(api: FastifyInstance, service: Service): Promise
   socialRoutes(api, service);
   wallRoutes(api, service);
   momentRoutes(api, service);
+  chatChallengeRoutes(api, service);
   analyticsRoutes(api, service);
   // The web app would answer otherwise, for whom every unknown address is a screen.
   api.get('/*', async (_request, reply) => reply.callNotFound());

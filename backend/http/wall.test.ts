@@ -163,8 +163,11 @@ test('a reader pages down, and keeps what was read when the wall is read again',
   const pinned = wall.post(null, 'Regras da praça', { isPinned: true });
   for (let at = 0; at < 50; at += 1) wall.post(ana.id, `n${at}`);
   const first = await read(bia);
-  expect(first.posts[0]).toMatchObject({ text: 'Regras da praça', pinned: true, official: true });
-  expect(first.posts).toHaveLength(wallPage + 1);
+  const unpinned = ({ posts }: Page) => posts.filter((found) => !found.pinned);
+  expect(first.posts).toContainEqual(
+    expect.objectContaining({ text: 'Regras da praça', pinned: true, official: true }),
+  );
+  expect(unpinned(first)).toHaveLength(wallPage);
   const second = await read(bia, `?before=${first.nextBefore}`);
   expect(second.posts.map(({ id }) => id)).not.toContain(pinned.id);
   const last = second.posts[0];
@@ -172,7 +175,7 @@ test('a reader pages down, and keeps what was read when the wall is read again',
   wall.delete(ana.id, last.id);
   const again = await read(bia, `?through=${last.id}`);
   expect(again).toMatchObject({ anchored: true, hasMore: true });
-  expect(again.posts).toHaveLength(2 * wallPage + 1);
+  expect(unpinned(again)).toHaveLength(2 * wallPage);
   const rest = await read(bia, `?before=${again.nextBefore}`);
   expect(rest.posts.map(({ text }) => text)).toContain('n0');
   expect(await read(bia, '?through=nobody')).toMatchObject({ anchored: false });

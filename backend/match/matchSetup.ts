@@ -21,7 +21,7 @@ export interface MatchRules extends RoundRules {
 /** A search, an invite: whatever a match is played for. */
 export interface MatchOwner {
   /** What tells the match apart from others; the clients of its players are told. */
-  marks?: Pick<ActiveGame, 'isPrivate' | 'tournamentId' | 'round'>;
+  marks?: Pick<ActiveGame, 'isPrivate' | 'tournamentId' | 'round'> & { socialChallenge?: boolean };
   /** The money is where it belongs, and no player has heard of the end. */
   onEnded?: (match: Match) => void;
 }

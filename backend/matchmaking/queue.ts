@@ -114,6 +114,13 @@ export class Queue {
     this.service.proposals.decline(playerId, this.service.proposals.pendingFor(playerId)?.id);
   }
 
+  /** As asked for over HTTP. The device that asks may be on its way to the next search, and would take it for lost. */
+  leaveFrom(playerId: string, session?: Session): void {
+    this.leave(playerId);
+    const { players } = this.service;
+    players.send(playerId, 'queue:sync', {}, (connection) => connection.session !== session);
+  }
+
   /** The player is signed out. A search that another device has begun goes on; one that ends is told to it. */
   endWith(session: Session): void {
     const { playerId } = session;

@@ -33,10 +33,10 @@ export class Authors {
     if (authorId === null) return HOUSE;
     const account = this.service.accounts.find(authorId);
     if (!account) return null;
-    const { id, nickname: name, isVip: vip } = account;
+    const { id, nickname: name, isVip: vip, isVerifiedCreator } = account;
     const wardrobe = this.service.wardrobes.of(id);
     const [avatar, glow] = [composedPath(wardrobe), wardrobe.worn.NAME_GLOW?.colorHex];
-    return { id, name, avatar, vip, glow, is_verified_creator: false };
+    return { id, name, avatar, vip, glow, is_verified_creator: isVerifiedCreator };
   }
 
   nameOf(authorId: string | null): string {

@@ -29,6 +29,7 @@ export class Blocks {
       throw new ApiError(404, 'PLAYER_UNKNOWN', 'Este jogador não está mais aqui.');
     const blocked = this.byPlayer.get(playerId) ?? new Set();
     this.byPlayer.set(playerId, blocked.add(otherId));
+    this.service.social.challenges.leave(playerId, otherId);
     this.service.players.send(playerId, 'social:visibility:changed', {});
   }
 

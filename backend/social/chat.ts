@@ -22,6 +22,12 @@ export interface MessageRequest {
   requestId: string;
 }
 
+interface Extras {
+  replyTo?: string;
+  media?: SharedMoment | null;
+  at?: number;
+}
+
 /** The talk of the day. It begins anew at midnight. */
 export class Chat {
   private readonly messages = new Timeline<Message>();
@@ -66,7 +72,7 @@ export class Chat {
         );
       social.refuseHurry(account.id);
       const media = moment && social.moments.share(account.id, moment, this.today() + DAY_MS);
-      this.say(account.id, words, { replyTo, media });
+      social.house.hear(this.say(account.id, words, { replyTo, media }));
     });
   }
 
@@ -74,12 +80,12 @@ export class Chat {
   say(
     authorId: string | null,
     text: string,
-    { replyTo, media = null }: { replyTo?: string; media?: SharedMoment | null } = {},
+    { replyTo, media = null, at = this.service.clock.now() }: Extras = {},
   ): Message {
     this.today();
-    const { clock, players, social } = this.service;
+    const { players, social } = this.service;
     const quoted = this.messages.find(replyTo ?? '') ?? null;
-    const message = this.messages.add({ ...this.messages.stamp(clock.now()), authorId, text, quoted, media });
+    const message = this.messages.add({ ...this.messages.stamp(at), authorId, text, quoted, media });
     players.sendToRoom('chat', 'social:chat:message', (viewerId) =>
       social.authors.sees(viewerId, message) ? this.view(viewerId, message) : null,
     );

@@ -5,6 +5,8 @@ import { settings } from '../settings';
 import { Authors } from './authors';
 import { Blocks } from './blocks';
 import { Chat } from './chat';
+import { ChatChallenges } from './chatChallenges';
+import { HouseTalk } from './houseTalk';
 import { Moments } from './moments';
 import { Repeats } from './repeats';
 import { ReplyNotices } from './replyNotices';
@@ -19,17 +21,24 @@ export class Social {
   readonly chat: Chat;
   readonly wall: Wall;
   readonly moments: Moments;
+  readonly challenges: ChatChallenges;
+  readonly house: HouseTalk;
   readonly notices: ReplyNotices;
   readonly reports: Reports;
   readonly repeats = new Repeats();
   private readonly pace: AttemptLimit;
 
-  constructor(private readonly service: Service) {
+  constructor(
+    private readonly service: Service,
+    pauses: number,
+  ) {
     this.authors = new Authors(service);
     this.blocks = new Blocks(service);
     this.chat = new Chat(service);
     this.wall = new Wall(service);
     this.moments = new Moments(service);
+    this.challenges = new ChatChallenges(service);
+    this.house = new HouseTalk(service, pauses);
     this.notices = new ReplyNotices(service);
     this.reports = new Reports(service);
     this.pace = new AttemptLimit(service.clock, settings.social.pace);
@@ -45,7 +54,7 @@ export class Social {
     if (!this.chat.takeDown(contentId)) this.wall.takeDown(contentId);
   }
 
-  /** All that a player writes and likes is counted together. */
+  /** All that a player sends is counted together. */
   refuseHurry(playerId: string): void {
     if (!this.pace.take(playerId))
       throw new ApiError(

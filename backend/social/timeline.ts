@@ -42,8 +42,8 @@ export class Timeline<Item extends Entry> {
   }
 
   /** The last ones that the reader sees, or the last before a cursor that an earlier page gave. */
-  page(isSeen: (item: Item) => boolean, size: number, before = 'end'): Page<Item> {
-    const end = before === 'end' ? Infinity : Number(before);
+  page(isSeen: (item: Item) => boolean, size: number, before?: string): Page<Item> {
+    const end = before === undefined ? Infinity : Number(before);
     const found: Item[] = [];
     let index = this.items.findLastIndex(({ at }) => at < end);
     for (; index >= 0 && found.length <= size; index -= 1)

@@ -44,6 +44,12 @@ interface Extras {
   isPinned?: boolean;
   options?: readonly string[];
   media?: SharedMoment;
+  at?: number;
+}
+
+interface ReplyExtras {
+  quoted?: Reply | null;
+  at?: number;
 }
 
 const iso = (at: number) => new Date(at).toISOString();
@@ -115,17 +121,21 @@ export class Wall {
         );
       const media =
         moment && this.service.social.moments.share(account.id, moment, this.thisWeek() + WEEK_MS);
-      this.post(account.id, words, { options, media });
+      this.service.social.house.read(this.post(account.id, words, { options, media }));
     });
   }
 
   /** Whoever it is: the house posts with null. */
-  post(authorId: string | null, text: string, { isPinned = false, options, media }: Extras = {}): Post {
+  post(
+    authorId: string | null,
+    text: string,
+    { isPinned = false, options, media, at = this.service.clock.now() }: Extras = {},
+  ): Post {
     const end = this.thisWeek() + WEEK_MS;
     const { clock } = this.service;
     const endsAt = Math.min(clock.now() + settings.social.pollLifeMs, end);
     const post = this.posts.add({
-      ...this.posts.stamp(clock.now()),
+      ...this.posts.stamp(at),
       authorId,
       text,
       isPinned,
@@ -200,14 +210,19 @@ export class Wall {
           'O comentário que você respondia não está mais aqui. Cancele a resposta e envie de novo.',
         );
       social.refuseHurry(account.id);
-      this.reply(account.id, post, words, quoted);
+      this.reply(account.id, post, words, { quoted });
     });
     return this.counts(account.id, post);
   }
 
-  reply(authorId: string | null, post: Post, text: string, quoted: Reply | null = null): Reply {
-    const { clock, social } = this.service;
-    const reply = post.replies.add({ ...post.replies.stamp(clock.now()), authorId, text, quoted });
+  reply(
+    authorId: string | null,
+    post: Post,
+    text: string,
+    { quoted = null, at = this.service.clock.now() }: ReplyExtras = {},
+  ): Reply {
+    const { social } = this.service;
+    const reply = post.replies.add({ ...post.replies.stamp(at), authorId, text, quoted });
     this.tellCounts(post);
     social.notices.add((quoted ?? post).authorId, 'WALL', reply);
     return reply;

@@ -1,0 +1,234 @@
+import { randomUUID } from 'node:crypto';
+import type { GameMode } from '../../src/utils/gameModes';
+import { AttemptLimit } from '../accounts/attemptLimit';
+import type { Session } from '../accounts/sessions';
+import { ApiError } from '../http/errors';
+import { refusalFor } from '../matchmaking/refusal';
+import { prizePoolCents } from '../money/stakes';
+import type { Service } from '../service';
+import { settings } from '../settings';
+
+interface ChatChallenge {
+  id: string;
+  fromId: string;
+  toId: string;
+  mode: GameMode;
+  /** Reais. */
+  betAmount: number;
+  /** FAILED: both were willing, and no match came of it. */
+  status: 'PENDING' | 'ACCEPTED' | 'STARTED' | 'DECLINED' | 'EXPIRED' | 'CANCELLED' | 'FAILED';
+  expiresAt: number;
+  timer: unknown;
+  /** The match that both have to confirm. */
+  gameId?: string;
+}
+
+/** As clients send it. */
+export interface ChallengeRequest {
+  toId: string;
+  mode: GameMode;
+  betAmount: number;
+}
+
+/** Who asks, and may be searching for a match that has to give way. */
+export interface Challenger {
+  id: string;
+  session?: Session;
+  leaveQueue?: boolean;
+}
+
+const prizeOf = (betAmount: number): number => prizePoolCents(betAmount * 100, 2) / 100;
+
+const conflict = (code: string, message: string) => new ApiError(409, code, message);
+
+const gone = () => new ApiError(404, 'CHALLENGE_GONE', 'Este desafio não está mais de pé.');
+const FROM_BUSY = 'Quem desafiou você não pode jogar agora. Tente de novo daqui a pouco.';
+
+/** One player of the chat asks another to a table. What both agree on is confirmed as any other match. */
+export class ChatChallenges {
+  /** By who has sent it, the last one. */
+  private readonly sent = new Map<string, ChatChallenge>();
+  private readonly notReceiving = new Set<string>();
+  private readonly pace: AttemptLimit;
+
+  constructor(private readonly service: Service) {
+    this.pace = new AttemptLimit(service.clock, settings.chatChallenges.pace);
+  }
+
+  config(playerId: string) {
+    const { modes, lifeMs } = settings.chatChallenges;
+    const paid = settings.stakes.filter((stake) => stake > 0);
+    return {
+      enabled: true,
+      receiving: !this.notReceiving.has(playerId),
+      modes,
+      bets: settings.stakes,
+      prizes: Object.fromEntries(paid.map((stake) => [String(stake), prizeOf(stake)])),
+      ttlSec: lifeMs / 1000,
+    };
+  }
+
+  list(playerId: string) {
+    const outgoing = this.sent.get(playerId);
+    return {
+      incoming: this.incoming(playerId).map((challenge) => this.view(challenge)),
+      outgoing: outgoing ? this.view(outgoing) : null,
+    };
+  }
+
+  setReceiving(playerId: string, isReceiving: boolean): void {
+    if (isReceiving) this.notReceiving.delete(playerId);
+    else this.notReceiving.add(playerId);
+    if (!isReceiving) for (const challenge of this.incoming(playerId)) this.end(challenge, 'DECLINED');
+  }
+
+  /** The same one that comes again, since its answer was lost, changes nothing. */
+  send(sender: Challenger, { toId, mode, betAmount }: ChallengeRequest): void {
+    const { clock, social } = this.service;
+    const open = this.sent.get(sender.id);
+    if (open?.status === 'PENDING') {
+      if (open.toId === toId && open.mode === mode && open.betAmount === betAmount) return;
+      throw conflict(
+        'CHALLENGE_OPEN',
+        'Você já tem um desafio esperando resposta. Cancele para enviar outro.',
+      );
+    }
+    if (toId === sender.id || !social.authors.isThere(sender.id, toId))
+      throw new ApiError(404, 'PLAYER_UNKNOWN', 'Este jogador não está mais aqui.');
+    // Nobody learns who has blocked them.
+    if (this.notReceiving.has(toId) || social.blocks.has(toId, sender.id))
+      throw conflict('NOT_RECEIVING', 'Este jogador não está recebendo desafios agora.');
+    this.refuseHindered(sender.id, mode, betAmount);
+    this.clearQueue(sender);
+    if (!this.pace.take(sender.id))
+      throw new ApiError(
+        429,
+        'CHALLENGE_RATE_LIMIT',
+        'Você enviou muitos desafios em pouco tempo. Espere alguns minutos.',
+      );
+
+    const { lifeMs } = settings.chatChallenges;
+    const challenge: ChatChallenge = {
+      id: randomUUID(),
+      fromId: sender.id,
+      toId,
+      mode,
+      betAmount,
+      status: 'PENDING',
+      expiresAt: clock.now() + lifeMs,
+      timer: clock.setTimer(() => this.end(challenge, 'EXPIRED'), lifeMs),
+    };
+    this.sent.set(sender.id, challenge);
+    this.tell(challenge);
+    this.awaitHouse(challenge);
+  }
+
+  accept(player: Challenger, id: string): void {
+    const challenge = this.find(id, ({ toId }) => toId === player.id);
+    if (challenge.status === 'ACCEPTED' || challenge.status === 'STARTED') return;
+    if (challenge.status !== 'PENDING') throw gone();
+    this.refuseHindered(player.id, challenge.mode, challenge.betAmount);
+    this.clearQueue(player);
+    if (!this.propose(challenge)) throw conflict('CHALLENGER_BUSY', FROM_BUSY);
+  }
+
+  decline(playerId: string, id: string): void {
+    const challenge = this.find(id, ({ toId }) => toId === playerId);
+    if (challenge.status === 'PENDING') this.end(challenge, 'DECLINED');
+    else if (challenge.status !== 'DECLINED') throw gone();
+  }
+
+  cancel(playerId: string, id: string): void {
+    const challenge = this.find(id, ({ fromId }) => fromId === playerId);
+    this.callOff(challenge, playerId);
+  }
+
+  /** Whatever stands between the player and others, or one of them, has come to nothing. */
+  leave(playerId: string, otherId?: string): void {
+    for (const challenge of this.sent.values()) {
+      const pair = [challenge.fromId, challenge.toId];
+      if (pair.includes(playerId) && (!otherId || pair.includes(otherId))) this.callOff(challenge, playerId);
+    }
+  }
+
+  private callOff(challenge: ChatChallenge, playerId: string): void {
+    const { status, fromId, gameId } = challenge;
+    if (status === 'PENDING') this.end(challenge, playerId === fromId ? 'CANCELLED' : 'DECLINED');
+    if (status === 'ACCEPTED') this.service.proposals.decline(playerId, gameId);
+  }
+
+  private incoming(playerId: string): ChatChallenge[] {
+    return [...this.sent.values()].filter(({ toId, status }) => toId === playerId && status === 'PENDING');
+  }
+
+  private find(id: string, isOwn: (challenge: ChatChallenge) => boolean): ChatChallenge {
+    const challenge = [...this.sent.values()].find((known) => known.id === id);
+    if (!challenge || !isOwn(challenge)) throw gone();
+    return challenge;
+  }
+
+  private refuseHindered(playerId: string, mode: GameMode, betAmount: number): void {
+    const refusal = refusalFor(this.service, playerId, { mode, betAmount, allowPieceDraw: false });
+    if (refusal) throw conflict(refusal.code, refusal.message);
+  }
+
+  private clearQueue({ id, session, leaveQueue }: Challenger): void {
+    const { queue } = this.service;
+    if (!queue.searches().some(({ playerId }) => playerId === id)) return;
+    if (!leaveQueue) throw conflict('QUEUE_ACTIVE', 'Você está procurando partida. Saia da fila primeiro.');
+    queue.leaveFrom(id, session);
+  }
+
+  /** House players like to be asked. */
+  private awaitHouse(challenge: ChatChallenge): void {
+    const { matches, queue } = this.service;
+    if (matches.isOfTheHouse(challenge.toId) && queue.isHouseHere)
+      matches.housePlayers.think(() => {
+        if (challenge.status === 'PENDING') this.propose(challenge);
+      });
+  }
+
+  /** False when who has sent it is busy by now. */
+  private propose(challenge: ChatChallenge): boolean {
+    const { clock, proposals } = this.service;
+    const { fromId, toId, mode, betAmount } = challenge;
+    if (refusalFor(this.service, fromId, { mode, betAmount, allowPieceDraw: false })) {
+      this.end(challenge, 'FAILED');
+      return false;
+    }
+    clock.clearTimer(challenge.timer);
+    challenge.gameId = randomUUID();
+    challenge.status = 'ACCEPTED';
+    proposals.propose({
+      id: challenge.gameId,
+      mode,
+      betAmount,
+      players: [fromId, toId],
+      owner: { marks: { socialChallenge: true } },
+      onStarted: () => this.end(challenge, 'STARTED'),
+      onCancelled: () => this.end(challenge, 'FAILED'),
+    });
+    this.tell(challenge);
+    return true;
+  }
+
+  private end(challenge: ChatChallenge, status: ChatChallenge['status']): void {
+    this.service.clock.clearTimer(challenge.timer);
+    challenge.status = status;
+    this.tell(challenge);
+  }
+
+  private tell({ fromId, toId }: ChatChallenge): void {
+    for (const id of [fromId, toId]) this.service.players.send(id, 'social:challenge:changed', {});
+  }
+
+  private view({ id, fromId, toId, mode, betAmount, status, expiresAt }: ChatChallenge) {
+    const { clock, social } = this.service;
+    const [from, to] = [fromId, toId].map((playerId) => {
+      const { name = '', avatar = '' } = social.authors.record(playerId) ?? {};
+      return { id: playerId, name, avatar };
+    });
+    const remainingMs = Math.max(0, expiresAt - clock.now());
+    return { id, from, to, mode, betAmount, prizeAmount: prizeOf(betAmount), status, remainingMs };
+  }
+}
