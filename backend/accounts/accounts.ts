@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { Clock } from '../clock';
 import { bareName } from './bareName';
 import { hashPassword, passwordMatches, type PasswordHash } from './password';
+import { newReferralCode } from './referralCode';
 import { shutOut } from './shutOut';
 
 export type AccountStatus = 'ACTIVE' | 'BANNED' | 'CLOSED' | 'SUSPENDED';
@@ -41,6 +42,10 @@ export interface Account {
   isVerifiedCreator: boolean;
   password: PasswordHash | null;
   withdrawPin: PasswordHash | null;
+  /** Brings friends. */
+  referralCode: string;
+  /** By whose code the player came. */
+  invitedBy: string | null;
   /** On which the player has been signed in. */
   devices: Set<string>;
 }
@@ -103,6 +108,8 @@ export class Accounts {
       googleId: null,
       isVip: false,
       isVerifiedCreator: false,
+      referralCode: newReferralCode(),
+      invitedBy: null,
       devices: new Set(),
       ...given,
       id: randomUUID(),
@@ -166,6 +173,11 @@ export class Accounts {
   findByNickname(nickname: string): Account | undefined {
     const wanted = bareName(nickname);
     return this.all().find((account) => bareName(account.nickname) === wanted);
+  }
+
+  /** Whose code it is. One that belongs to nobody any more keeps nobody out. */
+  findInviter(referralCode: string | undefined): string | null {
+    return this.all().find((account) => account.referralCode === referralCode)?.id ?? null;
   }
 
   async checkPassword(email: string, password: string): Promise<Account | null> {

@@ -94,6 +94,7 @@ export function googleSignInRoutes(api: FastifyInstance, service: Service, entra
           // Google does not tell it: the player completes the profile.
           dateOfBirth: '',
           profileComplete: false,
+          invitedBy: accounts.findInviter(body.referralCode),
         });
       };
       return requiresPhone

@@ -5,6 +5,7 @@ import { callApi } from '../testing/callApi';
 import { manualClock } from '../testing/manualClock';
 import { sentCode } from '../testing/sentCode';
 import { sentToken } from '../testing/sentToken';
+import { signedInPlayer } from '../testing/signedInPlayer';
 import { signUpForm } from '../testing/signUpForm';
 import { startStandIn } from '../testing/standIn';
 
@@ -113,6 +114,33 @@ test.each<[string, Form]>([
   const reply = await register({ ...form, ...entry });
   expect({ status: reply.status, code: reply.body.code }).toEqual({ status: 400, code });
   expect(backend.inbox(form.phone)).toEqual([]);
+});
+
+test('whoever comes by a code counts for its player, and as a friend who stays after some matches', async () => {
+  const ana = await signedInPlayer(backend);
+  const referral = async () => (await callApi(backend, '/game/me/referral', { token: ana.accessToken })).body;
+  const { referralCode, shareUrl } = await referral();
+  expect(new URL(String(shareUrl)).searchParams.get('ref')).toBe(referralCode);
+  for (const code of [referralCode, referralCode, 'PRACA']) {
+    const form = { ...signUpForm(), referralCode: code };
+    const reply = await complete((await register(form)).body.pendingToken, sentCode(backend, form.phone));
+    expect(reply.status).toBe(200);
+  }
+  expect(await referral()).toMatchObject({ activeFriends: 0, pendingReferrals: 2 });
+  const form = { ...signUpForm(), referralCode };
+  const { pendingToken } = (await register(form)).body;
+  const friend = (await complete(pendingToken, sentCode(backend, form.phone))).body.user as { id: string };
+  backend.changePlayer(friend.id, { kycStatus: 'APPROVED' });
+  const play = (isLeft: boolean) => {
+    const { match } = backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [friend.id], fill: 'house' });
+    match.leave(match.people().find(({ id }) => (id === friend.id) === isLeft)!.id);
+  };
+  for (let left = 0; left < settings.activeFriendMatches; left += 1) play(true);
+  for (let played = 0; played < settings.activeFriendMatches; played += 1) {
+    expect(await referral()).toMatchObject({ activeFriends: 0, pendingReferrals: 3 });
+    play(false);
+  }
+  expect(await referral()).toMatchObject({ activeFriends: 1, pendingReferrals: 2 });
 });
 
 test('one e-mail, phone, CPF and nickname for each player, also when two sign up at once', async () => {

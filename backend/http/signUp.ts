@@ -24,7 +24,7 @@ interface WaitingForCode {
   pendingToken: string;
 }
 
-type Newcomer = ReturnType<typeof signUpFields> & { password: PasswordHash };
+type Newcomer = ReturnType<typeof signUpFields> & { password: PasswordHash; invitedBy: string | null };
 
 interface RegisterBody extends SignUpBody {
   turnstileToken?: string;
@@ -79,7 +79,8 @@ export function signUpRoutes(api: FastifyInstance, service: Service, entrance: E
         'Muitas tentativas de cadastro. Aguarde 15 minutos e tente novamente.',
       );
     await checkCaptcha(turnstileToken);
-    const newcomer = { ...fields, password: await hashPassword(body.password) };
+    const invitedBy = accounts.findInviter(body.referralCode);
+    const newcomer = { ...fields, invitedBy, password: await hashPassword(body.password) };
     if (!withPhone) return entrance.letIn(await create(newcomer));
 
     refuseTaken(newcomer);

@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import type { Service } from '../service';
 import type { MessageRequest } from '../social/chat';
+import { referralStats } from '../social/referrals';
 import { REPORT_REASONS, type ReportReason } from '../social/reports';
 import { authenticate } from './authenticate';
 import { bodyOf, text } from './bodySchema';
@@ -68,6 +69,8 @@ export function socialRoutes(api: FastifyInstance, service: Service): void {
     blocks.remove(authenticate(service, request).id, request.params.id);
     return {};
   });
+
+  api.get('/game/me/referral', async (request) => referralStats(service, authenticate(service, request)));
 
   api.get('/social/reply-notices', async (request) => ({
     notices: notices.list(authenticate(service, request).id),
