@@ -273,17 +273,15 @@ const STOCK: readonly CatalogueItem[] = [
 
 /** All items that there are. It can change while players are in the shop. */
 export class Catalogue {
-  private stock = STOCK;
-
-  get items(): readonly CatalogueItem[] {
-    return [STANDARD_AVATAR, STANDARD_BACKGROUND, ...this.stock];
-  }
+  items: readonly CatalogueItem[] = [STANDARD_AVATAR, STANDARD_BACKGROUND, ...STOCK];
 
   find(id: string): CatalogueItem | undefined {
     return this.items.find((item) => item.id === id);
   }
 
+  /** Only the standard layers always stay as they are. */
   change(restock: (stock: readonly CatalogueItem[]) => readonly CatalogueItem[]): void {
-    this.stock = restock(this.stock);
+    const [avatar, background, ...stock] = this.items;
+    this.items = [avatar, background, ...restock(stock)];
   }
 }

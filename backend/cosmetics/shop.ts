@@ -3,15 +3,13 @@ import type { Service } from '../service';
 import { settings } from '../settings';
 import type { CatalogueItem } from './catalogue';
 
-export interface Order {
+interface Order {
   cosmeticId: string;
   /** The same order again is the same purchase. */
   key: string;
   /** What the player was shown. */
   priceCoins?: number;
 }
-
-const coins = (amount: number) => `${amount.toLocaleString('pt-BR')} ${amount === 1 ? 'moeda' : 'moedas'}`;
 
 export class Shop {
   constructor(private readonly service: Pick<Service, 'catalogue' | 'clubCoins' | 'wardrobes'>) {}
@@ -35,9 +33,9 @@ export class Shop {
     if (item.consumable && tomatoes >= settings.mostTomatoes)
       throw new ApiError(409, 'LIMIT_REACHED', `Você já tem ${settings.mostTomatoes} tomates.`);
     if (priceCoins !== undefined && priceCoins !== item.priceCoins)
-      throw new ApiError(409, 'PRICE_CHANGED', `O preço mudou: agora são ${coins(item.priceCoins)}.`);
-    const missing = item.priceCoins - clubCoins.balance(playerId);
-    if (missing > 0) throw new ApiError(409, 'TOO_FEW_COINS', `Faltam ${coins(missing)}.`);
+      throw new ApiError(409, 'PRICE_CHANGED', 'O preço deste item mudou. Confira antes de comprar.');
+    if (item.priceCoins > clubCoins.balance(playerId))
+      throw new ApiError(409, 'TOO_FEW_COINS', 'Você não tem moedas suficientes para este item.');
 
     clubCoins.book(playerId, -item.priceCoins, 'purchase', entry);
     wardrobes.add(playerId, item);
