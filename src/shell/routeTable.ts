@@ -70,6 +70,7 @@ export const routeTable: Partial<Record<RouteName, Route>> = {
   WithdrawPinSetup: screen(
     async () => (await import('../wallet/WithdrawPinSetupScreen')).WithdrawPinSetupScreen,
   ),
+  ShopCollection: screen(async () => (await import('../profile/ShopCollectionScreen')).ShopCollectionScreen),
   Terms: screen(async () => (await import('../legal/TermsScreen')).TermsScreen),
   PrivacyPolicy: screen(async () => (await import('../legal/PrivacyPolicyScreen')).PrivacyPolicyScreen),
   ResponsibleGambling: screen(

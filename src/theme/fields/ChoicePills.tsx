@@ -1,16 +1,25 @@
-import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  Pressable,
+  StyleSheet,
+  View,
+  type LayoutRectangle,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import { EdgedFace, type Face } from '../EdgedFace';
 import { Text } from '../Text';
 import { dark, ivory, radius } from '../tokens';
 import { typeset } from '../typeset';
 
-interface ChoicePillsProps<Value extends string> {
+export interface ChoicePillsProps<Value extends string> {
   options: readonly { value: Value; label: string }[];
   value: Value;
   /** Hears of a tap on the chosen one, too. */
   onChoose: (value: Value) => void;
   accessibilityLabel: string;
   size?: 'sm' | 'md';
+  /** Where a pill stands in the row. */
+  onPlace?: (value: Value, place: LayoutRectangle) => void;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -24,6 +33,7 @@ export const ChoicePills = <Value extends string>({
   onChoose,
   accessibilityLabel,
   size = 'md',
+  onPlace,
   style,
 }: ChoicePillsProps<Value>) => (
   <View accessibilityRole="radiogroup" accessibilityLabel={accessibilityLabel} style={[styles.pills, style]}>
@@ -36,6 +46,7 @@ export const ChoicePills = <Value extends string>({
           aria-checked={isChosen}
           hitSlop={{ top: 6, bottom: 6 }}
           style={[styles.pill, sizes[size], isChosen && styles.chosen]}
+          onLayout={onPlace && (({ nativeEvent }) => onPlace(option.value, nativeEvent.layout))}
           onPress={() => onChoose(option.value)}
         >
           {isChosen && <EdgedFace face={CHOSEN} borderRadius={radius.md} />}

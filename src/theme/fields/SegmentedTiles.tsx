@@ -19,6 +19,8 @@ interface SegmentedTilesProps<Value extends string> {
   size?: 'sm' | 'md';
   /** What the tile is made of. */
   tile?: 'ivory' | 'lime';
+  /** Makes no click. */
+  silent?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -31,6 +33,7 @@ export function SegmentedTiles<Value extends string>({
   role = 'radio',
   size = 'md',
   tile = 'ivory',
+  silent = false,
   style,
 }: SegmentedTilesProps<Value>) {
   const chosen = options.findIndex((option) => option.value === value);
@@ -71,7 +74,7 @@ export function SegmentedTiles<Value extends string>({
                 hitSlop={{ top: measures.hitSlop, bottom: measures.hitSlop }}
                 style={[styles.part, measures.part]}
                 onPress={() => {
-                  sfx.buttonClick();
+                  if (!silent) sfx.buttonClick();
                   if (!isChosen) onChange(option.value);
                 }}
               >

@@ -1,18 +1,23 @@
-import { Image, type ImageResizeMode } from 'react-native';
-import type { CachingImageViewProps, ContentFit } from './CachingImageView';
+import { View } from 'react-native';
+import type { CachingImageViewProps } from './CachingImageView';
 
-export function contentFitToResizeMode(contentFit: ContentFit): ImageResizeMode {
-  if (contentFit === 'fill') return 'stretch';
-  if (contentFit === 'none') return 'center';
-  return contentFit === 'scale-down' ? 'contain' : contentFit;
-}
-
-/** The browser keeps pictures by its own rules. */
-export const CachingImageView = ({ plan, contentFit, accessible, ...image }: CachingImageViewProps) => (
-  <Image
-    {...image}
-    source={plan.source}
-    resizeMode={contentFitToResizeMode(contentFit)}
-    aria-hidden={!accessible}
-  />
+/** The browser's own picture costs a long list far less than React Native's, and is kept by the browser's rules. */
+export const CachingImageView = ({
+  plan: { source },
+  contentFit,
+  accessible,
+  accessibilityLabel = '',
+  onError,
+  style,
+}: CachingImageViewProps) => (
+  <View aria-hidden={!accessible} style={[{ overflow: 'hidden' }, style]}>
+    <img
+      src={typeof source === 'number' ? undefined : source.uri}
+      alt={accessibilityLabel}
+      draggable={false}
+      decoding="async"
+      onError={onError}
+      style={{ width: '100%', height: '100%', objectFit: contentFit }}
+    />
+  </View>
 );

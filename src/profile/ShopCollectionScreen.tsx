@@ -1,0 +1,149 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useMemo, useRef, useState } from 'react';
+import { FlatList, RefreshControl, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { PageTopBar } from '../frame/PageTopBar';
+import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
+import { useSyncBottomNavRouteContext } from '../frame/useSyncBottomNavRouteContext';
+import type { RouteParams, ShopCollectionParams } from '../navigation/routes';
+import { useGoBack } from '../navigation/useGoBack';
+import { DESKTOP_MAX_W, desktopColumn, screenScrollStyle } from '../theme/layout';
+import { LoadState } from '../theme/LoadState';
+import { NightGround } from '../theme/NightGround';
+import { serverErrorText } from '../utils/serverErrorText';
+import type { CosmeticItem } from './cosmetics';
+import { SHOP_PAGE_PADDING_X, shopCardMetrics } from './model/shopGrid';
+import { shopRows, type ShopRow } from './model/shopSections';
+import { CollectionInUseCard } from './parts/CollectionInUseCard';
+import { CosmeticDetail } from './parts/CosmeticDetail';
+import { CosmeticRow } from './parts/CosmeticRow';
+import { EmptyPane } from './parts/EmptyPane';
+import { SectionHeading } from './parts/SectionHeading';
+import { ShopFilters } from './parts/ShopFilters';
+import { ShopHeader } from './parts/ShopHeader';
+import { WinAnimationFilters } from './parts/WinAnimationFilters';
+import { useCosmeticActions } from './useCosmeticActions';
+import { useCosmeticsInventory } from './useCosmeticsInventory';
+import { useShopPanes } from './useShopPanes';
+
+const PADDING_TOP = 12;
+
+/** What the player can get for club coins, and what the player has. */
+export function ShopCollectionScreen() {
+  const route = useRoute<RouteProp<RouteParams, 'ShopCollection'>>();
+  useSyncBottomNavRouteContext(route);
+  const goBack = useGoBack('Profile');
+  const paddingBottom = useBottomNavContentInset(48);
+  const pageWidth = Math.min(DESKTOP_MAX_W, useWindowDimensions().width);
+  const metrics = useMemo(() => shopCardMetrics(pageWidth), [pageWidth]);
+
+  const cosmetics = useCosmeticsInventory();
+  const { data } = cosmetics;
+  const panes = useShopPanes(route.params);
+  const { pane, category, winAnimations, show } = panes;
+  const rows = useMemo(
+    () => data && shopRows(data, { pane, category, winAnimations }, metrics),
+    [data, pane, category, winAnimations, metrics],
+  );
+
+  const headerHeight = useRef(0);
+  const list = useRef<FlatList<ShopRow>>(null);
+  /** For what leads to another list from within one. */
+  const showFromStart = (next: ShopCollectionParams) => {
+    show(next);
+    list.current?.scrollToOffset({ offset: 0, animated: false });
+  };
+
+  const actions = useCosmeticActions(cosmetics);
+  const [tapped, setTapped] = useState<CosmeticItem | null>(null);
+
+  return (
+    <NightGround>
+      <PageTopBar onExit={goBack} />
+      <FlatList
+        ref={list}
+        data={rows}
+        keyExtractor={({ key }) => key}
+        renderItem={({ item: row }) =>
+          row.kind === 'heading' ? (
+            <SectionHeading
+              title={row.title}
+              onShowAll={row.more ? () => showFromStart({ pane, category: row.more }) : undefined}
+            />
+          ) : (
+            data && (
+              <CosmeticRow
+                row={row}
+                pane={pane}
+                balance={data.balance}
+                loadout={data.loadout}
+                metrics={metrics}
+                onOpen={setTapped}
+              />
+            )
+          )
+        }
+        getItemLayout={(_, index) => ({
+          length: rows?.[index].height ?? 0,
+          offset: headerHeight.current + (rows?.[index].top ?? 0),
+          index,
+        })}
+        initialNumToRender={6}
+        windowSize={5}
+        style={screenScrollStyle}
+        contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
+        refreshControl={
+          <RefreshControl refreshing={cosmetics.isRefreshing} onRefresh={() => void cosmetics.refresh()} />
+        }
+        ListHeaderComponent={
+          data && (
+            <View
+              style={styles.header}
+              onLayout={({ nativeEvent: { layout } }) => {
+                headerHeight.current = PADDING_TOP + layout.height;
+              }}
+            >
+              <ShopHeader balance={data.balance} howToEarn={data.howToEarn} />
+              <ShopFilters {...panes} />
+              {category === 'WIN_ANIMATION' && (
+                <WinAnimationFilters
+                  {...panes}
+                  {...data}
+                  onTakeOff={(item) => void actions.change(item, 'unequip')}
+                />
+              )}
+              {pane === 'collection' && (
+                <CollectionInUseCard
+                  {...data}
+                  onChange={() => show({ pane: 'collection', category: 'AVATAR' })}
+                />
+              )}
+            </View>
+          )
+        }
+        ListEmptyComponent={
+          <LoadState
+            of={cosmetics}
+            failureText={serverErrorText(cosmetics.failure, 'Não foi possível abrir a loja.')}
+          >
+            {({ shopEnabled }) => <EmptyPane {...panes} shopEnabled={shopEnabled} />}
+          </LoadState>
+        }
+      />
+      {data && (
+        <CosmeticDetail
+          item={tapped}
+          pane={pane}
+          inventory={data}
+          actions={actions}
+          onClose={() => setTapped(null)}
+          onShowCollection={(bought) => showFromStart({ pane: 'collection', category: bought })}
+        />
+      )}
+    </NightGround>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { paddingTop: PADDING_TOP, paddingHorizontal: SHOP_PAGE_PADDING_X },
+  header: { paddingBottom: 12 },
+});
