@@ -48,6 +48,18 @@ function startOnline(): void {
   Object.defineProperty(Navigator.prototype, 'onLine', { get: () => isOnline });
 }
 
+export const celebration = (page: Page) =>
+  page.getByRole('dialog', { name: /^Conquistas? desbloqueadas?!$/ });
+
+/** A match may bring achievements, which stand in the way of a tap as soon as they have come. A table hides them. */
+const goOnAfterCelebrations = (page: Page) =>
+  page.addLocatorHandler(celebration(page), (shown) =>
+    shown
+      .getByRole('button', { name: 'Continuar jogando' })
+      .click({ timeout: 2000 })
+      .catch(() => undefined),
+  );
+
 /** Their pages would go on working through all later tests. */
 const visitors: BrowserContext[] = [];
 afterEach(async () => {
@@ -66,6 +78,7 @@ export async function runApp(options: BackendOptions = {}): Promise<RunningApp> 
     await context.addInitScript(startOnline);
     discretion.watch(context);
     watchAnswers(context);
+    context.on('page', (page) => void goOnAfterCelebrations(page));
     visitors.push(context);
     return context;
   };
