@@ -162,8 +162,12 @@ test('keys reach what can be said at the table before the tiles, and lead back t
   app.backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [playerId], fill: 'house' });
   await hurryUntil(page, () => playableTile(page).isVisible());
   const reactions = button(page, 'Reações rápidas');
+  const rivalHonors = await page.getByRole('button', { name: /º lugar (semanal|mensal)/ }).count();
   await button(page, 'Configurações').focus();
-  expect(await tabThrough(page, 2)).toEqual(['Reações rápidas', expect.stringMatching(TILE)]);
+  expect((await tabThrough(page, rivalHonors + 2)).slice(rivalHonors)).toEqual([
+    'Reações rápidas',
+    expect.stringMatching(TILE),
+  ]);
 
   await keyboard.press('Shift+Tab');
   await keyboard.press('Enter');
