@@ -72,7 +72,7 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
     outfit: {
       worn: [
         'avatar-tiao',
-        'insignia-estrela',
+        'insignia-coracao',
         'batida-noite-de-sao-joao',
         'brilho-estreia',
         'efeito-sol',

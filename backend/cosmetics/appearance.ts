@@ -8,8 +8,7 @@ export const ASSETS = path.join(__dirname, '../../assets');
 /** Of the largest avatar at a table, on the sharpest screens. */
 const COMPOSED_SIZE = 216;
 
-export const picturePath = ({ id, picture }: CatalogueItem): string =>
-  picture ? `/cosmetics/items/${id}` : '';
+export const picturePath = ({ id }: CatalogueItem): string => `/cosmetics/items/${id}`;
 
 /** The player's look in one picture. */
 export const composedPath = ({ worn }: Wardrobe): string =>

@@ -30,7 +30,7 @@ export interface CatalogueItem {
   availability?: 'DISABLED';
   consumable?: boolean;
   /** A file in `assets`. */
-  picture?: string;
+  picture: string;
   /** Stands for the item where there is only room for a sign. */
   iconText?: string;
   /** What clients know the standard layers by. */
@@ -42,8 +42,8 @@ export interface CatalogueItem {
   animation?: WinAnimationId;
 }
 
-type Row = readonly [
-  key: string,
+type Row<Key> = readonly [
+  key: Key,
   name: string,
   rarity: Rarity,
   priceCoins: number,
@@ -51,7 +51,13 @@ type Row = readonly [
   more?: Partial<CatalogueItem>,
 ];
 
-const shelf = (category: CosmeticCategory, prefix: string, rows: readonly Row[]): CatalogueItem[] =>
+/** Items of one kind. `tableKey` says what the table knows them by. */
+const shelf = <Key extends string>(
+  category: CosmeticCategory,
+  prefix: string,
+  rows: readonly Row<Key>[],
+  tableKey?: (key: Key) => Partial<CatalogueItem>,
+): CatalogueItem[] =>
   rows.map(([key, name, rarity, priceCoins, description, more]) => ({
     id: `${prefix}-${key}`,
     name,
@@ -60,58 +66,46 @@ const shelf = (category: CosmeticCategory, prefix: string, rows: readonly Row[])
     rarity,
     priceCoins,
     picture: `cosmetics/${prefix}-${key}.png`,
+    ...tableKey?.(key),
     ...more,
   }));
 
-const portrait = (file: string): Partial<CatalogueItem> => ({
-  picture: `portraits/${file}.png`,
+const portrait = (name: string): Partial<CatalogueItem> => ({
+  picture: `portraits/${name}.png`,
   notForSale: true,
 });
 
-const sign = (reactionKey: string, iconText?: string): Partial<CatalogueItem> => ({
-  reactionKey,
-  iconText,
-  picture: undefined,
-});
+const CLASSIC_TILE: Partial<CatalogueItem> = {
+  picture: 'images/domino-classico.png',
+  catalogKey: 'avatar_pv_v1_domino_classico',
+  notForSale: true,
+};
 
-const glow = (colorHex: string): Partial<CatalogueItem> => ({ colorHex, picture: undefined });
+const SLATE: Partial<CatalogueItem> = { catalogKey: 'avatar_bg_pv_v2_ardosia', notForSale: true };
 
 /** Everybody has them, and falls back to them. */
-export const [STANDARD_AVATAR] = shelf('AVATAR', 'avatar', [
-  [
-    'domino-classico',
-    'Dominó Clássico',
-    'COMMON',
-    0,
-    'A pedra com que todo mundo começa.',
-    { picture: 'images/domino-classico.png', catalogKey: 'avatar_pv_v1_domino_classico', notForSale: true },
-  ],
-]);
+export const [STANDARD_AVATAR, STANDARD_BACKGROUND] = [
+  ...shelf('AVATAR', 'avatar', [
+    ['domino-classico', 'Dominó Clássico', 'COMMON', 0, 'A pedra com que todos começam.', CLASSIC_TILE],
+  ]),
+  ...shelf('AVATAR_BACKGROUND', 'fundo', [
+    ['ardosia', 'Ardósia', 'COMMON', 0, 'Pedra escura, que combina com tudo.', SLATE],
+  ]),
+];
 
-export const [STANDARD_BACKGROUND] = shelf('AVATAR_BACKGROUND', 'fundo', [
-  [
-    'ardosia',
-    'Ardósia',
-    'COMMON',
-    0,
-    'Pedra escura e lisa, que combina com tudo.',
-    { catalogKey: 'avatar_bg_pv_v2_ardosia', notForSale: true },
-  ],
-]);
+const TOUCAN_PROMO: Partial<CatalogueItem> = { listPriceCoins: 320, promoPercent: 25, featured: true };
+const FIRST_DAYS: Partial<CatalogueItem> = {
+  colorHex: '#F0ABFC',
+  notForSale: true,
+  availability: 'DISABLED',
+};
 
 /** What the shop offers, and what only some players have. Featured items show in this order. */
 const STOCK: readonly CatalogueItem[] = [
   ...shelf('AVATAR', 'avatar', [
     ['capivara', 'Capivara', 'COMMON', 80, 'Ninguém tira essa aí do sério.'],
     ['gato', 'Gato Malandro', 'COMMON', 120, 'Chapéu de lado e uma carroça na manga.'],
-    [
-      'tucano',
-      'Tucano',
-      'RARE',
-      240,
-      'Bico grande, jogo maior ainda.',
-      { listPriceCoins: 320, promoPercent: 25, featured: true },
-    ],
+    ['tucano', 'Tucano', 'RARE', 240, 'Bico grande, jogo maior ainda.', TOUCAN_PROMO],
     ['arara', 'Arara Azul', 'RARE', 260, 'Chega fazendo barulho e sai com os pontos.'],
     ['onca', 'Onça-Pintada', 'EPIC', 480, 'Espera quieta a hora de dar o bote.'],
     ['renata', 'Renata', 'COMMON', 0, 'O retrato da Renata.', portrait('renata')],
@@ -122,22 +116,8 @@ const STOCK: readonly CatalogueItem[] = [
     ['bia', 'Bia', 'COMMON', 0, 'O retrato da Bia.', portrait('bia')],
   ]),
   ...shelf('WIN_ANIMATION', 'batida', [
-    [
-      'seca',
-      'Batida Seca',
-      'COMMON',
-      100,
-      'A última pedra estala na madeira, e pronto.',
-      { animation: 'batida-seca' },
-    ],
-    [
-      'sol-da-vila',
-      'Sol da Vila',
-      'RARE',
-      300,
-      'O sol nasce atrás da pedra que fechou a rodada.',
-      { animation: 'sol-da-vila' },
-    ],
+    ['seca', 'Batida Seca', 'COMMON', 100, 'A pedra estala na mesa, e pronto.', { animation: 'batida-seca' }],
+    ['sol-da-vila', 'Sol da Vila', 'RARE', 300, 'O sol nasce para quem bateu.', { animation: 'sol-da-vila' }],
     [
       'noite-de-sao-joao',
       'Noite de São João',
@@ -151,7 +131,7 @@ const STOCK: readonly CatalogueItem[] = [
       'Roda de Samba',
       'EPIC',
       600,
-      'Pandeiro, cavaquinho e a mesa inteira batendo palma.',
+      'Pandeiro na mão e a mesa inteira no ritmo.',
       { animation: 'roda-de-samba' },
     ],
     [
@@ -176,7 +156,10 @@ const STOCK: readonly CatalogueItem[] = [
     ['rainha-da-mesa', 'Rainha da mesa', 'RARE', 200, 'Onde ela senta, é ela quem manda.'],
   ]),
   ...shelf('BADGE', 'insignia', [
-    ['estrela', 'Estrela', 'RARE', 150, 'Brilha ao lado do seu nome na mesa.', { iconText: '⭐' }],
+    ['coracao', 'Coração', 'COMMON', 60, 'Para quem joga por amor.', { iconText: '♥' }],
+    ['losango', 'Losango', 'COMMON', 80, 'Um azulejo ao lado do seu nome.', { iconText: '◆' }],
+    ['estrela', 'Estrela', 'RARE', 150, 'Brilha ao lado do seu nome na mesa.', { iconText: '★' }],
+    ['sol', 'Sol', 'EPIC', 350, 'Ilumina a mesa inteira.', { iconText: '☀' }],
   ]),
   ...shelf('REACTION', 'reacao', [
     [
@@ -184,91 +167,47 @@ const STOCK: readonly CatalogueItem[] = [
       'Tomate',
       'COMMON',
       15,
-      'Para jogar em quem merece. Cada um serve uma vez.',
-      { consumable: true, iconText: '🍅' },
+      'Para jogar em quem merece. Só dá para usar uma vez.',
+      { consumable: true },
     ],
-    [
-      'cafezinho',
-      'Cafezinho',
-      'COMMON',
-      40,
-      'Enquanto o outro pensa, dá tempo de tomar um.',
-      { reactionKey: 'cafezinho', iconText: '☕' },
-    ],
-    [
-      'em-chamas',
-      'Em chamas',
-      'COMMON',
-      60,
-      'Para quando nada segura o seu jogo.',
-      { reactionKey: 'fogo', iconText: '🔥' },
-    ],
-    ['palmas', 'Palmas', 'COMMON', 40, 'Jogada bonita se aplaude.', sign('palmas', '👏')],
-    ['pensando', 'Pensando', 'COMMON', 40, 'Calma, que a conta é grande.', sign('pensando', '🤔')],
-    ['ta-na-mesa', 'Tá na mesa!', 'COMMON', 80, 'Pedra jogada, assunto encerrado.', sign('ta_na_mesa')],
-    ['segura-essa', 'Segura essa!', 'COMMON', 80, 'Para acompanhar uma carroça.', sign('segura_essa')],
-    ['que-sorte', 'Que sorte!', 'COMMON', 80, 'Dita com ou sem ironia.', sign('que_sorte')],
-    ['joga-logo', 'Joga logo!', 'RARE', 120, 'A mesa inteira está esperando.', sign('joga_logo')],
   ]),
+  ...shelf(
+    'REACTION',
+    'reacao',
+    [
+      ['cafezinho', 'Cafezinho', 'COMMON', 40, 'Enquanto o outro pensa, dá tempo.', { iconText: '☕' }],
+      ['em-chamas', 'Em chamas', 'COMMON', 60, 'Para quando nada segura o seu jogo.', { iconText: '🔥' }],
+      ['palmas', 'Palmas', 'COMMON', 60, 'Jogada bonita se aplaude.', { iconText: '👏' }],
+      ['pensando', 'Pensando', 'COMMON', 60, 'Calma, que a conta é grande.', { iconText: '🤔' }],
+      ['ta-na-mesa', 'Tá na mesa!', 'COMMON', 80, 'Pedra jogada, assunto encerrado.'],
+      ['segura-essa', 'Segura essa!', 'COMMON', 80, 'Para acompanhar uma carroça.'],
+      ['que-sorte', 'Que sorte!', 'COMMON', 80, 'Dita com ou sem ironia.'],
+      ['joga-logo', 'Joga logo!', 'RARE', 120, 'A mesa inteira está esperando.'],
+    ],
+    (reactionKey) => ({ reactionKey }),
+  ),
   ...shelf('NAME_GLOW', 'brilho', [
-    ['gelo', 'Brilho Gelo', 'RARE', 200, 'Azul claro, de quem joga com a cabeça fria.', glow('#7DD3FC')],
-    ['folha', 'Brilho Folha', 'RARE', 200, 'Verde vivo, da cor da mesa.', glow('#4ADE80')],
-    ['brasa', 'Brilho Brasa', 'EPIC', 450, 'Laranja quente, de quem vem embalado.', glow('#FB923C')],
-    ['ouro', 'Brilho Ouro', 'LEGENDARY', 900, 'Dourado, para ser visto de longe.', glow('#FACC15')],
-    [
-      'estreia',
-      'Brilho da Estreia',
-      'LEGACY',
-      0,
-      'De quem jogou nos primeiros dias do clube.',
-      { ...glow('#F0ABFC'), notForSale: true, availability: 'DISABLED' },
-    ],
+    ['gelo', 'Brilho Gelo', 'RARE', 200, 'De quem joga com a cabeça fria.', { colorHex: '#7DD3FC' }],
+    ['folha', 'Brilho Folha', 'RARE', 200, 'Verde vivo, da cor da mesa.', { colorHex: '#4ADE80' }],
+    ['brasa', 'Brilho Brasa', 'EPIC', 450, 'Laranja quente, de quem vem embalado.', { colorHex: '#FB923C' }],
+    ['ouro', 'Brilho Ouro', 'LEGENDARY', 900, 'Dourado, para ser visto de longe.', { colorHex: '#FACC15' }],
+    ['estreia', 'Brilho da Estreia', 'LEGACY', 0, 'De quem jogou nos primeiros dias do clube.', FIRST_DAYS],
   ]),
-  ...shelf('TILE_PLACEMENT_FX', 'efeito', [
+  ...shelf(
+    'TILE_PLACEMENT_FX',
+    'efeito',
     [
-      'madeira',
-      'Pó de Madeira',
-      'COMMON',
-      0,
-      'Um pouco de pó sobe da mesa a cada pedra.',
-      { effectKey: 'madeira' },
+      ['madeira', 'Pó de Madeira', 'COMMON', 0, 'Um pouco de pó sobe da mesa a cada pedra.'],
+      ['orvalho', 'Orvalho', 'COMMON', 90, 'Gotas frescas em volta da sua pedra.'],
+      ['gelo', 'Gelo Rachado', 'RARE', 250, 'A mesa congela e racha debaixo da pedra.'],
+      ['brasa', 'Brasa Viva', 'RARE', 300, 'Fagulhas saltam onde a pedra cai.'],
+      ['eclipse', 'Eclipse Arcano', 'EPIC', 650, 'Um anel de sombra se fecha em volta da pedra.'],
+      ['tempestade', 'Tempestade Astral', 'EPIC', 700, 'Raios cruzam a mesa na sua jogada.'],
+      ['sol', 'Sol de Ouro', 'LEGENDARY', 1400, 'Raios dourados anunciam a pedra que chegou.'],
+      ['fenix', 'Fênix Imperial', 'LEGENDARY', 1500, 'Asas de fogo se abrem quando a sua pedra toca a mesa.'],
     ],
-    ['orvalho', 'Orvalho', 'COMMON', 90, 'Gotas frescas em volta da sua pedra.', { effectKey: 'orvalho' }],
-    ['gelo', 'Gelo Rachado', 'RARE', 250, 'A mesa congela e racha debaixo da pedra.', { effectKey: 'gelo' }],
-    ['brasa', 'Brasa Viva', 'RARE', 300, 'Fagulhas saltam onde a pedra cai.', { effectKey: 'brasa' }],
-    [
-      'eclipse',
-      'Eclipse Arcano',
-      'EPIC',
-      650,
-      'Um anel de sombra se fecha em volta da pedra.',
-      { effectKey: 'eclipse' },
-    ],
-    [
-      'tempestade',
-      'Tempestade Astral',
-      'EPIC',
-      700,
-      'Raios cruzam a mesa na sua jogada.',
-      { effectKey: 'tempestade' },
-    ],
-    [
-      'sol',
-      'Sol de Ouro',
-      'LEGENDARY',
-      1400,
-      'Raios dourados anunciam a pedra que chegou.',
-      { effectKey: 'sol' },
-    ],
-    [
-      'fenix',
-      'Fênix Imperial',
-      'LEGENDARY',
-      1500,
-      'Asas de fogo se abrem quando a sua pedra toca a mesa.',
-      { effectKey: 'fenix' },
-    ],
-  ]),
+    (effectKey) => ({ effectKey }),
+  ),
 ];
 
 /** All items that there are. It can change while players are in the shop. */

@@ -41,7 +41,7 @@ const itemRecord = (item: CatalogueItem, isHeld: boolean, tomatoes: number) => (
   includedWithVip: false,
   availability: item.availability,
   iconText: item.iconText,
-  hasImage: item.picture !== undefined,
+  hasImage: true,
   imageUrl: picturePath(item),
   imageAuth: false,
   colorHex: item.colorHex,

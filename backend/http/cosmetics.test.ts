@@ -35,7 +35,7 @@ test('tells players what they hold, and every equipped thing is among it', async
     loadout: { reactionIds: string[]; winAnimationId: string; tilePlacementFxId: string };
   };
   const held = (id: string) => inventory.find((item) => item.id === id);
-  expect(loadout.reactionIds.map((id) => held(id)?.reactionKey)).toEqual(['palmas', 'que_sorte']);
+  expect(loadout.reactionIds.map((id) => held(id)?.reactionKey)).toEqual(['palmas', 'que-sorte']);
   expect(held(loadout.tilePlacementFxId)?.effectKey).toBe('eclipse');
   expect(held(loadout.winAnimationId)?.animation).toMatchObject({ profile: 'BATIDA_V1' });
 });
@@ -185,7 +185,7 @@ test('what is put on shows at the next table, and not at the one that is played'
   expect(seat(now)).toMatchObject({ title: undefined, badge: undefined });
   now.leave(ana.id);
   const { composedUrl } = (await ana.cosmetics()).appearance;
-  expect(seat(play())).toMatchObject({ title: 'Pé-quente', badge: '⭐', avatarUrl: composedUrl });
+  expect(seat(play())).toMatchObject({ title: 'Pé-quente', badge: '★', avatarUrl: composedUrl });
 });
 
 const picture = async (path: string) => {
@@ -196,7 +196,7 @@ const picture = async (path: string) => {
 test('every item with a picture has it, and a look is one picture of both its layers', async () => {
   const { cosmetics } = await shopper({ outfit: { worn: ['avatar-gato', 'fundo-luar'] } });
   const { shop, inventory, appearance } = await cosmetics();
-  const pictures = [...shop, ...inventory].filter(({ imageUrl }) => imageUrl);
+  const pictures = [...shop, ...inventory];
   const kinds = await Promise.all(
     pictures.map(async ({ imageUrl }) => (await picture(imageUrl)).toString('latin1', 1, 4)),
   );

@@ -29,7 +29,7 @@ const HOUSE: readonly HousePlayer[] = [
     name: 'Bia',
     leaguePast: { week: 165, month: 1875, lastWeek: 58, lastMonth: 1500 },
     outfit: {
-      worn: ['avatar-bia', 'titulo-pe-quente', 'insignia-estrela', 'batida-sol-da-vila', 'efeito-tempestade'],
+      worn: ['avatar-bia', 'titulo-pe-quente', 'insignia-losango', 'batida-sol-da-vila', 'efeito-tempestade'],
     },
   },
   {
@@ -40,6 +40,7 @@ const HOUSE: readonly HousePlayer[] = [
         'avatar-onca',
         'fundo-entardecer',
         'titulo-mao-de-pedra',
+        'insignia-sol',
         'batida-coroa-de-pedras',
         'brilho-gelo',
         'efeito-eclipse',

@@ -57,11 +57,11 @@ test('a reaction reaches the others at the table, one every two seconds', async 
   clock.advance(1999);
   await ana.say(gameId, 'nice');
   clock.advance(1);
-  await ana.say(gameId, 'fogo');
+  await ana.say(gameId, 'em-chamas');
   await until(() => bia.of('game:emoji').length === 2);
   expect(bia.of('game:emoji')).toEqual([
     { userId: ana.id, emoji: 'poop', label: '💩' },
-    { userId: ana.id, emoji: 'fogo', label: '🔥' },
+    { userId: ana.id, emoji: 'em-chamas', label: '🔥' },
   ]);
   expect([...ana.of('game:emoji'), ...stranger.of('game:emoji')]).toEqual([]);
 });
