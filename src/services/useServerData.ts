@@ -25,11 +25,14 @@ export interface ServerData<Data> extends Answer<Data> {
   hold: (news: Data | ((known: Data | null) => Data | null)) => void;
 }
 
+/** Also learns when the question was asked, in epoch ms: what has changed since is not in the reply. */
+type Reader<Data> = (reply: unknown, askedAtMs: number) => Data | null;
+
 interface Subject<Data> {
   path: string | null;
   /** Whose data it is. */
   playerId: string;
-  read: (reply: unknown) => Data | null;
+  read: Reader<Data>;
 }
 
 function openQuestions<Data>({ path, playerId, read }: Subject<Data>) {
@@ -41,11 +44,12 @@ function openQuestions<Data>({ path, playerId, read }: Subject<Data>) {
     question?.abort();
     const asked = new AbortController();
     question = asked;
+    const askedAtMs = Date.now();
     const isLate = () => question !== asked || signedInUserId() !== playerId;
     try {
       const reply = await api.get(path, { signal: asked.signal, silentTransport });
       if (isLate()) return;
-      const data = read(reply.data);
+      const data = read(reply.data, askedAtMs);
       if (data === null) throw new Error(`Nothing to read in the reply of ${path}`);
       store.setState((known) => ({
         data: keepIfSame(known.data, data),
@@ -101,7 +105,7 @@ function openQuestions<Data>({ path, playerId, read }: Subject<Data>) {
  */
 export function useServerData<Data>(
   path: string | null,
-  read: (reply: unknown) => Data | null,
+  read: Reader<Data>,
   { everyMs, jitterMs }: Partial<PollTimes> = {},
 ): ServerData<Data> {
   const playerId = useAuthStore(({ user }) => user?.id ?? '');
@@ -110,7 +114,7 @@ export function useServerData<Data>(
     reader.current = read;
   });
   const questions = useMemo(
-    () => openQuestions({ path, playerId, read: (reply) => reader.current(reply) }),
+    () => openQuestions({ path, playerId, read: (...answer) => reader.current(...answer) }),
     [path, playerId],
   );
   useFocusEffect(

@@ -1,5 +1,8 @@
+import { lazy, Suspense } from 'react';
 import { ActiveGameRecoveryHost } from '../frame/ActiveGameRecoveryHost';
 import { PersistentBottomNavHost } from '../frame/PersistentBottomNavHost';
+import { useAuthStore } from '../store/auth.store';
+import { loadOnce } from '../utils/loadOnce';
 import { CredentialSetupGate } from './gates/CredentialSetupGate';
 import { NicknameChangeGate } from './gates/NicknameChangeGate';
 import { SelfExclusionGate } from './gates/SelfExclusionGate';
@@ -10,8 +13,16 @@ import { useNextScreens } from './useNextScreens';
 import { useNotificationTaps } from './useNotificationTaps';
 import { useWebShell } from './web/useWebShell';
 
+/** Only players need it, and none at once. */
+const AchievementCelebrationHost = lazy(
+  loadOnce(async () => ({
+    default: (await import('../profile/AchievementCelebrationHost')).AchievementCelebrationHost,
+  })),
+);
+
 /** What follows the route: the gates, and what is drawn over the screens. */
 export function FrameHosts() {
+  const isSignedIn = useAuthStore(({ accessToken }) => accessToken !== null);
   useConnectionToastLifecycle();
   useNativeAppLinks();
   useNotificationTaps();
@@ -25,6 +36,11 @@ export function FrameHosts() {
       <SelfExclusionGate />
       <ActiveGameRecoveryHost />
       <PersistentBottomNavHost />
+      {isSignedIn && (
+        <Suspense fallback={null}>
+          <AchievementCelebrationHost />
+        </Suspense>
+      )}
     </>
   );
 }

@@ -78,6 +78,7 @@ export const routeTable: Partial<Record<RouteName, Route>> = {
   ),
   Leaderboard: screen(async () => (await import('../profile/LeaderboardScreen')).LeaderboardScreen),
   LeagueGuide: screen(async () => (await import('../profile/LeagueGuideScreen')).LeagueGuideScreen),
+  Achievements: screen(async () => (await import('../profile/AchievementsScreen')).AchievementsScreen),
   Main: lobby,
   ModeSelect: lobby,
 };

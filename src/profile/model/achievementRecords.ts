@@ -1,4 +1,5 @@
 import type { PodiumHonor } from '../../theme/player/podiumHonors';
+import { formatCoins } from '../../utils/formatCoins';
 import type { PendingCelebration } from './celebrations';
 
 export interface AchievementRecord {
@@ -78,7 +79,7 @@ export interface AchievementDisplayRow {
   dimmed: boolean;
 }
 
-const coinText = (coins: number) => `${coins.toLocaleString('pt-BR')} moedas`;
+const coinText = (coins: number) => `${formatCoins(coins)} moedas`;
 
 function reward(record: AchievementRecord, isDistributing: boolean): [RewardState, string?] {
   const { unlocked, coins, creditedCoins, rewardEnabled } = record;

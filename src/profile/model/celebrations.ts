@@ -1,3 +1,4 @@
+import { formatCoins } from '../../utils/formatCoins';
 import { asFinite, asList, asRecord, asText } from '../../utils/readFields';
 
 /** An unlocked achievement that the player has not been shown yet. */
@@ -24,4 +25,25 @@ export function chunkKeys(keys: readonly string[], size = SEEN_BATCH): string[][
   return Array.from({ length: Math.ceil(distinct.length / size) }, (_, index) =>
     distinct.slice(index * size, (index + 1) * size),
   );
+}
+
+/** More would push the buttons out of a small window. */
+const MOST_LINES = 4;
+
+export function celebrationCopy(items: readonly PendingCelebration[]) {
+  const further = items.slice(MOST_LINES);
+  const furtherCoins = further.reduce((sum, { coins }) => sum + Math.max(0, coins), 0);
+  const reward = (coins: number) => `+${formatCoins(coins)} Moedas do Clube`;
+  return {
+    heading: items.length > 1 ? 'Conquistas desbloqueadas!' : 'Conquista desbloqueada!',
+    lines: items.slice(0, MOST_LINES).map(({ title, coins }) => ({
+      title,
+      reward: coins > 0 ? reward(coins) : 'Sem moedas do clube nesta conquista',
+      hasCoins: coins > 0,
+    })),
+    overflow:
+      further.length > 0
+        ? `e mais ${further.length} conquistas${furtherCoins > 0 ? ` (${reward(furtherCoins)})` : ''}`
+        : null,
+  };
 }

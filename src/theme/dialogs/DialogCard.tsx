@@ -23,8 +23,9 @@ interface DialogAction {
 }
 
 interface DialogCardProps {
-  /** A picture over the whole width. The texts stand centred under it. */
+  /** A picture over the whole width; the texts under it are centred. */
   head?: ReactNode;
+  isCentred?: boolean;
   title: string;
   text?: string;
   /** Stays above the buttons: what they are about, such as a price. */
@@ -60,6 +61,7 @@ function DialogActions({ main, second, isAfterText }: DialogActionsProps) {
 /** Stands in the middle of a `BlurModal`. What does not fit scrolls; the buttons stay. */
 export const DialogCard = ({
   head,
+  isCentred = Boolean(head),
   title,
   text,
   above,
@@ -77,8 +79,8 @@ export const DialogCard = ({
       keyboardShouldPersistTaps="handled"
     >
       {head && <View style={styles.head}>{head}</View>}
-      <DialogTitle style={[styles.title, head ? styles.centred : null]}>{title}</DialogTitle>
-      {text ? <Text style={[styles.text, head ? styles.centred : null]}>{joinLastWords(text)}</Text> : null}
+      <DialogTitle style={[styles.title, isCentred && styles.centred]}>{title}</DialogTitle>
+      {text ? <Text style={[styles.text, isCentred && styles.centred]}>{joinLastWords(text)}</Text> : null}
       {children ? <View style={styles.children}>{children}</View> : null}
     </FadingScroll>
     {above && <View style={styles.above}>{above}</View>}

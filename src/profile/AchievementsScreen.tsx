@@ -1,0 +1,95 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useMemo } from 'react';
+import { FlatList, RefreshControl, StyleSheet } from 'react-native';
+import { PageTopBar } from '../frame/PageTopBar';
+import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
+import { useSyncBottomNavRouteContext } from '../frame/useSyncBottomNavRouteContext';
+import type { RouteParams } from '../navigation/routes';
+import { useGoBack } from '../navigation/useGoBack';
+import { desktopColumn, screenScrollStyle } from '../theme/layout';
+import { LoadState } from '../theme/LoadState';
+import { NightGround } from '../theme/NightGround';
+import { Text } from '../theme/Text';
+import { dark } from '../theme/tokens';
+import { useLeague } from './leagueApi';
+import {
+  mapAchievementRow,
+  type AchievementDisplayRow,
+  type AchievementsSnapshot,
+} from './model/achievementRecords';
+import { readLeagueStanding } from './model/leagueStanding';
+import { AchievementCard } from './parts/AchievementCard';
+import { AchievementsHeader } from './parts/AchievementsHeader';
+import { useAchievements } from './useAchievements';
+
+const NO_LEAGUE = readLeagueStanding({});
+
+/** A title before each group that has any. */
+const inGroups = (rows: readonly AchievementDisplayRow[]): (string | AchievementDisplayRow)[] =>
+  [
+    { title: 'Em progresso', group: rows.filter(({ earned }) => !earned) },
+    { title: 'Concluídas', group: rows.filter(({ earned }) => earned) },
+  ].flatMap(({ title, group }) => (group.length > 0 ? [title, ...group] : []));
+
+const useRows = (snapshot: AchievementsSnapshot | null) =>
+  useMemo(
+    () =>
+      snapshot?.achievements.map((record) => mapAchievementRow(record, snapshot.distributionEnabled)) ?? [],
+    [snapshot],
+  );
+
+/** What the player has reached, and what is within reach. */
+export function AchievementsScreen() {
+  const route = useRoute<RouteProp<RouteParams, 'Achievements'>>();
+  useSyncBottomNavRouteContext(route);
+  const goBack = useGoBack();
+  const league = useLeague();
+  const achievements = useAchievements();
+  const rows = useRows(achievements.data);
+  const items = useMemo(() => inGroups(rows), [rows]);
+  const bottomInset = useBottomNavContentInset(24);
+  const hasLeagueAnswer = league.data !== null || league.failure !== null;
+  const refresh = () => {
+    void league.refresh();
+    void achievements.refresh();
+  };
+
+  return (
+    <NightGround>
+      <PageTopBar onExit={goBack} />
+      <LoadState
+        of={{ ...achievements, data: hasLeagueAnswer ? achievements.data : null }}
+        failureText="Não foi possível carregar suas conquistas."
+      >
+        {(snapshot) => (
+          <FlatList
+            data={items}
+            // The server may repeat a key.
+            keyExtractor={(_, index) => String(index)}
+            renderItem={({ item }) =>
+              typeof item === 'string' ? (
+                <Text accessibilityRole="header" style={styles.group}>
+                  {item}
+                </Text>
+              ) : (
+                <AchievementCard achievement={item} />
+              )
+            }
+            ListHeaderComponent={
+              <AchievementsHeader standing={league.data ?? NO_LEAGUE} snapshot={snapshot} rows={rows} />
+            }
+            windowSize={5}
+            style={screenScrollStyle}
+            contentContainerStyle={[desktopColumn, styles.column, { paddingBottom: bottomInset }]}
+            refreshControl={<RefreshControl refreshing={achievements.isRefreshing} onRefresh={refresh} />}
+          />
+        )}
+      </LoadState>
+    </NightGround>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { paddingTop: 12, paddingHorizontal: 12 },
+  group: { marginTop: 20, color: dark.text, fontSize: 17, lineHeight: 22, fontWeight: '800' },
+});
