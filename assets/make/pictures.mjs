@@ -57,6 +57,7 @@ const PICTURES = [
   ...drawnIn('profile/emblems/locked', 2),
   ...drawnIn('profile/ranks', 3),
   ...drawnIn('cosmetics', 3),
+  ...drawnIn('social', 3),
   ...drawnIn('club', 3),
   ...tileSet().map(({ name, draw }) => drawing(`tiles/${name}`, draw, 5)),
   ...people.map(({ name, draw }) => drawing(`portraits/${name}`, draw, 2)),
