@@ -1,0 +1,81 @@
+import type { Page } from 'playwright-core';
+import { hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
+import { button, isAtTable, shown } from './playMatch';
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await runApp({ pauses: 0 });
+});
+afterAll(() => app.close());
+
+const card = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}, `) });
+
+/** A player in the shop, with so many coins. */
+async function shopAs(name: string, clubCoins: number): Promise<{ page: Page; playerId: string }> {
+  const visit = await app.visitAs(name, 0, { clubCoins });
+  await visit.page.goto('/colecao');
+  await passSplash(visit.page);
+  return visit;
+}
+
+async function wear(page: Page, name: string): Promise<void> {
+  await card(page, name).first().click();
+  await button(page, 'Desbloquear').click();
+  await button(page, 'Usar agora').click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+}
+
+test('what a player buys and wears is seen by the opponent in the next match', async () => {
+  const [ana, bia] = await Promise.all([shopAs('Ana', 300), app.visitAs('Bia')]);
+  await wear(ana.page, 'Tucano');
+  await wear(ana.page, 'Mão de pedra');
+  app.backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [ana.playerId, bia.playerId] });
+  await hurryUntil(bia.page, () => isAtTable(bia.page, 1));
+  await shown(bia.page.getByText('Mão de pedra')).waitFor();
+  await bia.page.locator('img[src*="avatar-tucano"]').first().waitFor();
+});
+
+const buyTomato = 'Comprar 1 tomate';
+
+test('a double tap buys one tomato, and so does a purchase whose answer gets lost', async () => {
+  const { page } = await shopAs('Caio', 100);
+  const tomato = card(page, 'Tomate');
+  await tomato.click();
+  await shown(page.getByText('Você tem 1 de 5 tomates.')).waitFor();
+  await button(page, buyTomato).dblclick();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+
+  await tomato.click();
+  await shown(page.getByText('Você tem 2 de 5 tomates.')).waitFor();
+  const purchase = '**/cosmetics/purchase';
+  await page.route(purchase, async (route) => {
+    await app.fetch(route);
+    await route.abort();
+  });
+  await button(page, buyTomato).click();
+  await shown(page.getByText('Não foi possível desbloquear.')).waitFor();
+  await page.unroute(purchase);
+  await button(page, buyTomato).click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+
+  await tomato.click();
+  await shown(page.getByText('Você tem 3 de 5 tomates.')).waitFor();
+  await shown(page.getByText('saldo 70')).waitFor();
+});
+
+test('a price that has changed is shown before it is paid', async () => {
+  const { page } = await shopAs('Duda', 300);
+  await card(page, 'Capivara').click();
+  await shown(page.getByText('80 moedas')).waitFor();
+  app.backend.changeCatalogue((stock) =>
+    stock.map((item) => (item.name === 'Capivara' ? { ...item, priceCoins: 110 } : item)),
+  );
+  await button(page, 'Desbloquear').click();
+  await shown(page.getByText('O preço mudou. Confira antes de continuar.')).waitFor();
+  await shown(page.getByText('110 moedas')).waitFor();
+  await shown(page.getByText('saldo 300')).waitFor();
+  await button(page, 'Desbloquear').click();
+  await button(page, 'Ver na coleção').click();
+  await card(page, 'Capivara').waitFor();
+  await page.getByLabel('190 Moedas do Clube').waitFor();
+});
