@@ -100,6 +100,14 @@ test('two players talk: each message once, in one order, and an answer finds its
   expect(anas.heard).toHaveLength(2);
 });
 
+test('an app that comes while somebody writes hears that there may be more than it has read', async () => {
+  clock.advance(60_000);
+  expect((await listen(bia)).news).not.toContain('social:chat:changed');
+  await say(ana, 'Agora');
+  const { news } = await listen(bia);
+  await until(() => news.includes('social:chat:changed'));
+});
+
 test('whoever is blocked is gone from everywhere at once, in the words of others too', async () => {
   const caio = await signedInPlayer(backend, { name: 'Caio' });
   const { heard, news } = await listen(ana);

@@ -93,6 +93,10 @@ export class Chat {
     return message;
   }
 
+  hasNewsSince(time: number): boolean {
+    return this.messages.hasNewsSince(time);
+  }
+
   /** False when there is no such message. */
   takeDown(id: string): boolean {
     const message = this.messages.find(id);

@@ -41,6 +41,10 @@ export class Timeline<Item extends Entry> {
     return this.items;
   }
 
+  hasNewsSince(time: number): boolean {
+    return (this.items.at(-1)?.at ?? 0) > time;
+  }
+
   /** The last ones that the reader sees, or the last before a cursor that an earlier page gave. */
   page(isSeen: (item: Item) => boolean, size: number, before?: string): Page<Item> {
     const end = before === undefined ? Infinity : Number(before);

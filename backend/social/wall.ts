@@ -148,6 +148,10 @@ export class Wall {
     return post;
   }
 
+  hasNewsSince(time: number): boolean {
+    return this.posts.hasNewsSince(time);
+  }
+
   /** Again and again, for whoever did not hear the answer. */
   delete(playerId: string, id: string): void {
     const post = this.posts.find(id);
