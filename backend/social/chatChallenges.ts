@@ -69,10 +69,11 @@ export class ChatChallenges {
   }
 
   list(playerId: string) {
-    const outgoing = this.sent.get(playerId);
+    const last = this.sent.get(playerId);
+    const isShown = last && this.service.social.authors.isThere(playerId, last.toId);
     return {
       incoming: this.incoming(playerId).map((challenge) => this.view(challenge)),
-      outgoing: outgoing ? this.view(outgoing) : null,
+      outgoing: isShown ? this.view(last) : null,
     };
   }
 

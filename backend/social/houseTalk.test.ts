@@ -40,11 +40,11 @@ async function heardAfter(text: string, more: object = {}) {
   return messages.slice(messages.findLastIndex((message) => message.text === text) + 1);
 }
 
-test('whoever writes for the first time is greeted by name, and whoever asks somebody gets an answer', async () => {
+test('whoever writes for the first time is greeted, and whoever asks somebody gets an answer', async () => {
   const [greeting, ...others] = await heardAfter('Cheguei');
   expect(others).toEqual([]);
   expect(greeting).toMatchObject({
-    text: expect.stringMatching(/^Boa noite, Ana! /),
+    text: expect.stringMatching(/^Boa noite! /),
     replyTo: { authorName: 'Ana', text: 'Cheguei' },
   });
   const [answer] = await heardAfter('Tudo bem?', { replyTo: greeting.id });

@@ -37,12 +37,11 @@ export class HouseTalk {
     const asked = quoted?.authorId;
     const isAsked = this.company(message).some(({ id }) => id === asked);
     if (!isNew && !isAsked && this.random() >= ANSWER_CHANCE) return;
-    this.answer(message, asked, (speaker, writer) => {
+    this.answer(message, asked, (speaker) => {
       this.greetedOn.set(authorId, day);
       const hour = Math.floor((clock.now() - day) / HOUR_MS);
-      const line = isNew
-        ? `${greetingAt(hour)}, ${writer.nickname}! ${this.next('greeting')}`
-        : this.next(topicOf(text));
+      // Without a name: others may have blocked whose it is.
+      const line = isNew ? `${greetingAt(hour)}! ${this.next('greeting')}` : this.next(topicOf(text));
       this.service.social.chat.say(speaker.id, line, {
         replyTo: isNew || isAsked ? message.id : undefined,
       });
@@ -58,12 +57,8 @@ export class HouseTalk {
   }
 
   /** Whoever was asked, or else anybody who is there for the writer. */
-  private answer(
-    words: Words,
-    askedId: string | null | undefined,
-    speak: (speaker: Account, writer: Account) => void,
-  ): void {
-    const { accounts, clock, players, social } = this.service;
+  private answer(words: Words, askedId: string | null | undefined, speak: (speaker: Account) => void): void {
+    const { clock, players, social } = this.service;
     const { authorId } = words;
     if (this.isAbout || this.pauses === 0 || !authorId || this.company(words).length === 0) return;
     this.isAbout = true;
@@ -73,9 +68,8 @@ export class HouseTalk {
       const company = this.company(words);
       const anybody = company[Math.floor(this.random() * company.length)];
       const speaker = company.find(({ id }) => id === askedId) ?? anybody;
-      const writer = accounts.find(authorId);
       const isHeard = players.isConnected(authorId) && social.authors.sees(authorId, words);
-      if (speaker && writer && isHeard) speak(speaker, writer);
+      if (speaker && isHeard) speak(speaker);
     }, pauseMs * this.pauses);
   }
 
@@ -83,9 +77,7 @@ export class HouseTalk {
   private company({ authorId }: Words): Account[] {
     const { accounts, matches, queue, social } = this.service;
     if (!authorId || matches.isOfTheHouse(authorId) || !queue.isHouseHere) return [];
-    return accounts
-      .all()
-      .filter(({ id }) => matches.isOfTheHouse(id) && !social.blocks.isBetween(authorId, id));
+    return accounts.all().filter(({ id }) => matches.isOfTheHouse(id) && !social.blocks.has(authorId, id));
   }
 
   private next(topic: Topic): string {

@@ -163,11 +163,12 @@ export class Wall {
   takeDown(id: string): boolean {
     const found = this.findAny(id);
     if (!found) return false;
-    found.words.isGone = true;
     const { post, words } = found;
-    if (words !== post) this.tellCounts(post);
-    else this.noteChange();
-    if (words === post && post.media) this.service.social.moments.unshare(post.media);
+    words.isGone = true;
+    if (words === post) {
+      if (post.media) this.service.social.moments.unshare(post.media);
+      this.noteChange();
+    } else this.tellCounts(post);
     return true;
   }
 
