@@ -71,6 +71,10 @@ export const routeTable: Partial<Record<RouteName, Route>> = {
     async () => (await import('../wallet/WithdrawPinSetupScreen')).WithdrawPinSetupScreen,
   ),
   ShopCollection: screen(async () => (await import('../profile/ShopCollectionScreen')).ShopCollectionScreen),
+  History: screen(async () => (await import('../profile/HistoryScreen')).HistoryScreen),
+  MatchHistoryDetail: screen(
+    async () => (await import('../profile/MatchHistoryDetailScreen')).MatchHistoryDetailScreen,
+  ),
   Terms: screen(async () => (await import('../legal/TermsScreen')).TermsScreen),
   PrivacyPolicy: screen(async () => (await import('../legal/PrivacyPolicyScreen')).PrivacyPolicyScreen),
   ResponsibleGambling: screen(

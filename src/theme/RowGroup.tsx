@@ -13,14 +13,16 @@ interface RowGroupProps {
   children: ReactNode;
 }
 
+export const GroupTitle = ({ children }: { children: string }) => (
+  <Text accessibilityRole="header" style={styles.title}>
+    {children}
+  </Text>
+);
+
 /** Rows that belong together. Between two groups stand 24. */
 export const RowGroup = ({ title, children }: RowGroupProps) => (
   <View>
-    {title ? (
-      <Text accessibilityRole="header" style={styles.title}>
-        {title}
-      </Text>
-    ) : null}
+    {title ? <GroupTitle>{title}</GroupTitle> : null}
     <View style={styles.card}>
       <View style={styles.rows}>{children}</View>
     </View>

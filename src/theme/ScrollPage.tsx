@@ -11,12 +11,21 @@ interface ScrollPageProps {
   onBack?: () => void;
   /** Between the parts of the page. */
   gap?: number;
+  /** Room below the last part, where something covers the end of the page. */
+  endInset?: number;
   refreshControl?: React.ReactElement<RefreshControlProps>;
   children: ReactNode;
 }
 
 /** A screen behind another one: a bar that leads back, and a column that scrolls above the keyboard. */
-export const ScrollPage = ({ title, onBack, gap = 12, refreshControl, children }: ScrollPageProps) => {
+export const ScrollPage = ({
+  title,
+  onBack,
+  gap = 12,
+  endInset = 16,
+  refreshControl,
+  children,
+}: ScrollPageProps) => {
   const goBack = useGoBack();
   return (
     <NightGround>
@@ -26,7 +35,7 @@ export const ScrollPage = ({ title, onBack, gap = 12, refreshControl, children }
           // Each title is a page of its own and starts at its top.
           key={title}
           style={screenColumnStyle}
-          contentContainerStyle={[desktopColumn, styles.column, { gap }]}
+          contentContainerStyle={[desktopColumn, styles.column, { gap, paddingBottom: endInset }]}
           keyboardShouldPersistTaps="handled"
           refreshControl={refreshControl}
         >
@@ -37,4 +46,4 @@ export const ScrollPage = ({ title, onBack, gap = 12, refreshControl, children }
   );
 };
 
-const styles = StyleSheet.create({ column: { paddingVertical: 16, paddingHorizontal: 12 } });
+const styles = StyleSheet.create({ column: { paddingTop: 16, paddingHorizontal: 12 } });

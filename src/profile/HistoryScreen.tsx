@@ -1,0 +1,95 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useCallback } from 'react';
+import { ActivityIndicator, FlatList, RefreshControl, StyleSheet, View } from 'react-native';
+import { PageTopBar } from '../frame/PageTopBar';
+import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
+import { useSyncBottomNavRouteContext } from '../frame/useSyncBottomNavRouteContext';
+import { openRoute } from '../navigation/navigationRef';
+import type { RouteParams } from '../navigation/routes';
+import { useGoBack } from '../navigation/useGoBack';
+import { Button } from '../theme/Button';
+import { desktopColumn, screenScrollStyle } from '../theme/layout';
+import { LoadState } from '../theme/LoadState';
+import { longListPace } from '../theme/longListPace';
+import { NightGround } from '../theme/NightGround';
+import { StateCard } from '../theme/StateCard';
+import { Text } from '../theme/Text';
+import { colors, dark } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
+import { HISTORY_ROW_HEIGHT, HistoryCard } from './parts/HistoryCard';
+import { useMatchHistory } from './useMatchHistory';
+
+const TITLE_HEIGHT = 58;
+
+/** The player's finished matches. */
+export function HistoryScreen() {
+  const route = useRoute<RouteProp<RouteParams, 'History'>>();
+  useSyncBottomNavRouteContext(route);
+  const goBack = useGoBack('Profile');
+  const paddingBottom = useBottomNavContentInset(24);
+  const { newest, games, hasMore, isLoadingMore, hasFailed, askForMore } = useMatchHistory();
+  const navContext = route.params?.navContext ?? 'perfil';
+  const openMatch = useCallback(
+    (gameId: string) => void openRoute('MatchHistoryDetail', { gameId, navContext }),
+    [navContext],
+  );
+
+  return (
+    <NightGround>
+      <PageTopBar onExit={goBack} />
+      <FlatList
+        {...longListPace}
+        data={games}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => <HistoryCard match={item} onOpen={openMatch} />}
+        getItemLayout={(_, index) => ({
+          length: HISTORY_ROW_HEIGHT,
+          offset: TITLE_HEIGHT + index * HISTORY_ROW_HEIGHT,
+          index,
+        })}
+        onEndReached={() => {
+          if (hasMore && !newest.failure) void askForMore();
+        }}
+        onEndReachedThreshold={0.3}
+        refreshControl={
+          <RefreshControl refreshing={newest.isRefreshing} onRefresh={() => void newest.refresh()} />
+        }
+        style={screenScrollStyle}
+        contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
+        ListHeaderComponent={
+          <Text accessibilityRole="header" style={styles.title}>
+            Histórico de partidas
+          </Text>
+        }
+        ListEmptyComponent={
+          <LoadState of={newest} failureText="Não foi possível carregar seu histórico.">
+            {() => <StateCard text="Nenhuma partida finalizada encontrada." />}
+          </LoadState>
+        }
+        ListFooterComponent={
+          // As high in every state: the list takes another height for a new end, and would ask again by itself.
+          hasMore ? (
+            <View style={styles.end}>
+              {isLoadingMore ? (
+                <ActivityIndicator size={24} color={dark.greenBright} />
+              ) : hasFailed ? (
+                <Button
+                  variant="quiet"
+                  size="sm"
+                  title="Tentar novamente"
+                  onPress={() => void askForMore()}
+                />
+              ) : null}
+            </View>
+          ) : null
+        }
+      />
+    </NightGround>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { paddingHorizontal: 12 },
+  title: { height: TITLE_HEIGHT, paddingTop: 16, color: colors.textPrimary, ...typeset.page },
+  end: { height: 56, alignItems: 'center', justifyContent: 'center' },
+});
