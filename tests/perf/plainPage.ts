@@ -97,7 +97,6 @@ export async function openPlainPage(browser: Browser, styles: string): Promise<P
   const head = `<meta name="viewport" content="width=device-width"><style>${styles}</style>`;
   const body = `<!doctype html>${head}<div id="root"></div>`;
   await page.route('**/plain', (route) => route.fulfill({ contentType: 'text/html', body }));
-  await page.addInitScript('globalThis.__name = (named) => named');
   await page.goto('/plain');
   await slowDown(page);
   await wait(500);

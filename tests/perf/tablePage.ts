@@ -5,7 +5,7 @@ import { connectedSocket } from '../../backend/testing/connectPlayer';
 import { signedInPlayer } from '../../backend/testing/signedInPlayer';
 import { APP_URL } from '../helpers/chromium';
 import { openFullTable, type FullTable } from '../helpers/fullTable';
-import { runInPage } from './runInPage';
+import { runInPage, takeScripts } from './runInPage';
 import { signIn } from './signIn';
 
 const PROCESSOR_SLOWDOWN = 4;
@@ -22,7 +22,9 @@ export const DEALT_TILES = 12;
 export async function newPhonePage(browser: Browser): Promise<Page> {
   const viewport = { width: 360, height: 740 };
   const phone = { viewport, deviceScaleFactor: 2, hasTouch: true, isMobile: true };
-  return (await browser.newContext({ baseURL: APP_URL, ...phone })).newPage();
+  const context = await browser.newContext({ baseURL: APP_URL, ...phone });
+  await takeScripts(context);
+  return context.newPage();
 }
 
 /** To the pace of a phone. */

@@ -3,16 +3,16 @@ import type { Browser, CDPSession, Page } from 'playwright-core';
 import type { Backend } from '../../backend/startBackend';
 import { tileName } from '../../src/table/rules/tileName';
 import type { FullTable } from '../helpers/fullTable';
+import { countFrames, shareOfSlow } from './countFrames';
 import type { DrawnTable } from './drawTable';
 import { median } from './median';
 import { openPlainPage } from './plainPage';
 import { DEALT_TILES, NEARLY_FULL, openTablePage, slowDown } from './tablePage';
-import { countFrames, watchTable, type TableWatch } from './watchTable';
+import { watchTable, type TableWatch } from './watchTable';
 
 const ENTRIES = 5;
 const ROUNDS = 2;
 const FLIGHTS_A_ROUND = 10;
-const SLOW_FRAME_MS = 25;
 const DRAG_MS = 2000;
 
 /** Medians in ms: of the app, and of the same changes to the page without React. */
@@ -43,14 +43,14 @@ async function drag(page: Page, devTools: CDPSession): Promise<number[]> {
   const from = { x: x + width / 2, y: y + height / 2 };
   await touch('touchStart', from.x, from.y);
   for (let step = 1; step <= 5; step += 1) await touch('touchMove', from.x, from.y - step * 10);
-  await page.evaluate(countFrames, 'always' as const);
-  const startedAt = Date.now();
-  for (let passed = 0; passed < DRAG_MS; passed = Date.now() - startedAt) {
-    const angle = (passed / DRAG_MS) * 4 * Math.PI;
-    void touch('touchMove', 180 + 110 * Math.sin(angle), 320 + 130 * Math.cos(angle * 1.5));
-    await wait(8);
-  }
-  const { frames } = await readWatch(page);
+  const frames = await countFrames(page, async () => {
+    const startedAt = Date.now();
+    for (let passed = 0; passed < DRAG_MS; passed = Date.now() - startedAt) {
+      const angle = (passed / DRAG_MS) * 4 * Math.PI;
+      void touch('touchMove', 180 + 110 * Math.sin(angle), 320 + 130 * Math.cos(angle * 1.5));
+      await wait(8);
+    }
+  });
   // Back to the hand: nothing is played.
   await touch('touchMove', from.x, from.y);
   await touch('touchEnd');
@@ -58,9 +58,8 @@ async function drag(page: Page, devTools: CDPSession): Promise<number[]> {
 }
 
 /** Both players play by turns, and in the middle of each flight comes one more state. */
-async function watchFlights(page: Page, table: FullTable): Promise<number[]> {
+async function playFlights(page: Page, table: FullTable): Promise<void> {
   const button = (name: RegExp | string) => page.getByRole('button', { name });
-  await page.evaluate(countFrames, 'flights' as const);
   for (let turn = 1; turn <= FLIGHTS_A_ROUND; turn += 1) {
     const { tile, side } = table.plays[turn];
     if (turn % 2 === 0) table.playTo(turn + 1);
@@ -74,11 +73,7 @@ async function watchFlights(page: Page, table: FullTable): Promise<number[]> {
     table.playTo(turn + 1);
     await wait(1000);
   }
-  return (await readWatch(page)).frames;
 }
-
-const shareOfSlow = (frames: readonly number[]) =>
-  frames.filter((ms) => ms > SLOW_FRAME_MS).length / frames.length;
 
 /** How the table follows the game on a phone's processor. App and plain page take turns, for a machine has moods. */
 export async function timeTable(browser: Browser, backend: Backend, drawn: DrawnTable): Promise<TableTimes> {
@@ -102,7 +97,7 @@ export async function timeTable(browser: Browser, backend: Backend, drawn: Drawn
   const dragFrames: number[] = [];
   for (let round = 0; round < ROUNDS; round += 1) {
     const dealt = await enterTable(1, DEALT_TILES);
-    flightFrames.push(...(await watchFlights(page, dealt)));
+    flightFrames.push(...(await countFrames(page, () => playFlights(page, dealt), 'flights')));
     await leaveTable(dealt);
 
     const table = await enterTable(NEARLY_FULL.from);

@@ -4,13 +4,11 @@ export interface TableWatch {
   states: number[];
   /** From the server's word that there is a match to the frame with felt and hand. */
   entry?: number;
-  /** How long each took. */
-  frames: number[];
 }
 
 /** Runs in the page, before the app. */
 export function watchTable(): void {
-  const watch: TableWatch = { states: [], frames: [] };
+  const watch: TableWatch = { states: [] };
   Object.assign(window, { watch });
   const tilesOnBoard = () => document.querySelectorAll('[role=img][data-testid=tile]').length;
 
@@ -62,20 +60,4 @@ export function watchTable(): void {
     });
   };
   requestAnimationFrame(lookForTable);
-}
-
-/** Runs in the page. */
-export function countFrames(during: 'always' | 'flights'): void {
-  const { watch } = window as unknown as { watch: TableWatch };
-  const isCounted = () =>
-    during === 'always' || document.querySelector('[data-testid="tile-flight-overlay"]')?.firstChild != null;
-  watch.frames = [];
-  let last = NaN;
-  const next = (at: number) => {
-    const counts = isCounted();
-    if (counts && last > 0) watch.frames.push(at - last);
-    last = counts ? at : NaN;
-    requestAnimationFrame(next);
-  };
-  requestAnimationFrame(next);
 }

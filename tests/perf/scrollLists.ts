@@ -1,0 +1,77 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import type { Browser, CDPSession } from 'playwright-core';
+import type { Backend } from '../../backend/startBackend';
+import { signedInPlayer } from '../../backend/testing/signedInPlayer';
+import { countFrames, shareOfSlow } from './countFrames';
+import type { LongList } from './longLists';
+import { signIn } from './signIn';
+import { newPhonePage, slowDown } from './tablePage';
+
+const SWIPES = 8;
+/** Heights in px. */
+const SWIPE = { from: 600, to: 150, step: 25 };
+const FLING_MS = 500;
+/** By then the list has drawn all that is near. */
+const SETTLING_MS = 2000;
+
+/** Runs in the page: moves the longest list by this share of its length, and tells where it stands. */
+function moveList(share: number): number {
+  const lists = [...document.querySelectorAll('*')].filter(
+    (element) => element.clientHeight > 0 && getComputedStyle(element).overflowY === 'auto',
+  );
+  const [longest] = lists.sort((one, other) => other.scrollHeight - one.scrollHeight);
+  longest.scrollTop += share * longest.scrollHeight;
+  return longest.scrollTop;
+}
+
+/** A thumb pushes the list up, and lets it fly on. */
+async function swipe(devTools: CDPSession): Promise<void> {
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...heights: number[]) =>
+    devTools.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: heights.map((y) => ({ x: 180, y, id: 1 })),
+    });
+  await touch('touchStart', SWIPE.from);
+  for (let y = SWIPE.from; y >= SWIPE.to; y -= SWIPE.step) {
+    void touch('touchMove', y);
+    await wait(16);
+  }
+  await touch('touchEnd');
+  await wait(FLING_MS);
+}
+
+/**
+ * Looks through each list with a thumb, at its beginning and where a tenth of it is left, on a phone's processor.
+ * Gives the shares of the frames that take too long.
+ */
+export async function scrollLists(
+  browser: Browser,
+  backend: Backend,
+  lists: readonly LongList[],
+): Promise<{ name: string; slowFrames: number }[]> {
+  const page = await newPhonePage(browser);
+  await signIn(page, await signedInPlayer(backend, { name: 'Ana' }));
+  const devTools = await slowDown(page);
+  const look = async () => {
+    const before = await page.evaluate(moveList, 0);
+    for (let count = 0; count < SWIPES; count += 1) await swipe(devTools);
+    const way = (await page.evaluate(moveList, 0)) - before;
+    if (way < SWIPES * SWIPE.from - SWIPES * SWIPE.to)
+      throw new Error(`The list has moved by ${way} px only`);
+  };
+
+  const shares: { name: string; slowFrames: number }[] = [];
+  for (const { name, path, firstRow, fill } of lists) {
+    await fill(page);
+    await page.goto(path);
+    await page.getByText(firstRow).first().waitFor();
+    await wait(SETTLING_MS);
+    const frames = await countFrames(page, look);
+    await page.evaluate(moveList, 0.9);
+    await wait(SETTLING_MS);
+    frames.push(...(await countFrames(page, look)));
+    shares.push({ name, slowFrames: shareOfSlow(frames) });
+  }
+  await page.context().close();
+  return shares;
+}
