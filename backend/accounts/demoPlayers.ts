@@ -18,6 +18,7 @@ interface DemoPlayer extends NewAccount {
 export const DEMO_PLAYERS: readonly DemoPlayer[] = [
   {
     name: 'Renata',
+    createdAt: Date.parse('2025-03-10T15:00:00Z'),
     email: 'renata@pedravox.example',
     phone: '+5511987654321',
     phoneVerified: true,
@@ -45,6 +46,7 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
   },
   {
     name: 'Davi',
+    createdAt: Date.parse('2025-08-02T15:00:00Z'),
     email: 'davi@pedravox.example',
     phone: '+5521976543210',
     phoneVerified: true,
@@ -62,6 +64,7 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
   // From the days of phone-only sign-in: enters by a code, and then has to set e-mail and password.
   {
     name: 'Tião',
+    createdAt: Date.parse('2024-11-21T15:00:00Z'),
     email: '',
     phone: '+5531988776655',
     phoneVerified: true,

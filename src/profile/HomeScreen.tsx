@@ -77,7 +77,7 @@ export function HomeScreen() {
       >
         <ProfileHero
           user={user ?? {}}
-          frameRank={league.data?.frameRank}
+          frameRank={league.data?.frameRank ?? (league.failure ? 'BRONZE' : undefined)}
           xp={xpFromMatchStats(stats.games, stats.wins)}
           onSettings={openSettings}
         />

@@ -45,7 +45,7 @@ export const ProfileAchievements = ({ picks, hasFailed }: ProfileAchievementsPro
         ))}
       </View>
     ) : (
-      <Text style={styles.note}>
+      <Text style={[styles.note, !hasFailed && styles.loading]}>
         {hasFailed ? 'Não foi possível carregar suas conquistas.' : 'Carregando conquistas…'}
       </Text>
     )}
@@ -59,5 +59,7 @@ const styles = StyleSheet.create({
   all: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   allText: { color: ivory.link, ...typeset.note, fontWeight: '600' },
   cells: { flexDirection: 'row', marginTop: 6, marginHorizontal: -4 },
+  // As high as the cells that come: the menu below is not to move away under a finger.
+  loading: { minHeight: 166 },
   note: { paddingTop: 10, paddingBottom: 2, color: dark.textSecond, ...typeset.note },
 });

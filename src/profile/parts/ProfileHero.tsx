@@ -18,7 +18,7 @@ import { RankedAvatar } from './RankedAvatar';
 
 interface ProfileHeroProps {
   user: Partial<UserRecord>;
-  frameRank?: LeagueRank;
+  frameRank: LeagueRank | undefined;
   xp: number;
   onSettings: () => void;
 }

@@ -22,7 +22,8 @@ const DISC_SHARE = 0.52;
 const MASTER_SCALE = 0.82;
 
 interface RankedAvatarProps {
-  rank?: string | null;
+  /** Undefined while nobody knows it: the portrait has no frame yet. */
+  rank: string | null | undefined;
   size?: number;
   /** A bought figure on a bought ground. */
   avatarUrl?: string | null;
@@ -60,9 +61,11 @@ export function RankedAvatar({
           accessibilityLabel={fallbackLetter}
         />
       </View>
-      <View style={[styles.layer, styles.frame, { left: frameInset, top: frameInset }]}>
-        <Image source={FRAMES[league]} resizeMode="contain" style={{ width: frame, height: frame }} />
-      </View>
+      {rank !== undefined && (
+        <View style={[styles.layer, styles.frame, { left: frameInset, top: frameInset }]}>
+          <Image source={FRAMES[league]} resizeMode="contain" style={{ width: frame, height: frame }} />
+        </View>
+      )}
     </View>
   );
 }
