@@ -38,9 +38,8 @@ export function beginTalk(service: Service): void {
   const { chat, moments, wall } = social;
   const now = clock.now();
   const idOf = (name: string) => accounts.findByNickname(name)!.id;
-  const [marlene, jorge, bia, nonato, tiao, davi, renata] = [
-    ...['Marlene', 'Jorge', 'Bia', 'Nonato', 'Tião', 'Davi', 'Renata'],
-  ].map(idOf);
+  const [marlene, jorge, bia, nonato] = ['Marlene', 'Jorge', 'Bia', 'Nonato'].map(idOf);
+  const [tiao, davi, renata] = ['Tião', 'Davi', 'Renata'].map(idOf);
   const ago = (ms: number, longestMs: number, begin: number) =>
     Math.floor(now - ms * Math.min(1, (now - begin) / longestMs));
   const minutesAgo = (minutes: number) => ago(minutes * MINUTE_MS, HOUR_MS, startOfDay(now));
@@ -65,7 +64,7 @@ export function beginTalk(service: Service): void {
   const poll = wall.post(null, 'Qual batida dá mais gosto?', {
     at: hoursAgo(47),
     isPinned: true,
-    options: ['Simples', 'Carroça', 'Lá e ló', 'Cruzada'],
+    options: ['Simples', 'Carroça', 'Lá e lô', 'Cruzada'],
   });
   [marlene, jorge, bia, nonato, tiao].forEach((id, at) =>
     wall.vote(id, poll.id, ['2', '4', '4', '3', '2'][at]),
