@@ -3,6 +3,7 @@ import { openScreen } from '../../tests/helpers/openScreen';
 import { api } from '../services/api';
 import { useAuthStore } from '../store/auth.store';
 import { useCelebrationStore } from './celebration.store';
+import { useNameGlowStore } from './nameGlow.store';
 import { ShopCollectionScreen } from './ShopCollectionScreen';
 
 const get = jest.spyOn(api, 'get');
@@ -15,8 +16,11 @@ const SHOP = {
     { ...ARARA, purchasable: true },
     { id: 'rei', name: 'Rei', category: 'TITLE', priceCoins: 2000, purchasable: true },
   ],
-  inventory: [{ id: 'seca', name: 'Batida Seca', category: 'WIN_ANIMATION' }],
-  loadout: { winAnimationId: 'seca' },
+  inventory: [
+    { id: 'seca', name: 'Batida Seca', category: 'WIN_ANIMATION' },
+    { id: 'gelo', category: 'NAME_GLOW', colorHex: '#7DD3FC' },
+  ],
+  loadout: { winAnimationId: 'seca', nameGlowId: 'gelo' },
   appearance: { composedUrl: '/cosmetics/appearance/1', avatar: { name: 'Gato' } },
 };
 
@@ -27,7 +31,10 @@ const press = (name: string | RegExp, role = 'button') =>
 
 beforeEach(() => {
   reply = async () => SHOP;
-  get.mockImplementation(async (path) => ({ data: path === '/cosmetics/me' ? await reply() : {} }) as never);
+  get.mockImplementation(async (path) => {
+    if (path !== '/cosmetics/me') throw new Error('Offline');
+    return { data: await reply() } as never;
+  });
   post.mockReset().mockResolvedValue({ data: {} } as never);
   useAuthStore.setState({ user: { id: 'ana', name: 'Ana', avatar: 'old' }, accessToken: 'token' });
 });
@@ -36,6 +43,7 @@ test('the whole app learns of the coins and the look that the shop brings', asyn
   await open();
   expect(screen.getByLabelText('1500 Moedas do Clube')).toHaveTextContent(/^1\.500/);
   expect(useCelebrationStore.getState().balance).toBe(1500);
+  expect(useNameGlowStore.getState().color).toBe('#7DD3FC');
   expect(useAuthStore.getState().user).toMatchObject({
     name: 'Ana',
     avatar: '/cosmetics/appearance/1',

@@ -5,15 +5,18 @@ import { asFinite, asRecord } from '../utils/readFields';
 import { useCelebrationStore } from './celebration.store';
 import { readCosmeticsInventory, type CosmeticsInventory } from './cosmetics';
 import { COSMETICS_PATH } from './cosmeticsApi';
+import { useNameGlowStore } from './nameGlow.store';
 
-/** The coins and the look of a reply go where the whole app reads them, also when the shop itself has not changed. */
+/** Coins and looks go where the whole app reads them, also when the shop itself has not changed. */
 function readAndShare(reply: unknown): CosmeticsInventory {
   const cosmetics = readCosmeticsInventory(reply);
-  const { appearance } = cosmetics;
+  const { appearance, inventory, loadout } = cosmetics;
   const { user, setUser } = useAuthStore.getState();
   if (asFinite(asRecord(reply).balance) !== undefined)
     useCelebrationStore.getState().setBalance(cosmetics.balance);
   if (user && appearance) setUser({ ...user, avatar: appearance.composedUrl || undefined, appearance });
+  const glow = inventory.find(({ id }) => id === loadout.nameGlowId);
+  useNameGlowStore.setState({ color: glow?.colorHex ?? null });
   return cosmetics;
 }
 

@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useCelebrationStore } from '../../profile/celebration.store';
+import { useNameGlowStore } from '../../profile/nameGlow.store';
 import { api } from '../../services/api';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
 
@@ -13,7 +14,7 @@ interface ClubBalance {
 /** Asks once for each session; without a token there is nobody to ask for. */
 export function useClubBalance(accessToken: string | null): ClubBalance {
   const balance = useCelebrationStore((state) => state.balance);
-  const [nameGlow, setNameGlow] = useState<string | null>(null);
+  const nameGlow = useNameGlowStore((state) => state.color);
 
   useEffect(() => {
     if (!accessToken) return;
@@ -25,7 +26,7 @@ export function useClubBalance(accessToken: string | null): ClubBalance {
         const club = asRecord(data);
         const coins = asFinite(club.balance);
         if (coins !== undefined) useCelebrationStore.getState().setBalance(coins);
-        setNameGlow(asText(club.nameGlow) ?? null);
+        useNameGlowStore.setState({ color: asText(club.nameGlow) ?? null });
       })
       .catch(() => undefined);
     return () => request.abort();
