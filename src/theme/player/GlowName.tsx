@@ -9,6 +9,8 @@ interface GlowNameProps {
   style?: StyleProp<TextStyle>;
 }
 
+const GLOW_PX = 6;
+
 function safeGlow(glow: string | null | undefined): string | null {
   const color = glow?.trim().toUpperCase() ?? '';
   return /^#[0-9A-F]{6}$/.test(color) ? color : null;
@@ -18,16 +20,7 @@ export function GlowName({ name, glow, numberOfLines = 1, style }: GlowNameProps
   const color = safeGlow(glow);
   return (
     <View style={styles.box}>
-      {color && (
-        <Text
-          aria-hidden
-          numberOfLines={numberOfLines}
-          style={[style, StyleSheet.absoluteFill, styles.glow, { color }]}
-        >
-          {name}
-        </Text>
-      )}
-      <Text numberOfLines={numberOfLines} style={[style, color && styles.lit]}>
+      <Text numberOfLines={numberOfLines} style={[style, color && { ...styles.lit, textShadowColor: color }]}>
         {name}
       </Text>
     </View>
@@ -36,6 +29,12 @@ export function GlowName({ name, glow, numberOfLines = 1, style }: GlowNameProps
 
 const styles = StyleSheet.create({
   box: { flexGrow: 1, flexShrink: 1, minWidth: 0 },
-  glow: { opacity: 0.32 },
-  lit: { color: '#F2F7FF' },
+  lit: {
+    // Room for the light, which the text's own box cuts off.
+    margin: -GLOW_PX,
+    padding: GLOW_PX,
+    color: '#F2F7FF',
+    textShadowRadius: GLOW_PX,
+    textShadowOffset: { width: 0, height: 0 },
+  },
 });
