@@ -1,9 +1,7 @@
 import RotateCcw from 'lucide-react-native/icons/rotate-ccw';
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { prepareVectorAnimation } from '../platform/vectorAnimation';
 import type { CosmeticItem } from '../profile/cosmetics';
-import { api } from '../services/api';
 import { Button } from '../theme/Button';
 import { BlurModal } from '../theme/dialogs/BlurModal';
 import { DialogBackdrop } from '../theme/dialogs/DialogBackdrop';
@@ -18,13 +16,9 @@ import { GrowingTexts, Text } from '../theme/Text';
 import { colors, dark, radius } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { useIsLowWindow } from '../theme/useIsLowWindow';
-import { batidaLabelDelayMs, sourceForPresentation } from './motion/batidaDocument';
-import { BatidaLottiePlayer } from './motion/BatidaLottiePlayer';
-import { BatidaPreviewOverlays } from './motion/BatidaPreviewOverlays';
-import { readLottieDocument, type LottieDocument } from './motion/readLottieDocument';
-import type { ResolvedCosmeticPlan } from './motion/resolveCosmeticPlan';
-import { useBatidaLabelsVisible } from './motion/useBatidaLabelsVisible';
-import { assetPath } from './motion/winAnimationCache';
+import { sourceForPresentation } from './motion/batidaDocument';
+import { BatidaPreviewPlayback } from './motion/BatidaPreviewPlayback';
+import { useWinAnimation } from './motion/useWinAnimation';
 import type { WinType } from './rules/resultTypes';
 
 const WIN_TYPES: readonly { value: WinType; label: string }[] = [
@@ -36,62 +30,6 @@ const WIN_TYPES: readonly { value: WinType; label: string }[] = [
 
 const STAGE_SIDE = 280;
 const PADDING = 16;
-
-async function fetchDocument(versionId: string, signal: AbortSignal): Promise<LottieDocument> {
-  const { data } = await api.get(assetPath(versionId, 'lottie'), { signal, tellsOwnErrors: true });
-  const document = readLottieDocument(data);
-  if (!document) throw new Error('Not fit to be played');
-  return document;
-}
-
-function useWinAnimation(versionId: string | undefined) {
-  const [document, setDocument] = useState<LottieDocument | null>(null);
-  const [hasFailed, setHasFailed] = useState(false);
-  useEffect(() => {
-    if (!versionId) return undefined;
-    prepareVectorAnimation();
-    const question = new AbortController();
-    fetchDocument(versionId, question.signal).then(
-      (answer) => !question.signal.aborted && setDocument(answer),
-      () => !question.signal.aborted && setHasFailed(true),
-    );
-    return () => question.abort();
-  }, [versionId]);
-  if (!versionId) return { document, error: 'Esta animação ainda não tem arquivo.' };
-  return { document, error: hasFailed ? 'Não foi possível abrir a prévia.' : '' };
-}
-
-interface PlaybackProps extends Pick<ResolvedCosmeticPlan, 'profile' | 'source' | 'posterFrame' | 'isStill'> {
-  winType: WinType;
-  side: number;
-}
-
-function Texts(props: Omit<PlaybackProps, 'posterFrame'> & { startedAtMs: number }) {
-  const { profile, source, isStill, winType, side, startedAtMs } = props;
-  const { fontScale } = useWindowDimensions();
-  const labelsVisible = useBatidaLabelsVisible(true, isStill ? 0 : startedAtMs + batidaLabelDelayMs(source));
-  return <BatidaPreviewOverlays {...{ profile, source, winType, fontScale, labelsVisible }} stage={side} />;
-}
-
-/** Runs once; another one takes its place to play it again. */
-function Playback({ posterFrame, ...play }: PlaybackProps) {
-  // At the table others have begun already. Here the first frame waits for the picture.
-  const [startedAtMs, setStartedAtMs] = useState<number | null>(null);
-  return (
-    <>
-      <BatidaLottiePlayer
-        source={play.source}
-        isHere={startedAtMs !== null}
-        startedAtMs={startedAtMs ?? 0}
-        posterFrame={posterFrame}
-        reducedMotion={play.isStill}
-        onReady={() => setStartedAtMs(Date.now())}
-        onFailure={() => setStartedAtMs(null)}
-      />
-      {startedAtMs !== null && <Texts {...play} startedAtMs={startedAtMs} />}
-    </>
-  );
-}
 
 interface PreviewProps {
   item: CosmeticItem;
@@ -130,8 +68,8 @@ function Preview({ item: { name, priceCoins, animation }, onClose }: PreviewProp
         <FeltBand style={[styles.stage, { width: side, height: side }]}>
           <GrowingTexts value={false}>
             {source && profile && !error && (
-              <Playback
-                key={`${winType}:${replays}:${isStill}`}
+              <BatidaPreviewPlayback
+                key={`${replays} ${isStill}`}
                 {...{ profile, source, isStill, winType, side }}
                 posterFrame={animation.posterFrame}
               />

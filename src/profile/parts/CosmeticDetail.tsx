@@ -1,4 +1,4 @@
-import { useState, type ComponentProps } from 'react';
+import { useEffect, useRef, useState, type ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 import { BatidaShopPreview } from '../../table/BatidaShopPreview';
 import { Button } from '../../theme/Button';
@@ -10,6 +10,7 @@ import { useTapGuard } from '../../theme/dialogs/useTapGuard';
 import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { TOMATO_HOLD_LIMIT, type CosmeticItem, type CosmeticsInventory } from '../cosmetics';
 import { cosmeticDetailAction, offerOf, type CosmeticPane } from '../model/cosmeticDetail';
 import type { CosmeticActions } from '../useCosmeticActions';
@@ -29,16 +30,19 @@ interface CosmeticDetailProps {
 
 interface DetailProps extends CosmeticDetailProps {
   item: CosmeticItem;
+  /** Closes it unless the player has left it for another one. */
+  onDone: () => void;
   onPlay: () => void;
 }
 
-function Detail({ item: tapped, pane, inventory, actions, onClose, onShowCollection, onPlay }: DetailProps) {
+function Detail({ item: tapped, pane, inventory, actions, onDone, onPlay, ...detail }: DetailProps) {
+  const { onClose, onShowCollection } = detail;
   const item = offerOf(tapped, inventory);
   const { id, category, consumable, priceCoins, quantity } = item;
   const isJustBought = actions.justBoughtId === id;
   const action = cosmeticDetailAction({ item, pane, inventory, isJustBought });
   const loading = actions.busyId === id;
-  const equip = () => void actions.change(item, 'equip', onClose);
+  const equip = () => void actions.change(item, 'equip', onDone);
 
   function choice(): Pick<ComponentProps<typeof DialogCard>, 'above' | 'main'> {
     if (action === 'useBought')
@@ -63,7 +67,7 @@ function Detail({ item: tapped, pane, inventory, actions, onClose, onShowCollect
           title: isFull ? 'Limite atingido' : title,
           loading,
           disabled: priceCoins > balance || isFull,
-          onPress: () => void actions.buy(item, consumable ? onClose : undefined),
+          onPress: () => void actions.buy(item, consumable ? onDone : undefined),
         },
       };
     }
@@ -84,7 +88,7 @@ function Detail({ item: tapped, pane, inventory, actions, onClose, onShowCollect
       main={main && { ...main, silent: true }}
       second={{ title: 'Fechar', silent: true, onPress: onClose }}
       // A hasty second tap neither pays another price nor leads away from what has just been bought.
-      style={[styles.card, useTapGuard(`${action} ${priceCoins}`)]}
+      style={[useIsLowWindow() ? styles.lowCard : styles.card, useTapGuard(`${action} ${priceCoins}`)]}
     >
       <CosmeticFacts item={item} action={action} />
     </DialogCard>
@@ -101,10 +105,24 @@ export function CosmeticDetail({ onClose, ...detail }: CosmeticDetailProps) {
     onClose();
   };
   useCloseOnLeave(close);
+  const openId = useRef<string>(undefined);
+  useEffect(() => {
+    openId.current = item?.id;
+  });
   return (
     <>
       <BlurModal visible={item !== null} onRequestClose={close}>
-        {item && <Detail {...detail} item={item} onClose={close} onPlay={() => setIsPlaying(true)} />}
+        {item && (
+          <Detail
+            {...detail}
+            item={item}
+            onClose={close}
+            onDone={() => {
+              if (openId.current === item.id) close();
+            }}
+            onPlay={() => setIsPlaying(true)}
+          />
+        )}
         <DialogBackdrop hasCloseButton onPress={close} />
       </BlurModal>
       <BatidaShopPreview item={isPlaying ? item : null} onClose={() => setIsPlaying(false)} />
@@ -114,8 +132,9 @@ export function CosmeticDetail({ onClose, ...detail }: CosmeticDetailProps) {
 
 const styles = StyleSheet.create({
   card: { maxWidth: 380 },
+  lowCard: { maxWidth: 620 },
   // As high as the price, whose place it takes.
-  useNow: { minHeight: 56, marginBottom: 5 },
+  useNow: { minHeight: 56 },
   state: { color: '#4ADE80', ...typeset.text, fontWeight: '700', textAlign: 'center' },
   withdrawn: { color: colors.error },
 });

@@ -69,7 +69,7 @@ export function CosmeticOffer({ item, balance, firstPrice }: CosmeticOfferProps)
 }
 
 const styles = StyleSheet.create({
-  tile: { minHeight: 56, flexDirection: 'row', marginBottom: 5, borderRadius: 12 },
+  tile: { minHeight: 56, flexDirection: 'row', borderRadius: 12 },
   well: { borderWidth: 1, borderColor: 'rgba(255,255,255,0.14)', backgroundColor: '#0B1210' },
   price: { width: '62%', alignItems: 'flex-end', justifyContent: 'center', paddingRight: 15 },
   promotion: { flexDirection: 'row', alignItems: 'center', gap: 6 },

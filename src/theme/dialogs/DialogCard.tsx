@@ -28,7 +28,7 @@ interface DialogCardProps {
   isCentred?: boolean;
   title: string;
   text?: string;
-  /** Stays above the buttons: what they are about, such as a price. */
+  /** Stays above the buttons, or beside them: what they are about, such as a price. */
   above?: ReactNode;
   /** The main button; a dangerous one is red. */
   main?: DialogAction & { variant?: 'primary' | 'danger' | 'quiet' };
@@ -40,20 +40,26 @@ interface DialogCardProps {
   children?: ReactNode;
 }
 
-type DialogActionsProps = Pick<DialogCardProps, 'main' | 'second'> & { isAfterText: boolean };
+type DialogActionsProps = Pick<DialogCardProps, 'above' | 'main' | 'second'> & { isAfterText: boolean };
 
 /** The keys start at the main button, unless it is a dangerous one. */
-function DialogActions({ main, second, isAfterText }: DialogActionsProps) {
+function DialogActions({ above, main, second, isAfterText }: DialogActionsProps) {
   const titleId = use(DialogTitleId);
   const isLow = useIsLowWindow();
   const isStart = titleId && main?.variant !== 'danger';
   const place = isLow && styles.half;
-  return (
-    <View style={[styles.actions, isAfterText && styles.actionsAfterText, isLow && styles.actionsInRow]}>
+  const buttons = (
+    <View style={[styles.actions, isLow && styles.actionsInRow]}>
       {main && (
         <Button {...main} id={isStart ? mainButtonId(titleId) : undefined} style={[styles.main, place]} />
       )}
       {second && <Button variant="quiet" {...second} style={place} />}
+    </View>
+  );
+  return (
+    <View style={[styles.foot, isAfterText && styles.footAfterText, isLow && styles.footInRow]}>
+      {above && <View style={isLow && styles.beside}>{above}</View>}
+      {(main || second) && <View style={isLow && styles.beside}>{buttons}</View>}
     </View>
   );
 }
@@ -83,8 +89,7 @@ export const DialogCard = ({
       {text ? <Text style={[styles.text, isCentred && styles.centred]}>{joinLastWords(text)}</Text> : null}
       {children ? <View style={styles.children}>{children}</View> : null}
     </FadingScroll>
-    {above && <View style={styles.above}>{above}</View>}
-    {(main || second) && <DialogActions main={main} second={second} isAfterText={!children} />}
+    {(above || main || second) && <DialogActions {...{ above, main, second }} isAfterText={!children} />}
     {link && (
       <EdgePressable busy={link.busy} clicks style={styles.link} onPress={link.onPress}>
         <Text style={styles.linkText}>{link.title}</Text>
@@ -100,9 +105,11 @@ const styles = StyleSheet.create({
   title: { color: colors.textPrimary, ...typeset.title },
   text: { color: dark.textMid, ...typeset.text, marginTop: 8 },
   children: { marginTop: 16 },
-  above: { paddingTop: 16, paddingHorizontal: 20 },
-  actions: { gap: 13, padding: 20, paddingTop: 16 },
-  actionsAfterText: { paddingTop: 20 },
+  foot: { gap: 18, padding: 20, paddingTop: 16 },
+  footAfterText: { paddingTop: 20 },
+  footInRow: { flexDirection: 'row', alignItems: 'center', gap: 13 },
+  beside: { flex: 1 },
+  actions: { gap: 13 },
   // The main button comes first, and stands at the right.
   actionsInRow: { flexDirection: 'row-reverse' },
   // On a narrow phone a long title needs the room.
