@@ -8,6 +8,7 @@ import type { RouteParams } from '../navigation/routes';
 import { useGoBack } from '../navigation/useGoBack';
 import { desktopColumn, screenScrollStyle } from '../theme/layout';
 import { LoadState } from '../theme/LoadState';
+import { longListPace } from '../theme/longListPace';
 import { NightGround } from '../theme/NightGround';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
@@ -63,6 +64,7 @@ export function AchievementsScreen() {
       >
         {(snapshot) => (
           <FlatList
+            {...longListPace}
             data={items}
             // The server may repeat a key.
             keyExtractor={(_, index) => String(index)}
@@ -78,7 +80,6 @@ export function AchievementsScreen() {
             ListHeaderComponent={
               <AchievementsHeader standing={league.data ?? NO_LEAGUE} snapshot={snapshot} rows={rows} />
             }
-            windowSize={5}
             style={screenScrollStyle}
             contentContainerStyle={[desktopColumn, styles.column, { paddingBottom: bottomInset }]}
             refreshControl={<RefreshControl refreshing={achievements.isRefreshing} onRefresh={refresh} />}
