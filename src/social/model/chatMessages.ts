@@ -21,7 +21,7 @@ export interface ChatMessage {
 
 export interface ChatPage {
   /** Oldest first. */
-  messages: ChatMessage[];
+  messages: readonly ChatMessage[];
   hasMore: boolean;
   nextBefore: string;
   /** Of the day that the page belongs to; only compared. */
