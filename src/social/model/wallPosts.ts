@@ -1,0 +1,140 @@
+import { asFinite, asList, asRecord, asText } from '../../utils/readFields';
+import { readSharedMedia, type MomentChoice, type SharedMomentMedia } from './moments';
+import { readSocialAuthor, type Authored } from './socialAuthor';
+import { strangersLine, strangersText } from './strangersText';
+
+/** So many posts, and an older page takes the place of all of them. */
+export const WALL_LOADED_PAGE_CAP = 150;
+
+export interface WallPoll {
+  /** Nobody knows the votes before voting. */
+  options: { id: string; text: string; votes: number | null }[];
+  /** Id of an option. */
+  myVote: string | null;
+  closed: boolean;
+  endsAt: string;
+}
+
+export interface WallPost extends Authored {
+  id: string;
+  /** Said by the house. */
+  official: boolean;
+  pinned: boolean;
+  createdAt: string;
+  text: string;
+  media?: SharedMomentMedia;
+  poll?: WallPoll;
+  liked: boolean;
+  likes: number;
+  replies: number;
+}
+
+export interface WallPage {
+  /** In the order of the wall. */
+  posts: WallPost[];
+  /** False when the post that was asked for is out of reach. */
+  anchored: boolean;
+  /** Cursor of the page below, if there is one. */
+  older: string | null;
+  /** Of the week that the page belongs to; only compared. */
+  cycle: unknown;
+  cycleEnd: string;
+  serverTime: string;
+}
+
+export interface WallQuota {
+  remaining: number;
+  limit: number;
+  /** May ask something in a poll. */
+  vip: boolean;
+  /** ISO time of the next post. */
+  nextAt: string;
+}
+
+export interface WallPostRequest {
+  text: string;
+  /** A post has these or a moment. */
+  options?: string[];
+  moment?: MomentChoice;
+  /** The same again is the same post. */
+  requestId: string;
+}
+
+export interface WallEngagement {
+  postId: string;
+  likes: number;
+  replies: number;
+}
+
+const readVotes = (options: unknown): WallPoll['options'] =>
+  asList(options).flatMap((option) => {
+    const { id, text, votes } = asRecord(option);
+    const optionId = asText(id);
+    return optionId ? { id: optionId, text: strangersLine(text), votes: asFinite(votes) ?? null } : [];
+  });
+
+function readPoll(value: unknown): WallPoll | undefined {
+  if (!value) return undefined;
+  const { options, myVote, closed, endsAt } = asRecord(value);
+  return {
+    options: readVotes(options),
+    myVote: asText(myVote) ?? null,
+    closed: closed === true,
+    endsAt: asText(endsAt) ?? '',
+  };
+}
+
+function readPost(value: unknown): WallPost | [] {
+  const sent = asRecord(value);
+  const id = asText(sent.id);
+  if (!id) return [];
+  return {
+    id,
+    author: readSocialAuthor(sent.author),
+    official: sent.official === true,
+    pinned: sent.pinned === true,
+    createdAt: asText(sent.createdAt) ?? '',
+    text: strangersText(sent.text),
+    media: readSharedMedia(sent.media),
+    poll: readPoll(sent.poll),
+    liked: sent.liked === true,
+    likes: asFinite(sent.likes) ?? 0,
+    replies: asFinite(sent.replies) ?? 0,
+  };
+}
+
+const wallTime = ({ createdAt }: WallPost) => Date.parse(createdAt) || 0;
+
+/** Pinned ones first, then the newest. */
+export function compareWallPosts(a: WallPost, b: WallPost): number {
+  const rank = Number(b.pinned) - Number(a.pinned) || wallTime(b) - wallTime(a);
+  if (rank !== 0 || a.id === b.id) return rank;
+  return a.id > b.id ? -1 : 1;
+}
+
+export const orderWallPosts = (posts: readonly WallPost[]): WallPost[] => [...posts].sort(compareWallPosts);
+
+export const readOlderCursor = ({ hasMore, nextBefore }: ReturnType<typeof asRecord>): string | null =>
+  (hasMore === true && asText(nextBefore)) || null;
+
+export function readWallPage(reply: unknown): WallPage {
+  const sent = asRecord(reply);
+  return {
+    posts: orderWallPosts(asList(sent.posts).flatMap(readPost)),
+    anchored: sent.anchored !== false,
+    older: readOlderCursor(sent),
+    cycle: sent.cycle,
+    cycleEnd: asText(sent.cycleEnd) ?? '',
+    serverTime: asText(sent.serverTime) ?? '',
+  };
+}
+
+export function readWallQuota(reply: unknown): WallQuota {
+  const { remaining, limit, vip, nextAt, period } = asRecord(reply);
+  return {
+    remaining: asFinite(remaining) ?? 0,
+    limit: asFinite(limit) ?? 0,
+    vip: vip === true,
+    nextAt: asText(nextAt) || asText(asRecord(period).end) || '',
+  };
+}
