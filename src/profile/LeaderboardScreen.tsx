@@ -14,6 +14,7 @@ import { SegmentedTiles } from '../theme/fields/SegmentedTiles';
 import { IconInfo, IconTrophy } from '../theme/icons';
 import { desktopColumn, screenColumnStyle } from '../theme/layout';
 import { LoadState } from '../theme/LoadState';
+import { longListPace } from '../theme/longListPace';
 import { NightGround } from '../theme/NightGround';
 import { StateCard } from '../theme/StateCard';
 import { Text } from '../theme/Text';
@@ -23,7 +24,7 @@ import type { RankingPeriod } from './leagueApi';
 import { PODIUM_SIZE, type Leaderboard } from './model/leaderboard';
 import type { LeagueStanding } from './model/leagueStanding';
 import { LeaderboardPodium } from './parts/LeaderboardPodium';
-import { LeaderRow } from './parts/LeaderRow';
+import { LEADER_ROW_HEIGHT, LeaderRow } from './parts/LeaderRow';
 import { MyLeagueCard } from './parts/MyLeagueCard';
 import { RankingPrizes } from './parts/RankingPrizes';
 import { RankingRulesSheet } from './parts/RankingRulesSheet';
@@ -111,6 +112,7 @@ export function LeaderboardScreen() {
   const { ranking, standing } = useLeaderboard(period);
   const rows = ranking.data?.rows;
   const belowPodium = useMemo(() => rows?.slice(PODIUM_SIZE), [rows]);
+  const [headHeight, setHeadHeight] = useState(0);
   const paddingBottom = useBottomNavContentInset(24);
   useSyncBottomNavRouteContext(route);
 
@@ -120,14 +122,23 @@ export function LeaderboardScreen() {
       <FlatList
         style={screenColumnStyle}
         contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
+        {...longListPace}
         data={belowPodium}
         // A row is a place, whoever has it.
         keyExtractor={(_row, index) => String(index)}
         renderItem={({ item }) => <LeaderRow row={item} isMe={item.userId === playerId} />}
+        getItemLayout={(_rows, index) => ({
+          length: LEADER_ROW_HEIGHT,
+          offset: headHeight + index * LEADER_ROW_HEIGHT,
+          index,
+        })}
         refreshing={ranking.isRefreshing}
         onRefresh={() => void ranking.refresh()}
         ListHeaderComponent={
-          <View style={styles.head}>
+          <View
+            style={[styles.head, styles.top]}
+            onLayout={({ nativeEvent }) => setHeadHeight(nativeEvent.layout.height)}
+          >
             <SegmentedTiles
               role="tab"
               tile="lime"
@@ -153,7 +164,8 @@ export function LeaderboardScreen() {
 }
 
 const styles = StyleSheet.create({
-  column: { paddingTop: 12, paddingHorizontal: 12 },
+  column: { paddingHorizontal: 12 },
+  top: { paddingTop: 12 },
   head: { gap: 8 },
   periods: { height: 46 },
   rules: {

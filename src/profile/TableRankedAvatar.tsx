@@ -50,7 +50,11 @@ export function TableRankedAvatar({
       >
         <View style={[styles.disc, { borderRadius: side / 2 - thickness }]}>
           {source && sourceKey !== failedSource ? (
-            <Image source={source} style={styles.picture} onError={() => setFailedSource(sourceKey)} />
+            <Image
+              source={source}
+              style={[styles.picture, { borderRadius: side / 2 - thickness }]}
+              onError={() => setFailedSource(sourceKey)}
+            />
           ) : (
             <Text style={[styles.initial, { fontSize: Math.round(side * 0.4) }]}>{initial}</Text>
           )}
@@ -69,7 +73,6 @@ const styles = StyleSheet.create({
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    overflow: 'hidden',
     backgroundColor: '#244632',
   },
   picture: { width: '100%', height: '100%' },

@@ -9,6 +9,10 @@ import { RankingPortrait } from './RankingPortrait';
 import { RankMedal } from './RankMedal';
 import { RankName } from './RankName';
 
+/** With the space above it. */
+export const LEADER_ROW_HEIGHT = 68;
+
+const GAP = 8;
 const PORTRAIT = 36;
 const RING = 2;
 
@@ -45,12 +49,11 @@ export const LeaderRow = memo(function LeaderRow({ row, isMe }: LeaderRowProps) 
 
 const styles = StyleSheet.create({
   row: {
-    minHeight: 56,
+    height: LEADER_ROW_HEIGHT - GAP,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
-    marginTop: 8,
-    paddingVertical: 8,
+    marginTop: GAP,
     paddingLeft: 10,
     paddingRight: 12,
     borderRadius: 12,

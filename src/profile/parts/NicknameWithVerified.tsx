@@ -8,7 +8,6 @@ interface NicknameWithVerifiedProps {
   name: string;
   verified?: boolean;
   suffix?: string;
-  numberOfLines?: number;
   textStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
 }
@@ -18,12 +17,11 @@ export const NicknameWithVerified = ({
   name,
   verified,
   suffix = '',
-  numberOfLines = 1,
   textStyle,
   style,
 }: NicknameWithVerifiedProps) => (
   <View style={[styles.row, style]}>
-    <Text numberOfLines={numberOfLines} style={[styles.name, textStyle]}>
+    <Text numberOfLines={1} style={[styles.name, textStyle]}>
       {name + suffix}
     </Text>
     <VerifiedBadge verified={verified} />

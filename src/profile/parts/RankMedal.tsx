@@ -6,9 +6,7 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import { typeset } from '../../theme/typeset';
 import { normalizeRank, RANK_ACCENTS, type LeagueRank } from '../../utils/leagueRanks';
-import { RankName } from './RankName';
 
 const MEDALS: Record<LeagueRank, ImageSourcePropType> = {
   BRONZE: require('../../../assets/profile/ranks/bronze.png'),
@@ -25,40 +23,34 @@ const MASTER_SCALE = 0.63;
 interface RankMedalProps {
   rank?: string | null;
   size?: number;
-  showLabel?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A league's emblem. */
-export function RankMedal({ rank, size = 48, showLabel = false, style }: RankMedalProps) {
+export function RankMedal({ rank, size = 48, style }: RankMedalProps) {
   const league = normalizeRank(rank);
   const accent = RANK_ACCENTS[league];
   const side = Math.round(size * (league === 'MASTER' ? MASTER_SCALE : 1));
   return (
-    <View style={[styles.medal, style]}>
-      <View style={[styles.box, { width: size, height: size }]}>
-        <Image source={MEDALS[league]} resizeMode="contain" style={{ width: side, height: side }} />
-        {accent && (
-          <View
-            style={[
-              styles.bar,
-              {
-                width: Math.max(6, Math.round(side * 0.34)),
-                height: Math.max(2, Math.round(size * 0.08)),
-                backgroundColor: accent,
-              },
-            ]}
-          />
-        )}
-      </View>
-      {showLabel && <RankName rank={league} style={styles.label} />}
+    <View style={[styles.box, { width: size, height: size }, style]}>
+      <Image source={MEDALS[league]} resizeMode="contain" style={{ width: side, height: side }} />
+      {accent && (
+        <View
+          style={[
+            styles.bar,
+            {
+              width: Math.max(6, Math.round(side * 0.34)),
+              height: Math.max(2, Math.round(size * 0.08)),
+              backgroundColor: accent,
+            },
+          ]}
+        />
+      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  medal: { flexShrink: 0, alignItems: 'center', gap: 4 },
-  box: { alignItems: 'center', justifyContent: 'center' },
+  box: { flexShrink: 0, alignItems: 'center', justifyContent: 'center' },
   bar: { position: 'absolute', bottom: 0, borderRadius: 999, pointerEvents: 'none' },
-  label: { ...typeset.hint, alignSelf: 'center', fontWeight: '700' },
 });
