@@ -8,7 +8,6 @@ import type { RouteParams } from '../navigation/routes';
 import { useGoBack } from '../navigation/useGoBack';
 import { desktopColumn, screenScrollStyle } from '../theme/layout';
 import { LoadState } from '../theme/LoadState';
-import { longListPace } from '../theme/longListPace';
 import { NightGround } from '../theme/NightGround';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
@@ -64,7 +63,6 @@ export function AchievementsScreen() {
       >
         {(snapshot) => (
           <FlatList
-            {...longListPace}
             data={items}
             // The server may repeat a key.
             keyExtractor={(_, index) => String(index)}
@@ -80,6 +78,8 @@ export function AchievementsScreen() {
             ListHeaderComponent={
               <AchievementsHeader standing={league.data ?? NO_LEAGUE} snapshot={snapshot} rows={rows} />
             }
+            // Rows are of many heights, so that the end is where they end: a fling must not catch up with them.
+            windowSize={11}
             style={screenScrollStyle}
             contentContainerStyle={[desktopColumn, styles.column, { paddingBottom: bottomInset }]}
             refreshControl={<RefreshControl refreshing={achievements.isRefreshing} onRefresh={refresh} />}
