@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useFocusedRoute } from '../frame/useFocusedRoute';
-import { openRoute } from '../navigation/navigationRef';
+import { currentRouteName, openRoute } from '../navigation/navigationRef';
 import { useAuthStore } from '../store/auth.store';
 import { useGameStore } from '../store/game.store';
 import { useMatchReadyUiStore } from '../store/matchReadyUi.store';
@@ -28,7 +28,8 @@ function useNews(accessToken: string | null, isAtTable: boolean): void {
 /** Celebrates new achievements over any screen, but never over a table or a call to one. */
 export function AchievementCelebrationHost() {
   const accessToken = useAuthStore((state) => state.accessToken);
-  const isAtTable = useFocusedRoute()?.name === 'Game';
+  // The screen before a table still stands for a moment once the table has been opened.
+  const isAtTable = [useFocusedRoute()?.name, currentRouteName()].includes('Game');
   const isCalled = useMatchReadyUiStore((state) => state.blocksOverlays);
   const isProposed = useGameStore((state) => state.matchProposal !== null);
   const pending = useCelebrationStore((state) => state.pending);
