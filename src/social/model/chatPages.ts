@@ -1,3 +1,4 @@
+import { keepIfSame } from '../../utils/keepIfSame';
 import {
   CHAT_MESSAGE_WINDOW,
   compareChatMessages,
@@ -17,7 +18,7 @@ export interface HeldChat extends ChatPage {
 
 const OLDEST_GONE = { hasMore: true, nextBefore: '' };
 
-export const holds = (messages: readonly ChatMessage[], id: string): boolean =>
+const holds = (messages: readonly ChatMessage[], id: string): boolean =>
   messages.some((message) => message.id === id);
 
 /** Of too many messages those stay that the player reads. */
@@ -73,4 +74,16 @@ export function mergeNewestChat(held: HeldChat | null, page: ChatPage, keepsNewe
   const older = held.messages.filter((message) => compareChatMessages(message, first) < 0);
   const { hasMore, nextBefore } = older.length > 0 ? held : page;
   return withMessages({ ...newest, hasMore, nextBefore }, [...older, ...page.messages], keepsNewest);
+}
+
+/** What the server has only said again stays the same record: its row is not drawn anew. */
+export function steadyMessages(
+  shown: readonly ChatMessage[],
+  messages: readonly ChatMessage[],
+): readonly ChatMessage[] {
+  const known = new Map(shown.map((message) => [message.id, message]));
+  return messages.map((message) => {
+    const before = known.get(message.id);
+    return before === undefined || before === message ? message : keepIfSame(before, message);
+  });
 }

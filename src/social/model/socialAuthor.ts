@@ -33,14 +33,19 @@ export interface Authored {
   author: SocialAuthor;
 }
 
-/** With their authors as they are now, and without those of authors who are missing. */
+/**
+ * With their authors as they are now, and without those of authors who are missing from the answer. Items that were not
+ * there when it was `asked` for stay.
+ */
 export function applySocialAuthors<Item extends Authored>(
   items: readonly Item[],
   authors: readonly SocialAuthor[],
+  asked: readonly Authored[] = items,
 ): Item[] {
   const byId = new Map(authors.map((author) => [author.id, author]));
+  const askedIds = new Set(asked.map(({ author }) => author.id));
   return items.flatMap((item) => {
-    if (!item.author.id) return item;
+    if (!item.author.id || !askedIds.has(item.author.id)) return item;
     const author = byId.get(item.author.id);
     return author ? { ...item, author } : [];
   });
