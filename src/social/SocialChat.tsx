@@ -1,30 +1,38 @@
-import { ScrollView } from 'react-native';
-import { useServerData } from '../services/useServerData';
-import { LoadState } from '../theme/LoadState';
-import { Text } from '../theme/Text';
-import { colors } from '../theme/tokens';
-import { typeset } from '../theme/typeset';
-import { readChatPage } from './model/chatMessages';
+import { useIsFocused } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { dark } from '../theme/tokens';
+import { useChatActions } from './chat/useChatActions';
+import { useChatFeed } from './chat/useChatFeed';
+import { ChatActionsSheet } from './parts/ChatActionsSheet';
+import { ChatComposer } from './parts/ChatComposer';
+import { ChatErrorLine } from './parts/ChatErrorLine';
+import { ChatMessageList } from './parts/ChatMessageList';
+import { ChatStatusLine } from './parts/ChatStatusLine';
 
 interface SocialChatProps {
-  /** Stands in a dock of fixed height. */
+  /** Stands in a page that scrolls itself. */
   embedded?: boolean;
 }
 
 /** The talk of the day, which all players share. */
 export function SocialChat({ embedded = false }: SocialChatProps) {
-  const page = useServerData('/social/chat', readChatPage);
+  const feed = useChatFeed();
+  const actions = useChatActions(feed);
+  const isFocused = useIsFocused();
   return (
-    <LoadState of={page} failureText="Não foi possível carregar o chat. Toque para tentar novamente.">
-      {({ messages }) => (
-        <ScrollView style={embedded && { minHeight: 0 }}>
-          {messages.map(({ id, author, text }) => (
-            <Text key={id} style={[typeset.text, { color: colors.textPrimary }]}>
-              {`${author.name}: ${text}`}
-            </Text>
-          ))}
-        </ScrollView>
-      )}
-    </LoadState>
+    <View style={styles.chat}>
+      <View style={styles.head}>
+        <ChatStatusLine feed={feed} isBusy={actions.isBusy} onOpenBlocks={actions.openBlocks} />
+        <ChatErrorLine feed={feed} />
+      </View>
+      <ChatMessageList feed={feed} isNested={embedded} onSelect={actions.select} />
+      <ChatComposer feed={feed} answered={actions.answered} endAnswer={actions.endAnswer} />
+      <ChatActionsSheet feed={feed} actions={actions} isFocused={isFocused} />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  chat: { flex: 1, minHeight: 0 },
+  head: { paddingHorizontal: 12, borderBottomWidth: 1, borderBottomColor: dark.divider },
+});

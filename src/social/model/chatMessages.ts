@@ -6,6 +6,9 @@ import { strangersLine, strangersText } from './strangersText';
 /** The most messages that the app holds at once. */
 export const CHAT_MESSAGE_WINDOW = 200;
 
+/** Letters of a message. */
+export const CHAT_TEXT_LENGTH = 300;
+
 export interface ChatMessage {
   id: string;
   /** ISO time, always of the same form: the chat is ordered by it. */
@@ -91,4 +94,12 @@ export function mergeChatMessage(
   if (messages.some(({ id }) => id === message.id)) return { messages, added: false };
   if (messages.length >= most && !keepNewest) return { messages, added: false };
   return { messages: [...messages, message].sort(compareChatMessages).slice(-most), added: true };
+}
+
+const clock = new Intl.DateTimeFormat('pt-BR', { hour: '2-digit', minute: '2-digit' });
+
+/** Such as 14:05, where the player is. */
+export function chatTime(createdAt: string): string {
+  const time = Date.parse(createdAt);
+  return Number.isNaN(time) ? '' : clock.format(time);
 }

@@ -1,7 +1,6 @@
 const CHAT_TAIL_THRESHOLD_PX = 90;
 /** How long the list's own jump to its end is no scrolling of the player. */
 export const CHAT_TAIL_SCROLL_GUARD_MS = 180;
-const CHAT_LIST_RENDER_WINDOW = 200;
 
 export const chatIsNearEnd = (
   offset: number,
@@ -13,22 +12,15 @@ export const chatIsNearEnd = (
   contentHeight <= viewportHeight ||
   contentHeight - offset - viewportHeight < threshold;
 
-interface TailPin {
-  /** The list has been at its end once. */
-  armed: boolean;
-  /** It follows the newest message. */
+interface Scroll {
+  /** The list follows the newest message. */
   pinned: boolean;
+  nearEnd: boolean;
+  /** The list itself never moves that way: in a busy chat its jumps would hold the player fast. */
+  upwards: boolean;
   now: number;
   ignoreUntil: number;
-  nearEnd: boolean;
 }
 
-export const chatTailPinAfterScroll = ({ armed, pinned, now, ignoreUntil, nearEnd }: TailPin): boolean =>
-  armed && now >= ignoreUntil ? nearEnd : pinned;
-
-export const chatShouldJumpToTail = (armed: boolean, pinned: boolean): boolean => !armed || pinned;
-
-export const chatMaintainsVisiblePosition = (pinned: boolean): boolean => !pinned;
-
-export const chatListInitialNumToRender = (messages: number): number =>
-  Math.max(CHAT_LIST_RENDER_WINDOW, messages);
+export const chatTailPinAfterScroll = ({ pinned, nearEnd, upwards, now, ignoreUntil }: Scroll): boolean =>
+  upwards || now >= ignoreUntil ? nearEnd : pinned;

@@ -1,0 +1,77 @@
+import { useCallback, useState } from 'react';
+import { useSingleRequest } from '../../forms/useSingleRequest';
+import type { ChatMessage } from '../model/chatMessages';
+import {
+  blockPlayer,
+  fetchBlockedPlayers,
+  reportSocialContent,
+  unblockPlayer,
+  type BlockedUser,
+  type SocialReportReason,
+} from '../socialModeration';
+import type { ChatFeed } from './chatFeed';
+
+/** What the sheet is about. */
+export type ChatSheet =
+  | { about: 'message' | 'report'; message: ChatMessage }
+  | { about: 'blocks'; players: readonly BlockedUser[] };
+
+/** What a player can do about a message of another one, and about those whom they have blocked. */
+export function useChatActions(feed: ChatFeed) {
+  const [sheet, setSheet] = useState<ChatSheet | null>(null);
+  const [answered, setAnswered] = useState<ChatMessage | null>(null);
+  const { isBusy, run } = useSingleRequest();
+  const close = () => setSheet(null);
+  const request = (ask: () => Promise<void>, failureText: string) =>
+    void run(ask, () => feed.tellError(failureText));
+
+  return {
+    sheet,
+    isBusy,
+    close,
+    select: useCallback((message: ChatMessage) => setSheet({ about: 'message', message }), []),
+    show: setSheet,
+
+    /** The message that the player is answering. */
+    answered,
+    endAnswer: () => setAnswered(null),
+    answer: (message: ChatMessage) => {
+      setAnswered(message);
+      close();
+    },
+
+    report: ({ id }: ChatMessage, reason: SocialReportReason) =>
+      request(async () => {
+        await reportSocialContent(id, reason);
+        close();
+      }, 'Não foi possível enviar a denúncia.'),
+
+    block: ({ author }: ChatMessage) =>
+      request(async () => {
+        await blockPlayer(author.id);
+        // Nor is anybody answered who is not seen any more.
+        setAnswered((message) => (message?.author.id === author.id ? null : message));
+        close();
+        feed.reloadWhole();
+      }, 'Não foi possível bloquear o jogador.'),
+
+    openBlocks: () =>
+      request(
+        async () => setSheet({ about: 'blocks', players: await fetchBlockedPlayers() }),
+        'Não foi possível carregar os bloqueios.',
+      ),
+
+    unblock: (playerId: string) =>
+      request(async () => {
+        await unblockPlayer(playerId);
+        setSheet((shown) =>
+          shown?.about === 'blocks'
+            ? { ...shown, players: shown.players.filter(({ id }) => id !== playerId) }
+            : shown,
+        );
+        feed.reloadWhole();
+      }, 'Não foi possível desfazer o bloqueio.'),
+  };
+}
+
+export type ChatActions = ReturnType<typeof useChatActions>;

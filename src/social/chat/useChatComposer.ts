@@ -1,0 +1,37 @@
+import { useRef, useState } from 'react';
+import { useSingleRequest } from '../../forms/useSingleRequest';
+import { keyForContent, type ContentKey } from '../../services/idempotencyKeys';
+import { serverErrorText } from '../../utils/serverErrorText';
+import { postChatMessage } from '../chatApi';
+import type { ChatMessage } from '../model/chatMessages';
+import type { ChatFeed } from './chatFeed';
+
+/** What the player is writing. It stays until the server has taken it. */
+export function useChatComposer(feed: ChatFeed, answered: ChatMessage | null, endAnswer: () => void) {
+  const [text, setText] = useState('');
+  const sendKey = useRef<ContentKey | null>(null);
+  const { isBusy, run } = useSingleRequest();
+  const words = text.trim();
+
+  const post = async () => {
+    const content = { text: words, ...(answered && { replyTo: answered.id }) };
+    sendKey.current = keyForContent(sendKey.current, JSON.stringify(content));
+    await postChatMessage({ ...content, requestId: sendKey.current.key });
+    sendKey.current = null;
+    setText('');
+    endAnswer();
+    feed.setPinned(true);
+    if (!feed.store.getState().isConnected) await feed.load();
+  };
+
+  return {
+    text,
+    setText,
+    canSend: words !== '',
+    isSending: isBusy,
+    send: () =>
+      run(post, (failure) =>
+        feed.tellError(serverErrorText(failure, 'Não foi possível enviar. Tente novamente.')),
+      ),
+  };
+}

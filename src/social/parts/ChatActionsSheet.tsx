@@ -1,0 +1,150 @@
+import Flag from 'lucide-react-native/icons/flag';
+import Reply from 'lucide-react-native/icons/reply';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../../theme/Button';
+import { DialogTitle } from '../../theme/dialogs/DialogTitle';
+import { IconBan } from '../../theme/icons';
+import { Text } from '../../theme/Text';
+import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
+import type { ChatFeed } from '../chat/chatFeed';
+import type { ChatActions, ChatSheet } from '../chat/useChatActions';
+import type { ChatMessage } from '../model/chatMessages';
+import { SOCIAL_REPORT_REASONS, type BlockedUser } from '../socialModeration';
+import { ChatErrorLine } from './ChatErrorLine';
+import { SocialAvatar } from './SocialAvatar';
+import { SheetRow, SocialSheet } from './SocialSheet';
+
+const AboutMessage = ({ author, official, teamRole, text }: ChatMessage) => (
+  <View style={styles.about}>
+    <View style={styles.ring}>
+      <SocialAvatar
+        avatar={author.avatar}
+        name={author.name}
+        official={official}
+        teamRole={teamRole}
+        size={34}
+      />
+    </View>
+    <View style={styles.words}>
+      <DialogTitle numberOfLines={1} style={styles.name}>
+        {author.name}
+      </DialogTitle>
+      {text !== '' && (
+        <Text numberOfLines={1} style={styles.text}>
+          {text}
+        </Text>
+      )}
+    </View>
+  </View>
+);
+
+function Head({ sheet }: { sheet: ChatSheet }) {
+  if (sheet.about === 'message') return <AboutMessage {...sheet.message} />;
+  return (
+    <DialogTitle style={styles.title}>
+      {sheet.about === 'report' ? 'Motivo da denúncia' : 'Jogadores bloqueados'}
+    </DialogTitle>
+  );
+}
+
+interface RowsProps<About> {
+  about: About;
+  actions: ChatActions;
+}
+
+const BlockedPlayers = ({ about, actions }: RowsProps<readonly BlockedUser[]>) =>
+  about.length === 0 ? (
+    <Text style={styles.nobody}>Nenhum jogador bloqueado.</Text>
+  ) : (
+    about.map(({ id, name }) => (
+      <SheetRow
+        key={id}
+        title={`${name} · Desbloquear`}
+        busy={actions.isBusy}
+        onPress={() => actions.unblock(id)}
+      />
+    ))
+  );
+
+const ReportReasons = ({ about, actions }: RowsProps<ChatMessage>) =>
+  SOCIAL_REPORT_REASONS.map(({ reason, label }) => (
+    <SheetRow
+      key={reason}
+      title={label}
+      busy={actions.isBusy}
+      onPress={() => actions.report(about, reason)}
+    />
+  ));
+
+const MessageActions = ({ about, actions }: RowsProps<ChatMessage>) => (
+  <>
+    <SheetRow title="Responder" Icon={Reply} onPress={() => actions.answer(about)} />
+    <SheetRow
+      title="Denunciar mensagem"
+      Icon={Flag}
+      onPress={() => actions.show({ about: 'report', message: about })}
+    />
+    {about.author.id !== '' && (
+      <SheetRow
+        danger
+        title="Bloquear jogador"
+        Icon={IconBan}
+        busy={actions.isBusy}
+        onPress={() => actions.block(about)}
+      />
+    )}
+  </>
+);
+
+function Rows({ sheet, actions }: { sheet: ChatSheet; actions: ChatActions }) {
+  if (sheet.about === 'blocks') return <BlockedPlayers about={sheet.players} actions={actions} />;
+  const Shown = sheet.about === 'report' ? ReportReasons : MessageActions;
+  return <Shown about={sheet.message} actions={actions} />;
+}
+
+interface ChatActionsSheetProps {
+  feed: ChatFeed;
+  actions: ChatActions;
+  /** The chat is on the screen that the player looks at. */
+  isFocused: boolean;
+}
+
+export function ChatActionsSheet({ feed, actions, isFocused }: ChatActionsSheetProps) {
+  const { sheet, close } = actions;
+  return (
+    <SocialSheet
+      visible={isFocused && sheet !== null}
+      onClose={close}
+      head={
+        sheet && (
+          <>
+            <ChatErrorLine feed={feed} />
+            <Head sheet={sheet} />
+          </>
+        )
+      }
+      foot={
+        <Button
+          variant="quiet"
+          title={sheet?.about === 'blocks' ? 'Fechar' : 'Cancelar'}
+          style={styles.close}
+          onPress={close}
+        />
+      }
+    >
+      {sheet && <Rows sheet={sheet} actions={actions} />}
+    </SocialSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  about: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 14 },
+  ring: { borderRadius: 19, borderWidth: 2, borderColor: dark.greenBright },
+  words: { flex: 1, minWidth: 0 },
+  name: { color: colors.textPrimary, ...typeset.money, fontWeight: '800' },
+  text: { color: dark.textSecond, ...typeset.hint },
+  title: { color: colors.textPrimary, ...typeset.title, marginBottom: 12 },
+  nobody: { color: dark.textQuiet, ...typeset.text },
+  close: { marginTop: 13 },
+});

@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { EdgePressable } from '../../theme/EdgePressable';
+import { Text } from '../../theme/Text';
+import { colors, dark, ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
+import type { ChatFeed } from '../chat/chatFeed';
+
+interface ChatStatusLineProps {
+  feed: ChatFeed;
+  isBusy: boolean;
+  onOpenBlocks: () => void;
+}
+
+export function ChatStatusLine({ feed, isBusy, onOpenBlocks }: ChatStatusLineProps) {
+  const isConnected = useStore(feed.store, (state) => state.isConnected);
+  return (
+    <View style={styles.line}>
+      <View style={[styles.dot, !isConnected && styles.waitingDot]} />
+      <Text numberOfLines={1} style={styles.text}>
+        Renovado diariamente ·{' '}
+        <Text style={[styles.state, !isConnected && styles.waiting]}>
+          {isConnected ? 'Conectado' : 'Reconectando...'}
+        </Text>
+      </Text>
+      <EdgePressable clicks busy={isBusy} hitSlop={6} style={styles.blocks} onPress={onOpenBlocks}>
+        <Text style={styles.blocksText}>Bloqueios</Text>
+      </EdgePressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { height: 32, flexDirection: 'row', alignItems: 'center', gap: 7 },
+  dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: dark.greenBright },
+  waitingDot: { backgroundColor: colors.warning },
+  text: { flex: 1, color: dark.textSecond, ...typeset.small },
+  state: { color: dark.textQuiet, fontWeight: '600' },
+  waiting: { color: colors.warning },
+  blocks: { height: 44, justifyContent: 'center', paddingLeft: 12 },
+  blocksText: { color: ivory.link, ...typeset.small, fontWeight: '600' },
+});

@@ -1,0 +1,18 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { Text } from '../../theme/Text';
+import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
+
+/** Where nobody has written yet. */
+export const EmptyBench = ({ text }: { text: string }) => (
+  <View style={styles.place}>
+    <Image aria-hidden source={require('../../../assets/social/banco.png')} style={styles.bench} />
+    <Text style={styles.text}>{text}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  place: { alignItems: 'center', gap: 10, paddingVertical: 16, paddingHorizontal: 24 },
+  bench: { width: 200, height: 120 },
+  text: { color: dark.textQuiet, ...typeset.text, textAlign: 'center' },
+});
