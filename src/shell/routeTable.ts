@@ -65,6 +65,7 @@ export const routeTable: Partial<Record<RouteName, Route>> = {
     animation: Platform.OS === 'web' ? 'none' : 'fade',
   }),
   Profile: screen(async () => (await import('../profile/HomeScreen')).HomeScreen),
+  Social: screen(async () => (await import('../social/SocialScreen')).SocialScreen),
   KYC: screen(async () => (await import('../identity/KYCScreen')).KYCScreen),
   Wallet: screen(async () => (await import('../wallet/WalletScreen')).WalletScreen),
   WithdrawPinSetup: screen(

@@ -13,7 +13,7 @@ const MIN_TRUSTED_VISUAL_HEIGHT_PX = 80;
 const MAX_CHROME_PAD_RATIO = 0.65;
 const STUCK_KEYBOARD_BOTTOM_PX = 80;
 /** From here on the overlap is a keyboard, which already covers the safe area. */
-const KEYBOARD_BOTTOM_PX = 120;
+export const KEYBOARD_BOTTOM_PX = 120;
 const MAX_SAFE_AREA_PX = 80;
 
 const atLeastZero = (value: number) => Math.max(0, value);

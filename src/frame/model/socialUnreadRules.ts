@@ -33,6 +33,3 @@ export function socialHasUnseen(
 
 export const socialNavBadgeVisible = (activeTab: string, unseenChat: boolean, unseenWall: boolean): boolean =>
   activeTab !== 'social' && (unseenChat || unseenWall);
-
-/** The dot on the switch between chat and wall. */
-export const socialPaneBadgeVisible = (viewing: boolean, unseen: boolean): boolean => !viewing && unseen;

@@ -1,6 +1,6 @@
 import { socialNavBadgeVisible } from '../model/socialUnreadRules';
+import { NavNotificationDot } from '../NavNotificationDot';
 import { useSocialUnreadStore } from '../socialUnread.store';
-import { NavNotificationDot } from './NavNotificationDot';
 
 export function SocialTabNavBadge({ active }: { active: string }) {
   const isVisible = useSocialUnreadStore(({ unseenChat, unseenWall }) =>

@@ -7,8 +7,8 @@ import {
   torneiosCountdownTickMs,
   type BadgeTournament,
 } from '../model/torneiosBadgeRules';
+import { NavNotificationDot } from '../NavNotificationDot';
 import { useTorneiosTabSeenStore } from '../torneiosTabSeen.store';
-import { NavNotificationDot } from './NavNotificationDot';
 import { TorneiosTabCountdownBadge } from './TorneiosTabCountdownBadge';
 
 /** Keeps the time fresh for a list that arrives later. */

@@ -1,6 +1,15 @@
-import { useEffect, useState } from 'react';
-import { Animated, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useEffect, useState, type ReactNode } from 'react';
+import {
+  Animated,
+  Pressable,
+  StyleSheet,
+  View,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
 import { EdgedFace } from '../EdgedFace';
+import { Icon, type NamedIcon } from '../icons';
 import { animateTo } from '../motion/animateTo';
 import { sfx } from '../sound/sfx';
 import { GrowingTexts, Text } from '../Text';
@@ -8,8 +17,35 @@ import { colors, dark, ivory } from '../tokens';
 
 const SLIDE_MS = 160;
 
+interface Part<Value extends string> {
+  value: Value;
+  label: string;
+  icon?: NamedIcon;
+  /** On the icon's corner; the tile hides it. */
+  mark?: ReactNode;
+}
+
+interface PartFaceProps extends Pick<Part<string>, 'label' | 'icon' | 'mark'> {
+  color: string;
+  style: StyleProp<TextStyle>;
+}
+
+const PartFace = ({ label, icon, mark, color, style }: PartFaceProps) => (
+  <>
+    {icon && (
+      <View>
+        <Icon icon={icon} size={19} color={color} strokeWidth={2.2} />
+        {mark}
+      </View>
+    )}
+    <Text style={[styles.label, style, { color }]} numberOfLines={1}>
+      {label}
+    </Text>
+  </>
+);
+
 interface SegmentedTilesProps<Value extends string> {
-  options: readonly { value: Value; label: string }[];
+  options: readonly Part<Value>[];
   value: Value;
   onChange: (value: Value) => void;
   accessibilityLabel: string;
@@ -78,9 +114,7 @@ export function SegmentedTiles<Value extends string>({
                   if (!isChosen) onChange(option.value);
                 }}
               >
-                <Text style={[styles.label, measures.label]} numberOfLines={1}>
-                  {option.label}
-                </Text>
+                <PartFace {...option} color={dark.textQuiet} style={measures.label} />
               </Pressable>
             );
           })}
@@ -108,14 +142,14 @@ export function SegmentedTiles<Value extends string>({
                     },
                   ]}
                 >
-                  {options.map(({ value: part, label }) => (
+                  {options.map(({ value: part, label, icon }) => (
                     <View key={part} style={[styles.part, measures.part, styles.inkedPart]}>
-                      <Text
-                        style={[styles.label, measures.label, styles.inkedLabel, { color: ink }]}
-                        numberOfLines={1}
-                      >
-                        {label}
-                      </Text>
+                      <PartFace
+                        label={label}
+                        icon={icon}
+                        color={ink}
+                        style={[measures.label, styles.inkedLabel]}
+                      />
                     </View>
                   ))}
                 </Animated.View>
@@ -161,8 +195,15 @@ const styles = StyleSheet.create({
   // Over the parts, whose labels it hides.
   tile: { position: 'absolute', top: 0, pointerEvents: 'none' },
   // The labels stand in the middle of the tile's face, not of the tray.
-  part: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 2 },
-  label: { color: dark.textQuiet, fontWeight: '600' },
+  part: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    paddingBottom: 2,
+  },
+  label: { flexShrink: 1, fontWeight: '600' },
   window: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   inked: { position: 'absolute', top: 0, bottom: 0, flexDirection: 'row' },
   inkedPart: { paddingBottom: 0 },

@@ -1,10 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { dark } from '../../theme/tokens';
+import { dark } from '../theme/tokens';
 
 const RING = 1.5;
 
 /** Sits on the upper right corner of the icon beside it. */
-export const NavNotificationDot = () => <View style={styles.dot} />;
+export const NavNotificationDot = () => (
+  <View accessible accessibilityRole="image" accessibilityLabel="Novidades" style={styles.dot} />
+);
 
 const styles = StyleSheet.create({
   dot: {
