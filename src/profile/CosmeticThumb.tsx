@@ -81,7 +81,7 @@ export function CosmeticThumb({
           scope={isPrivate ? 'private' : 'public'}
           accessible={false}
           contentFit={category === 'AVATAR' ? 'contain' : 'cover'}
-          style={StyleSheet.absoluteFill}
+          style={[StyleSheet.absoluteFill, { borderRadius: borderRadius - 1 }]}
         />
       ) : (
         <Glyph text={iconText.trim().slice(0, 2)} category={category} size={size} />
@@ -94,7 +94,6 @@ const styles = StyleSheet.create({
   frame: {
     alignItems: 'center',
     justifyContent: 'center',
-    overflow: 'hidden',
     borderWidth: 1,
     backgroundColor: dark.bgElev,
   },

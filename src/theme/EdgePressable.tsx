@@ -73,7 +73,8 @@ export function EdgePressable({
       style={[
         {
           opacity: disabled ? 0.5 : sink.interpolate({ inputRange: [0, 1], outputRange: [1, 0.8] }),
-          transform: [{ translateY: Animated.multiply(sink, face?.edgeBelow ?? 0) }],
+          // Whatever may move is a layer of its own, and long lists have many that only dim.
+          ...(face && { transform: [{ translateY: Animated.multiply(sink, face.edgeBelow) }] }),
         },
         style,
       ]}

@@ -10,14 +10,14 @@ export const CachingImageView = ({
   onError,
   style,
 }: CachingImageViewProps) => (
-  <View aria-hidden={!accessible} style={[{ overflow: 'hidden' }, style]}>
+  <View aria-hidden={!accessible} style={style}>
     <img
       src={typeof source === 'number' ? undefined : source.uri}
       alt={accessibilityLabel}
       draggable={false}
       decoding="async"
       onError={onError}
-      style={{ width: '100%', height: '100%', objectFit: contentFit }}
+      style={{ width: '100%', height: '100%', borderRadius: 'inherit', objectFit: contentFit }}
     />
   </View>
 );
