@@ -121,9 +121,11 @@ export function LeagueGuideScreen() {
                 <Ladder {...summary} />
               </GrowingTexts>
               <MyLeague summary={summary} onRetry={hasFailed ? () => void league.refresh() : undefined} />
-              <Panel title="Como conseguir pontos">
-                <PointRuleLines howToEarn={summary.howToEarn} unit=" pontos" />
-              </Panel>
+              {!hasFailed && (
+                <Panel title="Como conseguir pontos">
+                  <PointRuleLines howToEarn={summary.howToEarn} unit=" pontos" />
+                </Panel>
+              )}
               <MonthRewards {...summary} />
             </FadeIn>
           </GrowingTexts>
