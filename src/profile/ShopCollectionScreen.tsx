@@ -82,11 +82,10 @@ export function ShopCollectionScreen() {
             )
           )
         }
-        getItemLayout={(_, index) => ({
-          length: rows?.[index].height ?? 0,
-          offset: headerHeight.current + (rows?.[index].top ?? 0),
-          index,
-        })}
+        getItemLayout={(listed, index) => {
+          const { top = 0, height = 0 } = listed?.[index] ?? {};
+          return { length: height, offset: headerHeight.current + top, index };
+        }}
         initialNumToRender={6}
         windowSize={5}
         style={screenScrollStyle}
