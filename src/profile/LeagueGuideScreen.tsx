@@ -121,11 +121,9 @@ export function LeagueGuideScreen() {
                 <Ladder {...summary} />
               </GrowingTexts>
               <MyLeague summary={summary} onRetry={hasFailed ? () => void league.refresh() : undefined} />
-              {!hasFailed && (
-                <Panel title="Como conseguir pontos">
-                  <PointRuleLines howToEarn={summary.howToEarn} unit=" pontos" />
-                </Panel>
-              )}
+              <Panel title="Como conseguir pontos">
+                <PointRuleLines howToEarn={summary.howToEarn} unit=" pontos" />
+              </Panel>
               <MonthRewards {...summary} />
             </FadeIn>
           </GrowingTexts>

@@ -1,9 +1,13 @@
 import { BlurModal } from '../theme/dialogs/BlurModal';
-import { DialogCard } from '../theme/dialogs/DialogCard';
+import { DialogBackdrop } from '../theme/dialogs/DialogBackdrop';
+import { useIsThere } from '../theme/motion/Leaving';
 import type { MomentChoice, SharedMomentMedia } from './model/moments';
+import { MomentPreview } from './parts/MomentPreview';
+import { MomentsListView } from './parts/MomentsListView';
+import { useMomentsSheet } from './useMomentsSheet';
 import { useOverlaysAllowed } from './useOverlaysAllowed';
 
-export interface MomentsSheetProps {
+interface MomentsSheetProps {
   visible: boolean;
   onClose: () => void;
   /** The player picks a moment for what is being written, in place of looking after them. */
@@ -12,12 +16,31 @@ export interface MomentsSheetProps {
   gameId?: string;
 }
 
-/** The player's saved pictures of tables. */
-export function MomentsSheet({ visible, onClose }: MomentsSheetProps) {
+function OpenedMoments({ visible, onClose, onPick, gameId }: MomentsSheetProps) {
+  const sheet = useMomentsSheet();
   const isAllowed = useOverlaysAllowed();
+  const { draft, back } = sheet;
+  const pick =
+    onPick &&
+    ((choice: MomentChoice, media: SharedMomentMedia) => {
+      onPick(choice, media);
+      onClose();
+    });
   return (
-    <BlurModal visible={visible && isAllowed} onRequestClose={onClose}>
-      <DialogCard title="Meus momentos" second={{ title: 'Fechar', onPress: onClose }} />
+    <BlurModal visible={visible && isAllowed} onRequestClose={draft ? back : onClose}>
+      {draft ? (
+        <MomentPreview sheet={sheet} draft={draft} onPick={pick} />
+      ) : (
+        <MomentsListView sheet={sheet} isPicking={Boolean(onPick)} gameId={gameId} onClose={onClose} />
+      )}
+      {/* A caption is not lost by a tap beside its card. */}
+      {!draft && <DialogBackdrop hasCloseButton onPress={onClose} />}
     </BlurModal>
   );
+}
+
+/** The player's saved pictures of tables. It opens with the list, and keeps its state while a match hides it. */
+export function MomentsSheet(props: MomentsSheetProps) {
+  const isThere = useIsThere(props.visible);
+  return isThere && <OpenedMoments {...props} />;
 }

@@ -11,6 +11,7 @@ import { IconMessage } from '../theme/icons';
 import { desktopColumn, screenColumnStyle, socialKeyboardBehavior } from '../theme/layout';
 import { NightGround } from '../theme/NightGround';
 import { useKeyboardOpen } from '../theme/useKeyboardOpen';
+import { MomentsLink } from './parts/MomentsLink';
 import { SocialChat } from './SocialChat';
 import { SocialWall } from './SocialWall';
 
@@ -56,6 +57,7 @@ export function SocialScreen() {
             onChange={setTab}
             style={styles.tabs}
           />
+          <MomentsLink />
         </View>
         {tab === 'chat' ? <SocialChat /> : <SocialWall />}
       </KeyboardAvoidingView>

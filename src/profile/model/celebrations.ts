@@ -20,10 +20,10 @@ export const readPendingCelebrations = (sent: unknown): PendingCelebration[] =>
 /** As many keys as the server takes at once. */
 const SEEN_BATCH = 40;
 
-export function chunkKeys(keys: readonly string[]): string[][] {
+export function chunkKeys(keys: readonly string[], size = SEEN_BATCH): string[][] {
   const distinct = [...new Set(keys.map((key) => key.trim()))].filter(Boolean);
-  return Array.from({ length: Math.ceil(distinct.length / SEEN_BATCH) }, (_, index) =>
-    distinct.slice(index * SEEN_BATCH, (index + 1) * SEEN_BATCH),
+  return Array.from({ length: Math.ceil(distinct.length / size) }, (_, index) =>
+    distinct.slice(index * size, (index + 1) * size),
   );
 }
 

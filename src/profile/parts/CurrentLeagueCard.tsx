@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { Gradient } from '../../theme/Gradient';
 import { Text } from '../../theme/Text';
+import { radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { RANK_COLORS } from '../../utils/leagueRanks';
+import { RANK_CARD_GRADIENTS, RANK_COLORS } from '../../utils/leagueRanks';
 import type { LeagueStanding } from '../model/leagueStanding';
-import { LeagueSurface } from './LeagueSurface';
 import { RankMedal } from './RankMedal';
 import { RankName } from './RankName';
 
@@ -12,7 +13,7 @@ export function CurrentLeagueCard({ standing }: { standing: LeagueStanding }) {
   const { rank, points, previousRank, previousRankMonth } = standing;
   const color = RANK_COLORS[rank];
   return (
-    <LeagueSurface rank={rank}>
+    <Gradient colors={RANK_CARD_GRADIENTS[rank]} style={[styles.card, { borderColor: `${color}55` }]}>
       <RankMedal rank={rank} size={56} />
       <View style={styles.texts}>
         <Text style={styles.label}>Liga Atual</Text>
@@ -28,11 +29,19 @@ export function CurrentLeagueCard({ standing }: { standing: LeagueStanding }) {
         <Text style={[styles.figure, { color }]}>{points}</Text>
         <Text style={styles.label}>pontos</Text>
       </View>
-    </LeagueSurface>
+    </Gradient>
   );
 }
 
 const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 12,
+    borderRadius: radius.lg,
+    borderWidth: 1,
+  },
   texts: { flex: 1, minWidth: 0 },
   label: { color: '#E6E3D8', ...typeset.small },
   figure: { fontSize: 24, lineHeight: 29, fontWeight: '800', fontVariant: ['tabular-nums'] },

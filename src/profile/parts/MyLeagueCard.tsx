@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { Gradient } from '../../theme/Gradient';
 import { Text } from '../../theme/Text';
-import { dark } from '../../theme/tokens';
+import { dark, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { RANK_COLORS } from '../../utils/leagueRanks';
+import { RANK_CARD_GRADIENTS, RANK_COLORS } from '../../utils/leagueRanks';
 import type { RankingPeriod } from '../leagueApi';
 import {
   bestLeagueLine,
@@ -10,7 +11,6 @@ import {
   nextLeagueLine,
   type LeagueStanding,
 } from '../model/leagueStanding';
-import { LeagueSurface } from './LeagueSurface';
 import { RankMedal } from './RankMedal';
 import { RankName } from './RankName';
 
@@ -22,7 +22,7 @@ export function MyLeagueCard({ standing, period }: { standing: LeagueStanding; p
   const lines = [position === null ? null : `Sua posição: #${position}`, nextLeagueLine(standing)];
   const quietLines = [bestLeagueLine(standing), isMonth ? monthRewardLine(standing) : null];
   return (
-    <LeagueSurface rank={rank} style={styles.card}>
+    <Gradient colors={RANK_CARD_GRADIENTS[rank]} style={[styles.card, { borderColor: `${color}55` }]}>
       <RankMedal rank={rank} size={56} />
       <View style={styles.texts}>
         <Text style={styles.period}>{`Minha Liga · ${isMonth ? 'este mês' : 'esta semana'}`}</Text>
@@ -54,12 +54,19 @@ export function MyLeagueCard({ standing, period }: { standing: LeagueStanding; p
         <Text style={[styles.number, { color }]}>{points}</Text>
         <Text style={styles.period}>pontos</Text>
       </View>
-    </LeagueSurface>
+    </Gradient>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { alignItems: 'flex-start' },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: 12,
+    padding: 12,
+    borderRadius: radius.lg,
+    borderWidth: 1,
+  },
   texts: { flex: 1, minWidth: 0 },
   period: { color: '#E6E3D8', ...typeset.small },
   name: { fontSize: 20, lineHeight: 25, fontWeight: '800' },

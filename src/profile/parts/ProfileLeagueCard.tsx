@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
+import { Gradient } from '../../theme/Gradient';
 import { Text } from '../../theme/Text';
-import { dark } from '../../theme/tokens';
+import { dark, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { RANK_COLORS, RANK_LABELS } from '../../utils/leagueRanks';
+import { RANK_CARD_GRADIENTS, RANK_COLORS, RANK_LABELS } from '../../utils/leagueRanks';
 import {
   bestLeagueLine,
   monthRewardLine,
   nextLeagueLine,
   type LeagueStanding,
 } from '../model/leagueStanding';
-import { LeagueSurface } from './LeagueSurface';
 import { LeagueWaves } from './LeagueWaves';
 import { RankMedal } from './RankMedal';
 
@@ -19,7 +19,7 @@ export function ProfileLeagueCard({ standing }: { standing: LeagueStanding }) {
   const color = RANK_COLORS[rank];
   const bestLeague = bestLeagueLine(standing);
   return (
-    <LeagueSurface rank={rank}>
+    <Gradient colors={RANK_CARD_GRADIENTS[rank]} style={[styles.card, { borderColor: `${color}55` }]}>
       <LeagueWaves color={color} />
       <RankMedal rank={rank} size={44} />
       <View style={styles.texts}>
@@ -29,11 +29,20 @@ export function ProfileLeagueCard({ standing }: { standing: LeagueStanding }) {
         <Text style={[styles.line, styles.quiet]}>{monthRewardLine(standing)}</Text>
         {bestLeague && <Text style={[styles.line, styles.quiet]}>{bestLeague}</Text>}
       </View>
-    </LeagueSurface>
+    </Gradient>
   );
 }
 
 const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    overflow: 'hidden',
+    padding: 12,
+    borderRadius: radius.lg,
+    borderWidth: 1,
+  },
   texts: { flex: 1, minWidth: 0 },
   title: { color: dark.text, ...typeset.money, fontWeight: '800' },
   line: { marginTop: 1, color: dark.text, ...typeset.hint },

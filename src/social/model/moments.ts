@@ -139,6 +139,22 @@ export function momentExpiryLabel(expiresAt: string, now = Date.now()): string {
   return days === 1 ? 'Expira em 1 dia' : `Expira em ${days} dias`;
 }
 
+/** What is shown at first. Of an amount that isn't there nothing can be. */
+export const firstChoice = (
+  { id, entryAmount, prizeAmount }: Moment,
+  { showEntry, showPrize }: MomentDefaults = { showEntry: true, showPrize: false },
+): MomentChoice => ({
+  momentId: id,
+  showEntry: showEntry && entryAmount !== undefined,
+  showPrize: showPrize && prizeAmount !== undefined,
+});
+
+/** Those of one match come first. */
+export const momentsOfMatchFirst = (moments: readonly Moment[], gameId?: string): Moment[] => [
+  ...moments.filter((moment) => moment.gameId === gameId),
+  ...moments.filter((moment) => moment.gameId !== gameId),
+];
+
 /** A moment as others will see it. */
 export const sharedMediaOf = (
   { url, width, height, mode, entryAmount, prizeAmount }: Moment,

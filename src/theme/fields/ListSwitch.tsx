@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Pressable, StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
 import { animateTo } from '../motion/animateTo';
 import { Text } from '../Text';
 import { colors, dark } from '../tokens';
@@ -10,25 +10,35 @@ const WAY = 20;
 
 interface ListSwitchProps {
   label: string;
+  /** Where the label says more than what is switched. */
+  accessibilityLabel?: string;
   value: boolean;
   onChange: (value: boolean) => void;
   disabled?: boolean;
+  labelStyle?: StyleProp<TextStyle>;
 }
 
 /** A row with a choice that holds at once. The whole row can be pressed. */
-export function ListSwitch({ label, value, onChange, disabled = false }: ListSwitchProps) {
+export function ListSwitch({
+  label,
+  accessibilityLabel = label,
+  value,
+  onChange,
+  disabled = false,
+  labelStyle,
+}: ListSwitchProps) {
   const [knob] = useState(() => new Animated.Value(value ? WAY : 0));
   useEffect(() => animateTo(knob, value ? WAY : 0, SLIDE_MS), [knob, value]);
   return (
     <Pressable
       accessibilityRole="switch"
-      accessibilityLabel={label}
+      accessibilityLabel={accessibilityLabel}
       aria-checked={value}
       disabled={disabled}
       onPress={() => onChange(!value)}
       style={[styles.row, disabled && styles.disabled]}
     >
-      <Text style={styles.label}>{label}</Text>
+      <Text style={[styles.label, labelStyle]}>{label}</Text>
       <View style={[styles.track, value && styles.trackOn]}>
         <Animated.View style={[styles.knob, value && styles.knobOn, { transform: [{ translateX: knob }] }]} />
       </View>

@@ -1,0 +1,37 @@
+import { useIsFocused } from '@react-navigation/native';
+import Camera from 'lucide-react-native/icons/camera';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { EdgePressable } from '../../theme/EdgePressable';
+import { Icon } from '../../theme/icons';
+import { Text } from '../../theme/Text';
+import { ivory } from '../../theme/tokens';
+import { useMomentsEnabled } from '../moments.store';
+import { MomentsSheet } from '../MomentsSheet';
+
+/** Leads to the player's saved moments, where there are any moments at all. */
+export function MomentsLink() {
+  const isEnabled = useMomentsEnabled();
+  const isFocused = useIsFocused();
+  const [isOpen, setIsOpen] = useState(false);
+  if (!isEnabled) return null;
+  return (
+    <>
+      <EdgePressable
+        accessibilityLabel="Meus momentos"
+        clicks
+        style={styles.link}
+        onPress={() => setIsOpen(true)}
+      >
+        <Icon icon={Camera} size={20} color={ivory.link} strokeWidth={2.2} />
+        <Text style={styles.text}>{'Meus\nmomentos'}</Text>
+      </EdgePressable>
+      <MomentsSheet visible={isOpen && isFocused} onClose={() => setIsOpen(false)} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  link: { height: 48, flexDirection: 'row', alignItems: 'center', gap: 7 },
+  text: { color: ivory.link, fontSize: 12, lineHeight: 14, fontWeight: '600' },
+});
