@@ -1,6 +1,7 @@
-import { useState } from 'react';
-import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Gradient } from '../theme/Gradient';
+import { CachedImage } from '../theme/images/CachedImage';
+import type { CachedImageSource } from '../theme/images/planCachedImage';
 import { AvatarBadgeOverlay } from '../theme/player/PlayerMarks';
 import { Text } from '../theme/Text';
 import { RANK_LABELS, knownLeagueRank } from '../utils/leagueRanks';
@@ -8,7 +9,7 @@ import { RANK_RIM_GRADIENTS, rimThicknessForRank } from './model/leagueRims';
 import { LeagueRimOrnaments } from './parts/LeagueRimOrnaments';
 
 interface TableRankedAvatarProps {
-  source?: ImageSourcePropType | null;
+  source?: CachedImageSource;
   name: string;
   /** The league that is spoken. */
   rank?: string | null;
@@ -28,9 +29,6 @@ export function TableRankedAvatar({
   size = 36,
   badge,
 }: TableRankedAvatarProps) {
-  const [failedSource, setFailedSource] = useState<string | null>(null);
-  const sourceKey = JSON.stringify(source);
-
   const league = knownLeagueRank(rank);
   const frame = knownLeagueRank(frameRank ?? rank);
   const side = Math.min(72, Math.max(24, size));
@@ -46,18 +44,15 @@ export function TableRankedAvatar({
         colors={RANK_RIM_GRADIENTS[frame ?? 'NONE']}
         start={{ x: 0.15, y: 0 }}
         end={{ x: 0.85, y: 1 }}
-        style={[styles.rim, { borderRadius: side / 2, padding: thickness }]}
+        style={{ width: side, height: side, borderRadius: side / 2, padding: thickness }}
       >
         <View style={[styles.disc, { borderRadius: side / 2 - thickness }]}>
-          {source && sourceKey !== failedSource ? (
-            <Image
-              source={source}
-              style={[styles.picture, { borderRadius: side / 2 - thickness }]}
-              onError={() => setFailedSource(sourceKey)}
-            />
-          ) : (
-            <Text style={[styles.initial, { fontSize: Math.round(side * 0.4) }]}>{initial}</Text>
-          )}
+          <CachedImage
+            source={source}
+            accessible={false}
+            style={[styles.picture, { borderRadius: side / 2 - thickness }]}
+            fallback={<Text style={[styles.initial, { fontSize: Math.round(side * 0.4) }]}>{initial}</Text>}
+          />
         </View>
       </Gradient>
       {frame && <LeagueRimOrnaments rank={frame} side={side} />}
@@ -68,7 +63,6 @@ export function TableRankedAvatar({
 
 const styles = StyleSheet.create({
   box: { flexShrink: 0 },
-  rim: { flex: 1 },
   disc: {
     flex: 1,
     alignItems: 'center',

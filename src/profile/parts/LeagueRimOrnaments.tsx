@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, type ReactNode } from 'react';
 import Svg, { Path } from 'react-native-svg';
 import type { LeagueRank } from '../../utils/leagueRanks';
 import { joinPaths, rimDetailRadii, rimGroove, rimThicknessForRank, segment } from '../model/leagueRims';
@@ -90,6 +90,16 @@ const RIMS = {
   MASTER: MasterRim,
 };
 
+/** A ranking has hundreds of them, and few sizes. */
+const drawnRims = new Map<string, ReactNode>();
+
+function drawRim(rank: LeagueRank, side: number): ReactNode {
+  const key = `${rank} ${side}`;
+  const rim = drawnRims.get(key) ?? RIMS[rank]({ side, thickness: rimThicknessForRank(rank) });
+  drawnRims.set(key, rim);
+  return rim;
+}
+
 interface LeagueRimOrnamentsProps {
   rank: LeagueRank;
   /** Of the avatar. */
@@ -98,7 +108,6 @@ interface LeagueRimOrnamentsProps {
 
 /** What tells the leagues apart on a ring a few pixels wide. */
 export const LeagueRimOrnaments = memo(function LeagueRimOrnaments({ rank, side }: LeagueRimOrnamentsProps) {
-  const Rim = RIMS[rank];
   return (
     <Svg
       aria-hidden
@@ -107,7 +116,7 @@ export const LeagueRimOrnaments = memo(function LeagueRimOrnaments({ rank, side 
       viewBox={`0 0 ${side} ${side}`}
       style={{ position: 'absolute', pointerEvents: 'none' }}
     >
-      <Rim side={side} thickness={rimThicknessForRank(rank)} />
+      {drawRim(rank, side)}
     </Svg>
   );
 });

@@ -1,14 +1,8 @@
-import {
-  Image,
-  StyleSheet,
-  View,
-  type ImageSourcePropType,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { CachedImage } from '../../theme/images/CachedImage';
 import { normalizeRank, RANK_ACCENTS, type LeagueRank } from '../../utils/leagueRanks';
 
-const MEDALS: Record<LeagueRank, ImageSourcePropType> = {
+const MEDALS: Record<LeagueRank, number> = {
   BRONZE: require('../../../assets/profile/ranks/bronze.png'),
   SILVER: require('../../../assets/profile/ranks/silver.png'),
   GOLD: require('../../../assets/profile/ranks/gold.png'),
@@ -33,7 +27,12 @@ export function RankMedal({ rank, size = 48, style }: RankMedalProps) {
   const side = Math.round(size * (league === 'MASTER' ? MASTER_SCALE : 1));
   return (
     <View style={[styles.box, { width: size, height: size }, style]}>
-      <Image source={MEDALS[league]} resizeMode="contain" style={{ width: side, height: side }} />
+      <CachedImage
+        source={MEDALS[league]}
+        accessible={false}
+        contentFit="contain"
+        style={{ width: side, height: side }}
+      />
       {accent && (
         <View
           style={[
