@@ -1,4 +1,6 @@
 import type { Page } from 'playwright-core';
+import type { Backend } from '../../backend/startBackend';
+import { LEAGUE_RANKS } from '../../src/utils/leagueRanks';
 
 /** A list that grows with the player's time in the app, longer than the local backend ever makes it. */
 export interface LongList {
@@ -7,8 +9,8 @@ export interface LongList {
   path: string;
   /** What its first row shows. */
   firstRow: string;
-  /** Puts the long replies in the place of the backend's. */
-  fill: (page: Page) => Promise<unknown>;
+  /** Sees to it that the app finds so many. */
+  fill: (page: Page, backend: Backend) => unknown;
 }
 
 const range = (length: number) => Array.from({ length }, (_, index) => index);
@@ -57,4 +59,40 @@ const history: LongList = {
     }),
 };
 
-export const LONG_LISTS: readonly LongList[] = [history];
+const PORTRAITS = ['capivara', 'gato', 'tucano', 'arara', 'onca'];
+
+const ranking: LongList = {
+  name: 'a ranking of 500 players',
+  path: '/ranking',
+  firstRow: '#4',
+  fill: (page) =>
+    page.route('**/game/leaderboard?period=*', (route) => {
+      const leaderboard = range(500).map((index) => ({
+        userId: `player-${index}`,
+        position: index + 1,
+        name: PLAYERS[index % PLAYERS.length],
+        avatar: `/cosmetics/items/avatar-${PORTRAITS[index % PORTRAITS.length]}`,
+        rank: LEAGUE_RANKS[index % LEAGUE_RANKS.length],
+        points: 5000 - 10 * index,
+        is_verified_creator: index % 5 === 0,
+      }));
+      return route.fulfill({ json: { leaderboard } });
+    }),
+};
+
+const shop: LongList = {
+  name: 'a shop of 300 avatars',
+  path: '/colecao?pane=shop&category=AVATAR',
+  firstRow: 'Capivara',
+  fill: (_page, backend) =>
+    backend.changeCatalogue((stock) => {
+      const avatars = stock.filter(({ category, notForSale }) => category === 'AVATAR' && !notForSale);
+      const copies = range(300 - avatars.length).map((index) => ({
+        ...avatars[index % avatars.length],
+        id: `copy-${index}`,
+      }));
+      return [...stock, ...copies];
+    }),
+};
+
+export const LONG_LISTS: readonly LongList[] = [history, ranking, shop];

@@ -7,6 +7,8 @@ import { drawTable } from './drawTable';
 import { compareFirstTexts, type FirstText } from './firstText';
 import { judge, missedGoals } from './goals';
 import { watchLobbyMinute } from './lobbyMinute';
+import { LONG_LISTS } from './longLists';
+import { scrollLists } from './scrollLists';
 import { serveFolder } from './serveFolder';
 import { timeTable, type Pace } from './timeTable';
 
@@ -50,6 +52,12 @@ ${judge('Frames over 25 ms while a tile is dragged', 100 * slowDragFrames, frame
   const { requests, renders } = await watchLobbyMinute(browser, backend);
   const asked = [...requests].map(([address, times]) => `\n  ${String(times).padStart(3)}  ${address}`);
   console.log(`An idle minute in the lobby: ${renders} renders, and these requests${asked.join('')}`);
+
+  const scrolled = await scrollLists(browser, backend, LONG_LISTS);
+  const lists = scrolled.map(({ name, slowFrames }) =>
+    judge(`Frames over 25 ms in ${name}`, 100 * slowFrames, frames),
+  );
+  console.log(`Long lists under a thumb (360 × 740, processor 4 times slower)\n${lists.join('\n')}`);
 
   await browser.close();
   await empty.close();

@@ -11,16 +11,18 @@ const SWIPES = 8;
 /** Heights in px. */
 const SWIPE = { from: 600, to: 150, step: 25 };
 const FLING_MS = 500;
+/** Less than all swipes together: a list that goes on page by page does so meanwhile. */
+const LAST_PX = 5000;
 /** By then the list has drawn all that is near. */
 const SETTLING_MS = 2000;
 
-/** Runs in the page: moves the longest list by this share of its length, and tells where it stands. */
-function moveList(share: number): number {
+/** Runs in the page: where the longest list stands, after a jump to where so many px of it are left. */
+function standOfList(left?: number): number {
   const lists = [...document.querySelectorAll('*')].filter(
     (element) => element.clientHeight > 0 && getComputedStyle(element).overflowY === 'auto',
   );
   const [longest] = lists.sort((one, other) => other.scrollHeight - one.scrollHeight);
-  longest.scrollTop += share * longest.scrollHeight;
+  if (left !== undefined) longest.scrollTop = longest.scrollHeight - longest.clientHeight - left;
   return longest.scrollTop;
 }
 
@@ -41,8 +43,8 @@ async function swipe(devTools: CDPSession): Promise<void> {
 }
 
 /**
- * Looks through each list with a thumb, at its beginning and where a tenth of it is left, on a phone's processor.
- * Gives the shares of the frames that take too long.
+ * Looks through each list with a thumb, from its beginning and towards its end, on a phone's processor. Gives the
+ * shares of the frames that take too long.
  */
 export async function scrollLists(
   browser: Browser,
@@ -53,21 +55,21 @@ export async function scrollLists(
   await signIn(page, await signedInPlayer(backend, { name: 'Ana' }));
   const devTools = await slowDown(page);
   const look = async () => {
-    const before = await page.evaluate(moveList, 0);
+    const before = await page.evaluate(standOfList, undefined);
     for (let count = 0; count < SWIPES; count += 1) await swipe(devTools);
-    const way = (await page.evaluate(moveList, 0)) - before;
+    const way = (await page.evaluate(standOfList, undefined)) - before;
     if (way < SWIPES * SWIPE.from - SWIPES * SWIPE.to)
       throw new Error(`The list has moved by ${way} px only`);
   };
 
   const shares: { name: string; slowFrames: number }[] = [];
   for (const { name, path, firstRow, fill } of lists) {
-    await fill(page);
+    await fill(page, backend);
     await page.goto(path);
     await page.getByText(firstRow).first().waitFor();
     await wait(SETTLING_MS);
     const frames = await countFrames(page, look);
-    await page.evaluate(moveList, 0.9);
+    await page.evaluate(standOfList, LAST_PX);
     await wait(SETTLING_MS);
     frames.push(...(await countFrames(page, look)));
     shares.push({ name, slowFrames: shareOfSlow(frames) });
