@@ -17,6 +17,19 @@ export const keyForContent = (
 ): ContentKey =>
   previous && previous.fingerprint === fingerprint ? previous : { fingerprint, key: makeKey() };
 
+/** Sends one thing after the other, each under a key of its own. What has failed keeps its key until something else is sent. */
+export function openKeyedSender() {
+  let pending: ContentKey | null = null;
+  return async <Reply>(content: unknown, send: (key: string) => Promise<Reply>): Promise<Reply> => {
+    pending = keyForContent(pending, JSON.stringify(content));
+    const reply = await send(pending.key);
+    pending = null;
+    return reply;
+  };
+}
+
+export type KeyedSender = ReturnType<typeof openKeyedSender>;
+
 export const withdrawAttemptFingerprint = (amount: number | string, pixKey: string): string =>
   `${Number(amount).toFixed(2)}:${pixKey.trim().toLowerCase()}`;
 

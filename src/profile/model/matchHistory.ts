@@ -1,3 +1,4 @@
+import { dateAndMinute } from '../../utils/clockTexts';
 import { formatBrl } from '../../utils/formatBrl';
 import { modeHistoryLabel, normalizeGameMode } from '../../utils/gameModes';
 import { asList, asRecord, asText } from '../../utils/readFields';
@@ -161,17 +162,8 @@ export const opponentsLine = ({ opponents }: Pick<MatchHistoryEntry, 'opponents'
   return `vs ${names.join(', ') || '—'}`;
 };
 
-// Made once: on a phone it takes longer than all else in a card of the list.
-const whenFormat = new Intl.DateTimeFormat('pt-BR', {
-  day: '2-digit',
-  month: '2-digit',
-  year: 'numeric',
-  hour: '2-digit',
-  minute: '2-digit',
-});
-
 export const finishedText = ({ finishedAt }: Pick<MatchHistoryEntry, 'finishedAt'>): string =>
-  finishedAt === null ? '' : whenFormat.format(finishedAt);
+  finishedAt === null ? '' : dateAndMinute(finishedAt);
 
 export interface HistoryFigure {
   label: string;

@@ -1,4 +1,4 @@
-import { readWallPage } from './wallPosts';
+import { applyWallVote, readWallPage, readWallVote } from './wallPosts';
 
 const wallOf = (...posts: object[]) => readWallPage({ posts }).posts;
 
@@ -27,4 +27,20 @@ test('a post is read whatever is missing in it, and one without an id is none', 
     closed: false,
     endsAt: '',
   });
+});
+
+test('a vote shows what the answer tells, and keeps the counts that it leaves out', () => {
+  const options = ['a', 'b', 'c'].map((id) => ({ id, text: id, votes: 4 }));
+  const [post] = wallOf({ id: 'poll', poll: { options } });
+  const vote = readWallVote({
+    myVote: 'a',
+    options: [
+      { id: 'a', votes: 5 },
+      { id: 'b', votes: null },
+    ],
+  });
+  if (!post) throw new Error('No post');
+  const { poll } = applyWallVote(post, vote);
+  expect(poll?.options.map(({ votes }) => votes)).toEqual([5, 4, 4]);
+  expect(poll?.myVote).toBe('a');
 });

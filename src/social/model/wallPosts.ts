@@ -1,3 +1,4 @@
+import { keepIfSame } from '../../utils/keepIfSame';
 import { asFinite, asList, asRecord, asText } from '../../utils/readFields';
 import { readSharedMedia, type MomentChoice, type SharedMomentMedia } from './moments';
 import { readSocialAuthor, type Authored } from './socialAuthor';
@@ -54,34 +55,43 @@ export interface WallQuota {
 export interface WallPostRequest {
   text: string;
   /** A post has these or a moment. */
-  options?: string[];
+  options?: readonly string[];
   moment?: MomentChoice;
   /** The same again is the same post. */
   requestId: string;
 }
 
-export interface WallEngagement {
-  postId: string;
-  likes: number;
-  replies: number;
-}
+export type WallCounts = Pick<WallPost, 'likes' | 'replies'>;
 
-const readVotes = (options: unknown): WallPoll['options'] =>
+const readOptions = (options: unknown): WallPoll['options'] =>
   asList(options).flatMap((option) => {
     const { id, text, votes } = asRecord(option);
     const optionId = asText(id);
     return optionId ? { id: optionId, text: strangersLine(text), votes: asFinite(votes) ?? null } : [];
   });
 
+export type WallVote = Pick<WallPoll, 'myVote' | 'options'>;
+
+export function readWallVote(reply: unknown): WallVote {
+  const { options, myVote } = asRecord(reply);
+  return { options: readOptions(options), myVote: asText(myVote) ?? null };
+}
+
 function readPoll(value: unknown): WallPoll | undefined {
   if (!value) return undefined;
-  const { options, myVote, closed, endsAt } = asRecord(value);
+  const { closed, endsAt } = asRecord(value);
   return {
-    options: readVotes(options),
-    myVote: asText(myVote) ?? null,
+    ...readWallVote(value),
     closed: closed === true,
     endsAt: asText(endsAt) ?? '',
   };
+}
+
+/** Null for an answer without numbers. */
+export function readWallCounts(reply: unknown): WallCounts | null {
+  const likes = asFinite(asRecord(reply).likes);
+  const replies = asFinite(asRecord(reply).replies);
+  return likes === undefined || replies === undefined ? null : { likes, replies };
 }
 
 function readPost(value: unknown): WallPost | [] {
@@ -137,4 +147,38 @@ export function readWallQuota(reply: unknown): WallQuota {
     vip: vip === true,
     nextAt: asText(nextAt) || asText(asRecord(period).end) || '',
   };
+}
+
+/** What the server has only said again stays the same record: its card is not drawn anew. */
+export function steadyPosts(shown: readonly WallPost[], posts: readonly WallPost[]): WallPost[] {
+  const known = new Map(shown.map((post) => [post.id, post]));
+  return posts.map((post) => keepIfSame(known.get(post.id) ?? post, post));
+}
+
+/** An older page joins the posts that are there, or takes the place of too many. */
+export function mergeWallPages(
+  loaded: readonly WallPost[],
+  older: readonly WallPost[],
+  most = WALL_LOADED_PAGE_CAP,
+): WallPost[] {
+  if (loaded.length >= most) return orderWallPosts(older);
+  const byId = new Map([...loaded, ...older].map((post) => [post.id, post]));
+  return orderWallPosts([...byId.values()]);
+}
+
+export const changeWallPost = (
+  posts: readonly WallPost[],
+  postId: string,
+  change: (post: WallPost) => WallPost,
+): WallPost[] => posts.map((post) => (post.id === postId ? change(post) : post));
+
+/** An answer that does not tell the votes of an option leaves those that are shown. */
+export function applyWallVote(post: WallPost, { myVote, options }: WallVote): WallPost {
+  if (!post.poll) return post;
+  const told = new Map(options.map(({ id, votes }) => [id, votes]));
+  const counted = post.poll.options.map((option) => ({
+    ...option,
+    votes: told.get(option.id) ?? option.votes,
+  }));
+  return { ...post, poll: { ...post.poll, options: counted, myVote } };
 }

@@ -1,0 +1,76 @@
+import type { KeyedSender } from '../../services/idempotencyKeys';
+import { applySocialAuthors } from '../model/socialAuthor';
+import { mergeEarlierReplies, type WallReply } from '../model/wallReplies';
+import { fetchSocialAuthors } from '../socialAuthors';
+import { fetchWallReplies, replyToWallPost } from '../wallApi';
+import type { WallFeed } from './wallFeed';
+import { tryOnWall, type OpenReplies, type WallStore } from './wallStore';
+
+/** What is said to the post that the player has opened. */
+export function openWallReplies(store: WallStore, feed: WallFeed, sendKeyed: KeyedSender) {
+  const { getState, setState } = store;
+  /** Answers about another post come too late. */
+  let lastOpened = '';
+
+  /** Of a post, as long as it is the open one. */
+  const change = (postId: string, changed: (open: OpenReplies) => Partial<OpenReplies>) =>
+    setState(({ replies: open }) => ({
+      replies: open?.postId === postId ? { ...open, ...changed(open) } : open,
+    }));
+
+  async function open(postId: string): Promise<void> {
+    lastOpened = postId;
+    try {
+      const page = await fetchWallReplies(postId);
+      if (lastOpened === postId) setState({ replies: { ...page, postId, answered: null } });
+    } catch {
+      if (lastOpened === postId) setState({ error: 'Não foi possível carregar as respostas.' });
+    }
+  }
+
+  async function loadEarlier(): Promise<void> {
+    const { postId, older } = getState().replies ?? {};
+    if (!postId || !older) return;
+    try {
+      const page = await fetchWallReplies(postId, older);
+      change(postId, (open) =>
+        open.older === older ? { ...page, replies: mergeEarlierReplies(open.replies, page.replies) } : {},
+      );
+    } catch {
+      setState({ error: 'Não foi possível carregar mais respostas.' });
+    }
+  }
+
+  return {
+    open,
+    loadEarlier,
+    close: () => {
+      lastOpened = '';
+      setState({ replies: null });
+    },
+    answer: (answered: WallReply | null) =>
+      setState(({ replies: open }) => ({ replies: open && { ...open, answered } })),
+
+    send: (text: string, onArrival: () => void) =>
+      tryOnWall(store, async () => {
+        const { postId, answered } = getState().replies ?? {};
+        if (!postId) return;
+        const content = { text, replyTo: answered?.id };
+        const counts = await sendKeyed([postId, content], (requestId) =>
+          replyToWallPost(postId, { ...content, requestId }),
+        );
+        onArrival();
+        change(postId, () => ({ answered: null }));
+        if (counts) feed.change(postId, (post) => ({ ...post, ...counts }));
+        const page = await fetchWallReplies(postId);
+        change(postId, () => page);
+      }),
+
+    async refreshAuthors(): Promise<void> {
+      const asked = getState().replies;
+      if (!asked) return;
+      const authors = await fetchSocialAuthors(asked.replies);
+      change(asked.postId, ({ replies }) => ({ replies: applySocialAuthors(replies, authors) }));
+    },
+  };
+}

@@ -1,0 +1,43 @@
+import { createStore } from 'zustand/vanilla';
+import { serverErrorText } from '../../utils/serverErrorText';
+import type { WallPost, WallQuota } from '../model/wallPosts';
+import type { WallRepliesPage, WallReply } from '../model/wallReplies';
+
+export interface OpenReplies extends WallRepliesPage {
+  postId: string;
+  /** The reply that the player answers, if it is not the post. */
+  answered: WallReply | null;
+}
+
+interface WallState {
+  posts: readonly WallPost[];
+  /** Cursor of the page below, if there is one. */
+  older: string | null;
+  quota: WallQuota | null;
+  /** The server has not said anything yet. */
+  isNew: boolean;
+  error: string;
+  replies: OpenReplies | null;
+}
+
+export type WallStore = ReturnType<typeof createWallStore>;
+
+export const createWallStore = () =>
+  createStore<WallState>(() => ({
+    posts: [],
+    older: null,
+    quota: null,
+    isNew: true,
+    error: '',
+    replies: null,
+  }));
+
+/** What the player does on the wall. It says there why it failed. */
+export async function tryOnWall({ setState }: WallStore, deed: () => Promise<void>): Promise<void> {
+  setState({ error: '' });
+  try {
+    await deed();
+  } catch (failure) {
+    setState({ error: serverErrorText(failure, 'Não foi possível concluir. Tente novamente.') });
+  }
+}
