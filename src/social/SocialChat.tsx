@@ -5,9 +5,9 @@ import { useChatActions } from './chat/useChatActions';
 import { useChatFeed } from './chat/useChatFeed';
 import { ChatActionsSheet } from './parts/ChatActionsSheet';
 import { ChatComposer } from './parts/ChatComposer';
-import { ChatErrorLine } from './parts/ChatErrorLine';
 import { ChatMessageList } from './parts/ChatMessageList';
 import { ChatStatusLine } from './parts/ChatStatusLine';
+import { SocialErrorLine } from './parts/SocialErrorLine';
 
 interface SocialChatProps {
   /** Stands in a page that scrolls itself. */
@@ -23,7 +23,7 @@ export function SocialChat({ embedded = false }: SocialChatProps) {
     <View style={styles.chat}>
       <View style={styles.head}>
         <ChatStatusLine feed={feed} isBusy={actions.isBusy} onOpenBlocks={actions.openBlocks} />
-        <ChatErrorLine feed={feed} />
+        <SocialErrorLine feed={feed} />
       </View>
       <ChatMessageList feed={feed} isNested={embedded} onSelect={actions.select} />
       <ChatComposer feed={feed} answered={actions.answered} endAnswer={actions.endAnswer} />

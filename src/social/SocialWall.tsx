@@ -1,25 +1,37 @@
-import { ScrollView } from 'react-native';
-import { useServerData } from '../services/useServerData';
-import { LoadState } from '../theme/LoadState';
-import { Text } from '../theme/Text';
-import { colors } from '../theme/tokens';
-import { typeset } from '../theme/typeset';
-import { readWallPage } from './model/wallPosts';
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { WallPost } from './model/wallPosts';
+import type { WallReply } from './model/wallReplies';
+import { SocialErrorLine } from './parts/SocialErrorLine';
+import { WallActionsSheet } from './parts/WallActionsSheet';
+import { WallComposeSheet } from './parts/WallComposeSheet';
+import { WallHead } from './parts/WallHead';
+import { WallPosts } from './parts/WallPosts';
+import { WallRepliesSheet } from './parts/WallRepliesSheet';
+import { openWall } from './wall/openWall';
 
 /** What players have posted this week. */
 export function SocialWall() {
-  const page = useServerData('/social/wall', readWallPage);
+  const [wall] = useState(openWall);
+  const isFocused = useIsFocused();
+  const [isComposing, setIsComposing] = useState(false);
+  const [chosen, setChosen] = useState<WallPost | WallReply | null>(null);
+  useFocusEffect(useCallback(() => wall.follow(), [wall]));
   return (
-    <LoadState of={page} failureText="Não foi possível carregar o mural.">
-      {({ posts }) => (
-        <ScrollView>
-          {posts.map(({ id, author, text }) => (
-            <Text key={id} style={[typeset.text, { color: colors.textPrimary }]}>
-              {`${author.name}: ${text}`}
-            </Text>
-          ))}
-        </ScrollView>
-      )}
-    </LoadState>
+    <View style={styles.wall}>
+      <WallHead store={wall.store} onCompose={() => setIsComposing(true)} />
+      <SocialErrorLine feed={wall} />
+      <WallPosts wall={wall} onChoose={setChosen} />
+      <WallComposeSheet
+        wall={wall}
+        visible={isComposing && isFocused}
+        onClose={() => setIsComposing(false)}
+      />
+      <WallRepliesSheet wall={wall} isFocused={isFocused} onChoose={setChosen} />
+      <WallActionsSheet wall={wall} target={chosen} isFocused={isFocused} onClose={() => setChosen(null)} />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({ wall: { flex: 1, minHeight: 0 } });

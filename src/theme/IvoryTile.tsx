@@ -5,7 +5,7 @@ import { GrowingTexts } from './Text';
 import { ivory } from './tokens';
 
 /** Lit from the upper left, as a tile that lies there. */
-const LYING: Omit<Face, 'edgeBelow'> = {
+export const ivoryFace: Omit<Face, 'edgeBelow'> = {
   colors: ivory.face,
   locations: [0, 0.65, 1],
   start: { x: 0.25, y: 0 },
@@ -25,7 +25,7 @@ interface IvoryTileProps {
 export const IvoryTile = ({ edgeRight = 0, edgeBelow = 2, style, children }: IvoryTileProps) => (
   <View style={style}>
     <EdgedFace
-      face={{ ...LYING, edgeRight, edgeBelow }}
+      face={{ ...ivoryFace, edgeRight, edgeBelow }}
       borderRadius={StyleSheet.flatten(style)?.borderRadius}
     />
     <GrowingTexts value={false}>{children}</GrowingTexts>

@@ -11,8 +11,8 @@ import type { ChatFeed } from '../chat/chatFeed';
 import type { ChatActions, ChatSheet } from '../chat/useChatActions';
 import type { ChatMessage } from '../model/chatMessages';
 import { SOCIAL_REPORT_REASONS, type BlockedUser } from '../socialModeration';
-import { ChatErrorLine } from './ChatErrorLine';
 import { SocialAvatar } from './SocialAvatar';
+import { SocialErrorLine } from './SocialErrorLine';
 import { SheetRow, SocialSheet } from './SocialSheet';
 
 const AboutMessage = ({ author, official, teamRole, text }: ChatMessage) => (
@@ -119,7 +119,7 @@ export function ChatActionsSheet({ feed, actions, isFocused }: ChatActionsSheetP
       head={
         sheet && (
           <>
-            <ChatErrorLine feed={feed} />
+            <SocialErrorLine feed={feed} />
             <Head sheet={sheet} />
           </>
         )

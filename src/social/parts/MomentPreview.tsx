@@ -117,6 +117,7 @@ export function MomentPreview({ sheet, draft, onPick }: MomentPreviewProps) {
       {!onPick && (
         <TextArea
           label="Legenda"
+          lines={3}
           placeholder="Legenda (opcional)"
           value={caption}
           maxLength={CAPTION_LENGTH}

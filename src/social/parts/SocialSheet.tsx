@@ -1,5 +1,5 @@
 import type { ComponentType, ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
@@ -17,32 +17,38 @@ interface SocialSheetProps {
   /** Stays above what scrolls, as `foot` does below it. */
   head?: ReactNode;
   foot?: ReactNode;
+  /** Scrolls by itself, in place of the children. */
+  list?: ReactNode;
   children?: ReactNode;
 }
 
 /** Rises from the lower edge. It gives way to a match that asks for its player, and comes back as it was. */
-export function SocialSheet({ visible, onClose, head, foot, children }: SocialSheetProps) {
+export function SocialSheet({ visible, onClose, head, foot, list, children }: SocialSheetProps) {
   const { bottom } = useSafeAreaInsets();
   const isAllowed = useOverlaysAllowed();
   return (
     <BlurModal visible={visible && isAllowed} onRequestClose={onClose}>
-      <View style={[styles.place, { paddingBottom: bottom + 11 }]}>
-        <View style={styles.sheet}>
-          <DialogPaint />
-          <GrowingTexts value>
-            {head}
-            <ScrollView
-              style={styles.scroll}
-              contentContainerStyle={styles.content}
-              alwaysBounceVertical={false}
-              keyboardShouldPersistTaps="handled"
-            >
-              {children}
-            </ScrollView>
-            {foot}
-          </GrowingTexts>
+      <KeyboardAvoidingView behavior="padding" style={styles.aboveKeyboard}>
+        <View style={[styles.place, { paddingBottom: bottom + 11 }]}>
+          <View style={styles.sheet}>
+            <DialogPaint />
+            <GrowingTexts value>
+              {head}
+              {list ?? (
+                <ScrollView
+                  style={styles.scroll}
+                  contentContainerStyle={styles.content}
+                  alwaysBounceVertical={false}
+                  keyboardShouldPersistTaps="handled"
+                >
+                  {children}
+                </ScrollView>
+              )}
+              {foot}
+            </GrowingTexts>
+          </View>
         </View>
-      </View>
+      </KeyboardAvoidingView>
       <DialogBackdrop hasCloseButton onPress={onClose} />
     </BlurModal>
   );
@@ -68,6 +74,7 @@ export const SheetRow = ({ title, Icon, danger = false, end, ...press }: SheetRo
 );
 
 const styles = StyleSheet.create({
+  aboveKeyboard: { flex: 1, pointerEvents: 'box-none' },
   place: { flex: 1, justifyContent: 'flex-end', paddingHorizontal: 11, pointerEvents: 'box-none' },
   sheet: {
     width: '100%',

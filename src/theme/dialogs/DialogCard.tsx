@@ -33,6 +33,8 @@ interface DialogCardProps {
   /** The main button; a dangerous one is red. */
   main?: DialogAction & { variant?: 'primary' | 'danger' | 'quiet' };
   second?: DialogAction;
+  /** The buttons share a row, which leaves more room above a keyboard. */
+  isTypedIn?: boolean;
   /** A rare way out, as a line of text below the buttons. */
   link?: Pick<DialogAction, 'title' | 'busy' | 'onPress'>;
   style?: StyleProp<ViewStyle>;
@@ -40,16 +42,19 @@ interface DialogCardProps {
   children?: ReactNode;
 }
 
-type DialogActionsProps = Pick<DialogCardProps, 'above' | 'main' | 'second'> & { isAfterText: boolean };
+type DialogActionsProps = Pick<DialogCardProps, 'above' | 'main' | 'second' | 'isTypedIn'> & {
+  isAfterText: boolean;
+};
 
 /** The keys start at the main button, unless it is a dangerous one. */
-function DialogActions({ above, main, second, isAfterText }: DialogActionsProps) {
+function DialogActions({ above, main, second, isTypedIn, isAfterText }: DialogActionsProps) {
   const titleId = use(DialogTitleId);
   const isLow = useIsLowWindow();
+  const isInRow = isLow || isTypedIn;
   const isStart = titleId && main?.variant !== 'danger';
-  const place = isLow && styles.half;
+  const place = isInRow && styles.half;
   const buttons = (
-    <View style={[styles.actions, isLow && styles.actionsInRow]}>
+    <View style={[styles.actions, isInRow && styles.actionsInRow]}>
       {main && (
         <Button {...main} id={isStart ? mainButtonId(titleId) : undefined} style={[styles.main, place]} />
       )}
@@ -73,6 +78,7 @@ export const DialogCard = ({
   above,
   main,
   second,
+  isTypedIn,
   link,
   style,
   children,
@@ -89,7 +95,9 @@ export const DialogCard = ({
       {text ? <Text style={[styles.text, isCentred && styles.centred]}>{joinLastWords(text)}</Text> : null}
       {children ? <View style={styles.children}>{children}</View> : null}
     </FadingScroll>
-    {(above || main || second) && <DialogActions {...{ above, main, second }} isAfterText={!children} />}
+    {(above || main || second) && (
+      <DialogActions {...{ above, main, second, isTypedIn }} isAfterText={!children} />
+    )}
     {link && (
       <EdgePressable busy={link.busy} clicks style={styles.link} onPress={link.onPress}>
         <Text style={styles.linkText}>{link.title}</Text>

@@ -1,23 +1,35 @@
-import { useState } from 'react';
+import type { ComponentProps } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { GrowingTexts, TextInput } from '../Text';
-import { radius } from '../tokens';
+import { GrowingTexts, Text, TextInput } from '../Text';
+import { colors, radius } from '../tokens';
 import { useHover } from '../useHover';
 import { FIELD_PLACEHOLDER_COLOR, fieldLook } from './fieldLook';
+import { useFieldFocus } from './useFieldFocus';
 
-interface TextAreaProps {
-  label: string;
-  placeholder?: string;
+interface TextAreaProps extends Omit<ComponentProps<typeof TextInput>, 'multiline' | 'style' | 'children'> {
+  /** For readers, where the placeholder does not name it. */
+  label?: string;
   value: string;
-  onChangeText: (text: string) => void;
-  maxLength: number;
-  editable?: boolean;
+  /** The height of an empty one. */
+  lines?: number;
+  /** More of them scroll. */
+  mostLines?: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A field for several lines of running text. More of them scroll. */
-export function TextArea({ label, editable = true, style, ...input }: TextAreaProps) {
-  const [focused, setFocused] = useState(false);
+/** A field for running text: it grows with what is typed. */
+export function TextArea({
+  label,
+  value,
+  lines = 1,
+  mostLines = 6,
+  editable = true,
+  style,
+  onFocus,
+  onBlur,
+  ...input
+}: TextAreaProps) {
+  const [focused, focusHandlers] = useFieldFocus({ onFocus, onBlur });
   const [hovered, hoverHandlers] = useHover();
   return (
     <View
@@ -30,14 +42,22 @@ export function TextArea({ label, editable = true, style, ...input }: TextAreaPr
       ]}
     >
       <GrowingTexts value>
+        {/* Gives the field its height, which a browser does not do by itself. */}
+        <Text
+          aria-hidden
+          style={[styles.measure, { minHeight: heightOf(lines), maxHeight: heightOf(mostLines) }]}
+        >
+          {`${value}\u200B`}
+        </Text>
         <TextInput
-          {...input}
-          accessibilityLabel={label}
+          accessibilityLabel={label ?? input.placeholder}
           placeholderTextColor={FIELD_PLACEHOLDER_COLOR}
+          cursorColor={colors.primaryLight}
+          {...input}
+          {...focusHandlers}
+          value={value}
           multiline
           editable={editable}
-          onFocus={() => setFocused(true)}
-          onBlur={() => setFocused(false)}
           style={styles.text}
         />
       </GrowingTexts>
@@ -45,22 +65,31 @@ export function TextArea({ label, editable = true, style, ...input }: TextAreaPr
   );
 }
 
+const LINE_HEIGHT = 21;
+const PADDING = 12;
+
+const heightOf = (lines: number) => lines * LINE_HEIGHT + 2 * PADDING;
+
+const letters = {
+  paddingVertical: PADDING,
+  paddingHorizontal: 14,
+  fontSize: 15,
+  lineHeight: LINE_HEIGHT,
+} as const;
+
 const styles = StyleSheet.create({
   frame: {
-    height: 88,
     borderRadius: radius.md,
     borderWidth: 1,
     borderColor: 'rgba(28,187,61,0.32)',
     backgroundColor: '#0F2A0D',
   },
   off: { opacity: 0.5 },
+  measure: { ...letters, opacity: 0 },
   text: {
-    flex: 1,
-    paddingVertical: 12,
-    paddingHorizontal: 14,
+    ...StyleSheet.absoluteFill,
+    ...letters,
     color: '#E5FFE5',
-    fontSize: 15,
-    lineHeight: 21,
     textAlignVertical: 'top',
     // The frame shows the focus; only a solid outline heeds its width in browsers.
     outlineStyle: 'solid',

@@ -1,13 +1,19 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { useStore } from 'zustand';
+import { useStore, type StoreApi } from 'zustand';
 import { IconAlert } from '../../theme/icons';
 import { Notice } from '../../theme/Notice';
 import { Text } from '../../theme/Text';
 import { typeset } from '../../theme/typeset';
-import type { ChatFeed } from '../chat/chatFeed';
 
-/** What went wrong last. A tap asks for the chat again. */
-export function ChatErrorLine({ feed }: { feed: ChatFeed }) {
+interface SocialErrorLineProps {
+  feed: {
+    store: Pick<StoreApi<{ error: string }>, 'getState' | 'getInitialState' | 'subscribe'>;
+    load: () => Promise<void>;
+  };
+}
+
+/** What went wrong last. A tap asks for the feed again. */
+export function SocialErrorLine({ feed }: SocialErrorLineProps) {
   const error = useStore(feed.store, (state) => state.error);
   if (!error) return null;
   return (
