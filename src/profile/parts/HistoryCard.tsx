@@ -6,6 +6,7 @@ import { Gradient } from '../../theme/Gradient';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import {
   finishedText,
   historyFigures,
@@ -24,7 +25,7 @@ const GAP = 8;
 /** What a third of a card has room for. */
 const FULL_SIZE_LETTERS = 10;
 
-const Figure = ({ label, value, tone }: HistoryFigure) => (
+const Figure = ({ label, value, tone, isNarrow }: HistoryFigure & { isNarrow: boolean }) => (
   // Long sums take room from short ones.
   <View
     style={[
@@ -38,7 +39,7 @@ const Figure = ({ label, value, tone }: HistoryFigure) => (
       numberOfLines={1}
       style={[
         styles.value,
-        value.length > FULL_SIZE_LETTERS && styles.longValue,
+        (isNarrow || value.length > FULL_SIZE_LETTERS) && styles.smallValue,
         tone && { color: HISTORY_LOOKS[tone === 'won' ? 'win' : 'loss'].text },
       ]}
     >
@@ -54,6 +55,7 @@ interface HistoryCardProps {
 
 export const HistoryCard = memo(({ match, onOpen }: HistoryCardProps) => {
   const look = HISTORY_LOOKS[match.result];
+  const isNarrow = useIsNarrowWindow();
   return (
     <EdgePressable
       clicks
@@ -80,7 +82,7 @@ export const HistoryCard = memo(({ match, onOpen }: HistoryCardProps) => {
       </Text>
       <View style={styles.figures}>
         {historyFigures(match).map((figure) => (
-          <Figure key={figure.label} {...figure} />
+          <Figure key={figure.label} {...figure} isNarrow={isNarrow} />
         ))}
       </View>
     </EdgePressable>
@@ -132,5 +134,5 @@ const styles = StyleSheet.create({
     fontWeight: '800',
     fontVariant: ['tabular-nums'],
   },
-  longValue: { fontSize: 13 },
+  smallValue: { fontSize: 12 },
 });
