@@ -1,0 +1,89 @@
+import type { Page } from 'playwright-core';
+import { hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
+import { button, shown } from './playMatch';
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await runApp({ pauses: 0 });
+});
+afterAll(() => app.close());
+
+async function wallAs(...player: Parameters<RunningApp['visitAs']>): Promise<Page> {
+  const { page } = await app.visitAs(...player);
+  await page.goto('/social');
+  await passSplash(page);
+  await page.getByRole('tab', { name: 'Mural' }).click();
+  return page;
+}
+
+/** What lies around a text and its buttons, and nothing more. */
+const card = (page: Page, text: string) =>
+  page
+    .locator('div')
+    .filter({ has: page.getByText(text) })
+    .filter({ has: page.getByRole('button', { name: 'Ver respostas' }) })
+    .last();
+
+const comes = (page: Page, text: string) => hurryUntil(page, () => shown(page.getByText(text)).isVisible());
+
+test('one posts, another one likes, votes and answers, and is gone once blocked', async () => {
+  const [ana, bia] = await Promise.all([wallAs('Ana', 0, { isVip: true }), wallAs('Bia')]);
+  const question = 'Domingo vale o quê?';
+  await button(ana, 'Publicar').click();
+  await button(ana, 'Criar enquete VIP').click();
+  await ana.getByPlaceholder('O que você quer compartilhar?').fill(question);
+  await ana.getByPlaceholder('Opção 1').fill('Pão de queijo');
+  await ana.getByPlaceholder('Opção 2').fill('Só a honra');
+  await button(ana, 'Confirmar publicação').click();
+  await shown(ana.getByText('4 de 5')).waitFor();
+
+  await comes(bia, question);
+  const seen = card(bia, question);
+  await seen.getByRole('button', { name: 'Só a honra' }).click();
+  await seen.getByText('Só a honra · 1 ✓').waitFor();
+  await seen.getByRole('button', { name: 'Curtir publicação' }).click();
+  await seen.getByRole('button', { name: 'Descurtir publicação' }).getByText('1').waitFor();
+  await seen.getByRole('button', { name: 'Ver respostas' }).click();
+  await bia.getByPlaceholder('Escreva uma resposta...').fill('Eu levo o café.');
+  await button(bia, 'Responder').click();
+  await shown(bia.getByRole('dialog').getByText('Eu levo o café.')).waitFor();
+
+  const replies = card(ana, question).getByRole('button', { name: 'Ver respostas' });
+  await replies.getByText('1').waitFor();
+  await replies.click();
+  await shown(ana.getByText('Eu levo o café.')).waitFor();
+  await button(ana, 'Ações da resposta').click();
+  await button(ana, 'Bloquear jogador').click();
+  await replies.getByText('0').waitFor();
+  await ana.getByRole('dialog').waitFor({ state: 'detached' });
+
+  await button(bia, 'Fechar').click();
+  await button(bia, 'Publicar').click();
+  await bia.getByPlaceholder('O que você quer compartilhar?').fill('Cadê todo mundo?');
+  await button(bia, 'Confirmar publicação').click();
+  await shown(bia.getByText('Cadê todo mundo?')).waitFor();
+  app.backend.social.wall.post(null, 'O café chegou.');
+  await comes(ana, 'O café chegou.');
+  expect(await ana.getByText('Cadê todo mundo?').count()).toBe(0);
+});
+
+test('a refused post stays in its field, and one whose answer got lost is posted once', async () => {
+  const page = await wallAs('Caio');
+  const field = page.getByPlaceholder('O que você quer compartilhar?');
+  const post = 'Quem joga hoje à noite?';
+  await button(page, 'Publicar').click();
+  await field.fill(post);
+  await page.route('**/social/wall', async (route) => {
+    if (route.request().method() !== 'POST') return route.fallback();
+    await app.fetch(route);
+    await route.abort();
+  });
+  await button(page, 'Confirmar publicação').click();
+  await shown(page.getByText('Não foi possível concluir. Tente novamente.')).waitFor();
+  expect(await field.inputValue()).toBe(post);
+  await page.unroute('**/social/wall');
+  await button(page, 'Confirmar publicação').click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await shown(page.getByText('4 de 5')).waitFor();
+  expect(await page.getByText(post).count()).toBe(1);
+});
