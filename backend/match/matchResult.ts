@@ -2,8 +2,8 @@ import type { GameResult } from '../../src/table/rules/resultTypes';
 import { prizesOf } from '../money/stakes';
 import type { Match } from './match';
 
-/** A win without a game counts for no bonus before this score. */
-const WALKOVER_COUNTS_FROM = 3;
+/** A match that ends early counts for nothing before this score, or it would be enough to sit down and leave. */
+export const COUNTS_FROM_SCORE = 3;
 
 function statusOf({ winnerTeam, scores, rules, agreedShares }: Match): string {
   if (agreedShares) return 'FINISHED';
@@ -14,9 +14,7 @@ function statusOf({ winnerTeam, scores, rules, agreedShares }: Match): string {
 /** Whether it brings a bonus closer to its release. */
 export function matchCounts(match: Match): boolean {
   const { winnerTeam, scores } = match;
-  return (
-    winnerTeam !== null && (statusOf(match) === 'FINISHED' || scores[winnerTeam] >= WALKOVER_COUNTS_FROM)
-  );
+  return winnerTeam !== null && (statusOf(match) === 'FINISHED' || scores[winnerTeam] >= COUNTS_FROM_SCORE);
 }
 
 /** What "game:ended" tells one of the players. */

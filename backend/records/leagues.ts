@@ -3,7 +3,7 @@ import type { LeagueRank } from '../../src/utils/leagueRanks';
 import { DAY_MS, monthKey, startOfMonth, startOfNextMonth, startOfWeek, weekKey } from '../calendar';
 import type { Service } from '../service';
 import { higherRank, LADDER, PODIUM_COINS, POINTS, stepFor, type Period } from './leagueTable';
-import { isAmongPeople, isWonBy, type PlayedMatch } from './playedMatch';
+import { isAmongPeople, isInEarnest, isWonBy, type PlayedMatch } from './playedMatch';
 
 /** Whoever comes later is on nobody's screen. */
 const LONGEST_RANKING = 500;
@@ -49,7 +49,7 @@ export class Leagues {
   }
 
   settle(match: PlayedMatch): void {
-    if (match.betCents === 0 || !isAmongPeople(match)) return;
+    if (match.betCents === 0 || !isAmongPeople(match) || !isInEarnest(match)) return;
     const others = Object.entries(match.scores).filter(([team]) => Number(team) !== match.winnerTeam);
     const isFlawless = match.ending === 'played' && others.every(([, points]) => points === 0);
     for (const { id, forfeit } of match.players) {

@@ -2,6 +2,7 @@ import type { WinType } from '../../src/table/rules/resultTypes';
 import type { Scores } from '../../src/table/rules/types';
 import type { GameMode } from '../../src/utils/gameModes';
 import type { Match } from '../match/match';
+import { COUNTS_FROM_SCORE } from '../match/matchResult';
 import type { ForfeitReason } from '../match/matchSetup';
 import type { Ledger } from '../money/ledger';
 import { movedCents } from '../money/stakes';
@@ -93,6 +94,10 @@ export const isWonBy = (match: PlayedMatch, playerId: string): boolean =>
 
 /** Computer players are practice. */
 export const isAmongPeople = ({ players }: PlayedMatch): boolean => players.every(({ isBot }) => !isBot);
+
+/** Two friends who only sit down and leave again, or agree at once, have earned nothing. */
+export const isInEarnest = ({ ending, scores }: PlayedMatch): boolean =>
+  ending === 'played' || (ending !== 'cancelled' && Math.max(...Object.values(scores)) >= COUNTS_FROM_SCORE);
 
 /** A match without a winner is neither won nor lost. */
 export const isDecided = ({ winnerTeam }: PlayedMatch): boolean => winnerTeam !== null;

@@ -1,6 +1,14 @@
 import type { GameMode } from '../../src/utils/gameModes';
 import { startOfDay } from '../calendar';
-import { isWonBy, seatOf, type PlayedMatch, type PlayedRound, type PlayedSeat } from './playedMatch';
+import {
+  isDecided,
+  isInEarnest,
+  isWonBy,
+  seatOf,
+  type PlayedMatch,
+  type PlayedRound,
+  type PlayedSeat,
+} from './playedMatch';
 
 /** A round that the player ended with the last tile of an own hand. */
 interface Closing {
@@ -14,14 +22,17 @@ const duoSeats = ({ seat }: PlayedSeat) => [seat, seat + 2];
 
 /** What a player has done in matches against people, oldest first. */
 export class PlayerPast {
+  readonly matches: readonly PlayedMatch[];
   readonly won: readonly PlayedMatch[];
   readonly closings: readonly Closing[];
 
   constructor(
     readonly playerId: string,
     /** None of them cancelled, none against computer players. */
-    readonly matches: readonly PlayedMatch[],
+    private readonly all: readonly PlayedMatch[],
   ) {
+    const matches = all.filter(isInEarnest);
+    this.matches = matches;
     this.won = matches.filter((match) => isWonBy(match, playerId));
     this.closings = matches.flatMap((match) =>
       match.rounds.flatMap((round, index) =>
@@ -48,9 +59,10 @@ export class PlayerPast {
   longestStreak(): number {
     let longest = 0;
     let streak = 0;
-    for (const match of this.matches) {
-      if (match.winnerTeam === null) continue;
-      streak = isWonBy(match, this.playerId) ? streak + 1 : 0;
+    // Whoever leaves early has lost all the same.
+    for (const match of this.all.filter(isDecided)) {
+      if (!isWonBy(match, this.playerId)) streak = 0;
+      else if (isInEarnest(match)) streak += 1;
       longest = Math.max(longest, streak);
     }
     return longest;

@@ -1,5 +1,6 @@
 import type { GameMode } from '../../src/utils/gameModes';
 import { DAY_MS } from '../calendar';
+import type { Match } from '../match/match';
 import { seededRandom } from '../seededRandom';
 import { startBackend, type Backend } from '../startBackend';
 import { callApi } from '../testing/callApi';
@@ -106,6 +107,31 @@ test.each<{ name: string; mode: GameMode; end: string; winner: object; loser: ob
   expect((await readAll(people[1])).history).toEqual([expect.objectContaining(winner)]);
   // Nobody earns coins by leaving.
   expect((await readAll(people[0])).coins).toMatchObject({ balance: 0 });
+});
+
+test.each<{ name: string; end: (match: Match) => void }>([
+  { name: 'leave', end: (match) => match.leave(match.seats[1].id) },
+  {
+    name: 'agree',
+    end: ({ agreement, seats }) => {
+      for (const { id } of seats) agreement.propose(id, agreement.quote(id).quote?.quoteId ?? '0:0');
+    },
+  },
+])('friends who only sit down and $name earn no coins, no points and no achievements', async ({ end }) => {
+  const people = await twoPlayers();
+  for (let game = 0; game < 3; game += 1) {
+    const players = people.map(({ id }) => id);
+    const { match } = backend.startMatch({ mode: 'INDIVIDUAL_1V1', betAmount: 2, players });
+    for (const id of players) match.enter(id);
+    end(match);
+    expect(match.stage).toBe('over');
+  }
+  for (const person of people) {
+    const { achievements, league, history } = await readAll(person);
+    expect(achievements).toMatchObject({ pendingCelebrations: [], balance: 0 });
+    expect(league).toMatchObject({ points: 0, position: null });
+    expect(history).toHaveLength(3);
+  }
 });
 
 test('nobody reads the match of others', async () => {

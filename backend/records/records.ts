@@ -7,7 +7,7 @@ import { Achievements } from './achievements';
 import type { Doings } from './deeds';
 import { Leagues } from './leagues';
 import { PlayerPast } from './playerPast';
-import { isAmongPeople, isWonBy, playedMatch, seatOf, type PlayedMatch } from './playedMatch';
+import { isAmongPeople, isInEarnest, isWonBy, playedMatch, seatOf, type PlayedMatch } from './playedMatch';
 
 /** Club coins for the best that a player did on a day: the values complete each other. */
 const DAILY_COINS = { practice: 5, match: 15, win: 25 };
@@ -86,7 +86,7 @@ export class Records {
   }
 
   private payDay(match: PlayedMatch, playerId: string): void {
-    if (!counts(match) || seatOf(match, playerId).forfeit) return;
+    if (!isInEarnest(match) || seatOf(match, playerId).forfeit) return;
     const best = isWonBy(match, playerId) ? DAILY_COINS.win : DAILY_COINS.match;
     const earned = isAmongPeople(match) ? best : DAILY_COINS.practice;
     const left = earned - this.grantedToday(playerId);
