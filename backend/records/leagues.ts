@@ -35,6 +35,9 @@ export class Leagues {
   private readonly gains: Gain[] = [];
   /** By period, until the next gain. */
   private readonly rankings = new Map<string, readonly Ranked[]>();
+  /** By period, once it has closed. */
+  private readonly results = new Map<string, readonly Ranked[]>();
+  private firstAt = Infinity;
   private readonly openedAt: number;
   private nextCloseAt = 0;
 
@@ -45,6 +48,7 @@ export class Leagues {
   add(playerId: string, points: number, at = this.service.clock.now()): void {
     if (points <= 0) return;
     this.gains.push({ playerId, points, at });
+    this.firstAt = Math.min(this.firstAt, at);
     this.rankings.clear();
   }
 
@@ -64,10 +68,10 @@ export class Leagues {
 
   /** Who is in the running, best first. */
   ranking(period: Period): Ranked[] {
-    const { accounts, clock } = this.service;
-    return this.ranked(period, PERIODS[period].startOf(clock.now()))
-      .filter(({ playerId }) => accounts.find(playerId)?.status === 'ACTIVE')
-      .slice(0, LONGEST_RANKING);
+    return this.inTheRunning(period, PERIODS[period].startOf(this.service.clock.now())).slice(
+      0,
+      LONGEST_RANKING,
+    );
   }
 
   standing(playerId: string, period: Period) {
@@ -108,12 +112,11 @@ export class Leagues {
   /** All places on the podium, the last ones first. Each is worn while the period after it lasts. */
   honors(playerId: string): PodiumHonor[] {
     const now = this.service.clock.now();
-    const first = Math.min(now, ...this.gains.map(({ at }) => at));
     const honors = (['month', 'week'] as const).flatMap((period) => {
       const { startOf, endOf, keyOf, kind } = PERIODS[period];
       const found: (PodiumHonor & { end: number })[] = [];
-      for (let start = startOf(first); endOf(start) <= now; start = endOf(start)) {
-        const place = 1 + this.ranked(period, start).findIndex((ranked) => ranked.playerId === playerId);
+      for (let start = startOf(Math.min(now, this.firstAt)); endOf(start) <= now; start = endOf(start)) {
+        const place = 1 + this.result(period, start).findIndex((ranked) => ranked.playerId === playerId);
         const end = endOf(start);
         if (place >= 1 && place <= 3)
           found.push({
@@ -150,12 +153,25 @@ export class Leagues {
   private payPeriod(period: Period, start: number): void {
     const { clubCoins } = this.service;
     const key = PERIODS[period].keyOf(start);
-    this.ranked(period, start).forEach(({ playerId, points }, index) => {
+    this.result(period, start).forEach(({ playerId, points }, index) => {
       const podium = PODIUM_COINS[period].at(index);
       if (podium) clubCoins.book(playerId, podium, 'podium', `podium:${key}`);
       const { coins } = stepFor(points);
       if (period === 'month' && coins > 0) clubCoins.book(playerId, coins, 'league', `league:${key}`);
     });
+  }
+
+  private inTheRunning(period: Period, start: number): Ranked[] {
+    const { accounts } = this.service;
+    return this.ranked(period, start).filter(({ playerId }) => accounts.find(playerId)?.status === 'ACTIVE');
+  }
+
+  /** Places stay as they were at the close, whoever is sent away later. */
+  private result(period: Period, start: number): readonly Ranked[] {
+    const key = PERIODS[period].keyOf(start);
+    const result = this.results.get(key) ?? this.inTheRunning(period, start);
+    this.results.set(key, result);
+    return result;
   }
 
   private highestRank(playerId: string): LeagueRank {

@@ -25,6 +25,7 @@ async function readAll({ accessToken: token }: SignedInPlayer) {
   const achievements = (await read('/game/me/achievements')) as {
     pendingCelebrations: { key: string; coins: number }[];
     balance: number;
+    currentHonors: { place: number }[];
   };
   const { games: history } = (await read('/game/history')) as { games: Record<string, unknown>[] };
   return {
@@ -166,4 +167,26 @@ test('the close of a month pays once, gives honours for the next one, and begins
     previous_rank: 'GOLD',
     previous_rank_month: 'Março',
   });
+});
+
+test('who is sent away before a week closes leaves no gap on its podium, and changes nothing by coming back', async () => {
+  clock.advance(7 * DAY_MS);
+  const people = await twoPlayers();
+  const { match } = backend.startMatch({
+    mode: 'INDIVIDUAL_1V1',
+    betAmount: 5,
+    players: people.map(({ id }) => id),
+  });
+  playOut(match, clock);
+  const [winner] = match.winners();
+  const next = people.find(({ id }) => id !== winner.id)!;
+  const honors = async () => {
+    Object.assign(next, await signIn(backend, next.email));
+    return (await readAll(next)).achievements.currentHonors;
+  };
+  backend.changePlayer(winner.id, { status: 'BANNED' });
+  clock.advance(7 * DAY_MS);
+  expect(await honors()).toEqual([expect.objectContaining({ place: 1, kind: 'WEEK' })]);
+  backend.changePlayer(winner.id, { status: 'ACTIVE' });
+  expect(await honors()).toEqual([expect.objectContaining({ place: 1, kind: 'WEEK' })]);
 });
