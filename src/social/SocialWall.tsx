@@ -1,9 +1,8 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { WallPost } from './model/wallPosts';
 import type { WallReply } from './model/wallReplies';
-import { SocialErrorLine } from './parts/SocialErrorLine';
 import { WallActionsSheet } from './parts/WallActionsSheet';
 import { WallComposeSheet } from './parts/WallComposeSheet';
 import { WallHead } from './parts/WallHead';
@@ -14,14 +13,13 @@ import { openWall } from './wall/openWall';
 /** What players have posted this week. */
 export function SocialWall() {
   const [wall] = useState(openWall);
+  useFocusEffect(wall.follow);
   const isFocused = useIsFocused();
   const [isComposing, setIsComposing] = useState(false);
   const [chosen, setChosen] = useState<WallPost | WallReply | null>(null);
-  useFocusEffect(useCallback(() => wall.follow(), [wall]));
   return (
     <View style={styles.wall}>
-      <WallHead store={wall.store} onCompose={() => setIsComposing(true)} />
-      <SocialErrorLine feed={wall} />
+      <WallHead wall={wall} onCompose={() => setIsComposing(true)} />
       <WallPosts wall={wall} onChoose={setChosen} />
       <WallComposeSheet
         wall={wall}

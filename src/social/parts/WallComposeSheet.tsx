@@ -196,7 +196,7 @@ export function WallComposeSheet({ wall, visible, onClose }: WallComposeSheetPro
 const styles = StyleSheet.create({
   aboveKeyboard: { flex: 1 },
   // Right below the title.
-  content: { marginTop: -11 },
+  content: { marginTop: -8 },
   quota: { color: dark.textQuiet, ...typeset.note, lineHeight: 19 },
   note: { color: '#A9BDB1', ...typeset.small, lineHeight: 16, marginTop: 2 },
   text: { marginTop: 14 },

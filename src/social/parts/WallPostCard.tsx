@@ -1,6 +1,6 @@
 import EllipsisVertical from 'lucide-react-native/icons/ellipsis-vertical';
 import Heart from 'lucide-react-native/icons/heart';
-import { memo } from 'react';
+import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { EdgePressable } from '../../theme/EdgePressable';
@@ -28,20 +28,48 @@ const PostHead = ({ author, official, createdAt, pinned }: WallPost) => (
   </View>
 );
 
-function LikeButton({ post, onLike }: { post: WallPost; onLike: () => Promise<void> }) {
+interface CountButtonProps {
+  accessibilityLabel: string;
+  count: number;
+  color?: string;
+  onPress: () => Promise<void>;
+  /** The drawing before the count. */
+  children: ReactNode;
+}
+
+function CountButton({
+  accessibilityLabel,
+  count,
+  color = colors.textPrimary,
+  onPress,
+  children,
+}: CountButtonProps) {
   const { isBusy, run } = useSingleRequest();
-  const color = post.liked ? LIKED : colors.textPrimary;
   return (
     <EdgePressable
       clicks
       busy={isBusy}
-      accessibilityLabel={post.liked ? 'Descurtir publicação' : 'Curtir publicação'}
+      accessibilityLabel={accessibilityLabel}
       style={styles.action}
-      onPress={() => void run(onLike)}
+      onPress={() => void run(onPress)}
+    >
+      {children}
+      <Text style={[styles.count, { color }]}>{count}</Text>
+    </EdgePressable>
+  );
+}
+
+function LikeButton({ post, wall }: { post: WallPost; wall: Wall }) {
+  const color = post.liked ? LIKED : colors.textPrimary;
+  return (
+    <CountButton
+      accessibilityLabel={post.liked ? 'Descurtir publicação' : 'Curtir publicação'}
+      count={post.likes}
+      color={color}
+      onPress={() => wall.like(post)}
     >
       <Heart aria-hidden size={20} color={color} fill={post.liked ? LIKED : 'none'} strokeWidth={2} />
-      <Text style={[styles.count, { color }]}>{post.likes}</Text>
-    </EdgePressable>
+    </CountButton>
   );
 }
 
@@ -66,16 +94,14 @@ export const WallPostCard = memo(({ post, wall, onChoose }: WallPostCardProps) =
     )}
     {post.poll && <WallPollBlock poll={post.poll} onVote={(optionId) => wall.vote(post.id, optionId)} />}
     <View style={styles.actions}>
-      <LikeButton post={post} onLike={() => wall.like(post)} />
-      <EdgePressable
-        clicks
+      <LikeButton post={post} wall={wall} />
+      <CountButton
         accessibilityLabel="Ver respostas"
-        style={styles.action}
-        onPress={() => void wall.replies.open(post.id)}
+        count={post.replies}
+        onPress={() => wall.replies.open(post.id)}
       >
         <IconMessage size={20} strokeWidth={2} />
-        <Text style={styles.count}>{post.replies}</Text>
-      </EdgePressable>
+      </CountButton>
       <EdgePressable
         clicks
         accessibilityLabel="Ações da publicação"
@@ -114,7 +140,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 11,
   },
   count: {
-    color: colors.textPrimary,
     fontSize: 14,
     lineHeight: 18,
     fontWeight: '600',

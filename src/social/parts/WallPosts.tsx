@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useSingleRequest } from '../../forms/useSingleRequest';
@@ -12,12 +13,17 @@ import type { Wall } from '../wall/openWall';
 import { EmptyBench } from './EmptyBench';
 import { WallPostCard } from './WallPostCard';
 
-function OlderPosts({ wall }: { wall: Wall }) {
+function OlderPosts({ wall, onReplaced }: { wall: Wall; onReplaced: () => void }) {
   const hasOlder = useStore(wall.store, ({ older }) => older !== null);
   const { isBusy, run } = useSingleRequest();
   if (!hasOlder) return null;
+  const load = async () => {
+    const last = wall.store.getState().posts.at(-1);
+    await wall.loadOlder();
+    if (!wall.store.getState().posts.some(({ id }) => id === last?.id)) onReplaced();
+  };
   return (
-    <EdgePressable clicks busy={isBusy} style={styles.older} onPress={() => void run(wall.loadOlder)}>
+    <EdgePressable clicks busy={isBusy} style={styles.older} onPress={() => void run(load)}>
       <Text style={styles.olderText}>Carregar mais publicações</Text>
     </EdgePressable>
   );
@@ -39,14 +45,17 @@ interface WallPostsProps {
 
 export function WallPosts({ wall, onChoose }: WallPostsProps) {
   const posts = useStore(wall.store, (state) => state.posts);
+  const list = useRef<FlatList>(null);
+  const showTop = () => list.current?.scrollToOffset({ offset: 0, animated: false });
   return (
     <FlatList
+      ref={list}
       data={posts}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => <WallPostCard post={item} wall={wall} onChoose={onChoose} />}
       ItemSeparatorComponent={Gap}
       ListEmptyComponent={<NoPosts wall={wall} />}
-      ListFooterComponent={<OlderPosts wall={wall} />}
+      ListFooterComponent={<OlderPosts wall={wall} onReplaced={showTop} />}
       maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 80 }}
       {...longListPace}
       style={screenScrollStyle}

@@ -51,6 +51,8 @@ export function WallRepliesSheet({ wall, isFocused, onChoose }: WallRepliesSheet
   const [text, setText] = useState('');
   const { isBusy, run } = useSingleRequest();
   const list = useRef<ScrollView>(null);
+  /** Their own reply is the last one. */
+  const goesToEnd = useRef(false);
   const { close, answer, send, loadEarlier } = wall.replies;
   const answeredName = open?.answered?.author.name;
 
@@ -63,8 +65,10 @@ export function WallRepliesSheet({ wall, isFocused, onChoose }: WallRepliesSheet
   );
   const reply = async () => {
     if (text.trim() === '') return;
-    await send(text, () => setText(''));
-    list.current?.scrollToEnd();
+    await send(text, () => {
+      setText('');
+      goesToEnd.current = true;
+    });
   };
 
   return (
@@ -80,8 +84,12 @@ export function WallRepliesSheet({ wall, isFocused, onChoose }: WallRepliesSheet
       list={
         <FadingScroll
           ref={list}
-          color={dark.card}
+          color={dark.cardHi}
           style={styles.list}
+          onContentSizeChange={() => {
+            if (goesToEnd.current) list.current?.scrollToEnd();
+            goesToEnd.current = false;
+          }}
           alwaysBounceVertical={false}
           keyboardShouldPersistTaps="handled"
         >

@@ -70,7 +70,9 @@ export function openWallReplies(store: WallStore, feed: WallFeed, sendKeyed: Key
       const asked = getState().replies;
       if (!asked) return;
       const authors = await fetchSocialAuthors(asked.replies);
-      change(asked.postId, ({ replies }) => ({ replies: applySocialAuthors(replies, authors) }));
+      change(asked.postId, ({ replies }) => ({
+        replies: applySocialAuthors(replies, authors, asked.replies),
+      }));
     },
   };
 }
