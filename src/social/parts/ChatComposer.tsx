@@ -1,11 +1,15 @@
+import { useIsFocused } from '@react-navigation/native';
 import ArrowDown from 'lucide-react-native/icons/arrow-down';
+import ImagePlus from 'lucide-react-native/icons/image-plus';
 import SendHorizontal from 'lucide-react-native/icons/send-horizontal';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
+import { apiUrl } from '../../services/api';
 import { EdgedFace, type Face } from '../../theme/EdgedFace';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { FIELD_PLACEHOLDER_COLOR, fieldLook } from '../../theme/fields/fieldLook';
+import { CachedImage } from '../../theme/images/CachedImage';
 import { FadeIn } from '../../theme/motion/FadeIn';
 import { Text, TextInput } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
@@ -14,6 +18,9 @@ import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import type { ChatFeed } from '../chat/chatFeed';
 import { useChatComposer } from '../chat/useChatComposer';
 import { CHAT_TEXT_LENGTH, type ChatMessage } from '../model/chatMessages';
+import type { SharedMomentMedia } from '../model/moments';
+import { useMomentsEnabled, useMomentsStore } from '../moments.store';
+import { MomentsSheet } from '../MomentsSheet';
 
 const SEND_FACE: Face = {
   colors: [colors.primaryLight, colors.primary],
@@ -34,27 +41,31 @@ function NewsLink({ feed }: { feed: ChatFeed }) {
   );
 }
 
-interface AnswerLineProps {
-  answered: ChatMessage;
+interface TakeBackProps {
+  title: string;
+  label: string;
   disabled: boolean;
-  onCancel: () => void;
+  onPress: () => void;
 }
 
-const AnswerLine = ({ answered: { author, text }, disabled, onCancel }: AnswerLineProps) => (
-  <View style={styles.line}>
-    <Text numberOfLines={1} style={styles.answer}>
-      Respondendo <Text style={styles.answeredName}>{author.name}</Text>
-      {`: ${text || 'Momento'}`}
-    </Text>
-    <EdgePressable
-      accessibilityLabel="Cancelar resposta"
-      disabled={disabled}
-      style={styles.cancel}
-      onPress={onCancel}
-    >
-      <Text style={styles.cancelText}>Cancelar</Text>
-    </EdgePressable>
-  </View>
+const TakeBack = ({ title, label, disabled, onPress }: TakeBackProps) => (
+  <EdgePressable clicks accessibilityLabel={label} disabled={disabled} style={styles.back} onPress={onPress}>
+    <Text style={styles.backText}>{title}</Text>
+  </EdgePressable>
+);
+
+const Answered = ({ author, text }: ChatMessage) => (
+  <Text numberOfLines={1} style={styles.lineText}>
+    Respondendo <Text style={styles.answeredName}>{author.name}</Text>
+    {`: ${text || 'Momento'}`}
+  </Text>
+);
+
+const Attached = ({ url }: SharedMomentMedia) => (
+  <>
+    <CachedImage source={{ uri: apiUrl(url) }} accessible={false} style={styles.picture} />
+    <Text style={styles.lineText}>Momento anexado. Legenda opcional.</Text>
+  </>
 );
 
 interface SendButtonProps {
@@ -94,14 +105,41 @@ interface ChatComposerProps {
 }
 
 export function ChatComposer({ feed, answered, endAnswer }: ChatComposerProps) {
-  const { text, setText, canSend, isSending, send } = useChatComposer(feed, answered, endAnswer);
+  const composer = useChatComposer(feed, answered, endAnswer);
+  const { text, attachment, isSending } = composer;
+  const isForChat = useMomentsStore(({ status }) => status?.chat === true);
+  const canAttach = useMomentsEnabled() && isForChat;
+  const [isPicking, setIsPicking] = useState(false);
+  const isInFront = useIsFocused();
   const [focused, setFocused] = useState(false);
   const letters = useIsNarrowWindow() ? styles.smallLetters : styles.letters;
   return (
     <View style={styles.bar}>
       <NewsLink feed={feed} />
-      {answered && <AnswerLine answered={answered} disabled={isSending} onCancel={endAnswer} />}
+      {answered && (
+        <View style={styles.line}>
+          <Answered {...answered} />
+          <TakeBack title="Cancelar" label="Cancelar resposta" disabled={isSending} onPress={endAnswer} />
+        </View>
+      )}
+      {attachment && (
+        <View style={[styles.line, styles.attachment]}>
+          <Attached {...attachment.media} />
+          <TakeBack title="Remover" label="Remover momento" disabled={isSending} onPress={composer.detach} />
+        </View>
+      )}
       <View style={styles.row}>
+        {canAttach && (
+          <EdgePressable
+            clicks
+            accessibilityLabel="Anexar momento"
+            disabled={isSending}
+            style={styles.attach}
+            onPress={() => setIsPicking(true)}
+          >
+            <ImagePlus aria-hidden size={21} color={dark.textSecond} strokeWidth={2} />
+          </EdgePressable>
+        )}
         <View
           style={[
             styles.field,
@@ -113,10 +151,10 @@ export function ChatComposer({ feed, answered, endAnswer }: ChatComposerProps) {
           <Text aria-hidden style={[letters, styles.measure]}>{`${text}\u200B`}</Text>
           <TextInput
             accessibilityLabel="Mensagem"
-            placeholder="Escreva uma mensagem..."
+            placeholder={attachment ? 'Legenda (opcional)' : 'Escreva uma mensagem...'}
             placeholderTextColor={FIELD_PLACEHOLDER_COLOR}
             value={text}
-            onChangeText={setText}
+            onChangeText={composer.setText}
             maxLength={CHAT_TEXT_LENGTH}
             multiline
             editable={!isSending}
@@ -125,8 +163,18 @@ export function ChatComposer({ feed, answered, endAnswer }: ChatComposerProps) {
             style={[letters, styles.input]}
           />
         </View>
-        <SendButton canSend={canSend} isSending={isSending} onPress={() => void send()} />
+        <SendButton canSend={composer.canSend} isSending={isSending} onPress={() => void composer.send()} />
       </View>
+      {canAttach && (
+        <MomentsSheet
+          visible={isPicking && isInFront}
+          onClose={() => setIsPicking(false)}
+          onPick={(choice, media) => {
+            composer.attach(choice, media);
+            setIsPicking(false);
+          }}
+        />
+      )}
     </View>
   );
 }
@@ -153,10 +201,12 @@ const styles = StyleSheet.create({
   },
   newsText: { color: '#D9F7E3', ...typeset.hint, fontWeight: '600' },
   line: { height: 36, flexDirection: 'row', alignItems: 'center', gap: 10, marginTop: -5, marginBottom: 3 },
-  answer: { flex: 1, color: dark.textSecond, ...typeset.hint },
+  attachment: { height: 44, marginTop: 0, marginBottom: 8 },
+  picture: { width: 44, height: 44, borderRadius: 8 },
+  lineText: { flex: 1, color: dark.textSecond, ...typeset.hint },
   answeredName: { color: '#8FE3AE', fontWeight: '700' },
-  cancel: { height: 44, justifyContent: 'center' },
-  cancelText: { color: ivory.link, ...typeset.hint, fontWeight: '600' },
+  back: { height: 44, justifyContent: 'center' },
+  backText: { color: ivory.link, ...typeset.hint, fontWeight: '600' },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   field: {
     flex: 1,
@@ -179,6 +229,7 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
+  attach: { width: 34, height: 44, alignItems: 'center', justifyContent: 'center', marginLeft: -4 },
   send: {
     width: 44,
     height: 41,

@@ -7,6 +7,7 @@ import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { chatTime, type ChatMessage } from '../model/chatMessages';
+import { MomentMedia } from './MomentMedia';
 import { SocialAuthorName } from './SocialAuthorName';
 import { SocialAvatar } from './SocialAvatar';
 
@@ -34,31 +35,39 @@ const Quote = ({ authorName, text }: NonNullable<ChatMessage['replyTo']>) => (
   </View>
 );
 
-const Words = ({ message: { replyTo, text }, isOwn }: { message: ChatMessage; isOwn: boolean }) => (
-  <>
-    {replyTo && <Quote {...replyTo} />}
-    {text !== '' && <Text style={[styles.text, isOwn && styles.ownText]}>{text}</Text>}
-  </>
-);
+const Content = ({ message, isOwn }: { message: ChatMessage; isOwn: boolean }) => {
+  const { author, official, teamRole, replyTo, text, media } = message;
+  return (
+    <>
+      {replyTo && <Quote {...replyTo} />}
+      {text !== '' && <Text style={[styles.text, isOwn && styles.ownText]}>{text}</Text>}
+      {media && (
+        <View style={styles.media}>
+          <MomentMedia media={media} author={{ ...author, official, teamRole }} maxHeight={220} />
+        </View>
+      )}
+    </>
+  );
+};
 
 const OwnRow = ({ message }: { message: ChatMessage }) => (
   <View style={styles.ownRow}>
     <Gradient
       colors={['#165A32', '#124A29']}
       accessibilityLabel={`${message.author.name}: ${message.text}`}
-      style={[styles.bubble, styles.ownBubble]}
+      style={[styles.bubble, styles.ownBubble, message.media && styles.wide]}
     >
       <View style={styles.head}>
         <AuthorName {...message} />
         <Text style={[styles.time, styles.ownTime]}>{chatTime(message.createdAt)}</Text>
       </View>
-      <Words message={message} isOwn />
+      <Content message={message} isOwn />
     </Gradient>
   </View>
 );
 
 function OtherRow({ message, onSelect }: { message: ChatMessage; onSelect: Select }) {
-  const { author, official, teamRole, text, createdAt } = message;
+  const { author, official, teamRole, text, createdAt, media } = message;
   const select = () => onSelect(message);
   return (
     <View style={styles.row}>
@@ -77,7 +86,7 @@ function OtherRow({ message, onSelect }: { message: ChatMessage; onSelect: Selec
         focusable={false}
         accessibilityLabel={`${author.name}: ${text}`}
         onLongPress={select}
-        style={styles.bubble}
+        style={[styles.bubble, media && styles.wide]}
       >
         <View style={styles.head}>
           {author.id ? (
@@ -102,7 +111,7 @@ function OtherRow({ message, onSelect }: { message: ChatMessage; onSelect: Selec
             <EllipsisVertical aria-hidden size={18} color="#A9BDB1" strokeWidth={2.4} />
           </Pressable>
         </View>
-        <Words message={message} isOwn={false} />
+        <Content message={message} isOwn={false} />
       </Pressable>
     </View>
   );
@@ -154,6 +163,8 @@ const styles = StyleSheet.create({
     backgroundColor: '#1A2420',
   },
   ownBubble: { maxWidth: '100%', borderTopLeftRadius: 14, borderTopRightRadius: 4 },
+  wide: { width: '100%' },
+  media: { marginTop: 8 },
   head: { height: 22, flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexShrink: 1, minWidth: 0 },
   time: { flexShrink: 0, marginLeft: 'auto', paddingLeft: 4, color: '#A9BDB1', fontSize: 11, lineHeight: 15 },
