@@ -232,12 +232,14 @@ const styles = StyleSheet.create({
   attach: { width: 34, height: 44, alignItems: 'center', justifyContent: 'center', marginLeft: -4 },
   send: {
     width: 44,
-    height: 41,
-    marginBottom: 3,
+    height: 44,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 10,
+    borderWidth: 1,
+    borderColor: 'rgba(255,255,255,0.1)',
     backgroundColor: dark.cardHi,
   },
-  sendFace: { ...StyleSheet.absoluteFill, zIndex: -1 },
+  // Hides the border, and leaves room for its own edge.
+  sendFace: { position: 'absolute', top: -1, left: -1, right: -1, bottom: 2, zIndex: -1 },
 });
