@@ -5,13 +5,7 @@ import { startPoll } from '../../services/startPoll';
 import { asRecord, asText } from '../../utils/readFields';
 import { serverErrorText } from '../../utils/serverErrorText';
 import { fetchChatPage } from '../chatApi';
-import {
-  compareChatMessages,
-  mergeChatMessage,
-  readChatMessage,
-  type ChatMessage,
-  type ChatPage,
-} from '../model/chatMessages';
+import { compareChatMessages, readChatMessage, type ChatMessage, type ChatPage } from '../model/chatMessages';
 import {
   addToChat,
   chatPageNeedsCatchUp,
@@ -35,6 +29,8 @@ const FAILURE_TEXT = 'Não foi possível carregar o chat. Toque para tentar nova
 const AUTHORS_MS = 30_000;
 /** Changes come in swarms. */
 const CHANGE_PAUSE_MS = 500;
+/** An app that slept hears hundreds of messages at once. */
+const ARRIVAL_PAUSE_MS = 50;
 
 interface ChatFeedState {
   /** On screen. They stay while others are asked for in their place. */
@@ -69,8 +65,8 @@ export function openChatFeed() {
     isPinned: true,
   }));
   let held: HeldChat | null = null;
-  /** Said while the server was asked: its answer may be older. */
-  let heard: readonly ChatMessage[] = [];
+  /** Not shown yet, or said while the server was asked: its answer may be older. */
+  let heard: ChatMessage[] = [];
   /** Taken down: an answer on its way may still have them. */
   const gone = new Set<string>();
   /** Only the newest question counts. */
@@ -79,6 +75,7 @@ export function openChatFeed() {
   let retryMs = CYCLE_RETRY_MS;
   let renewal: ReturnType<typeof setTimeout>;
   let refetch: ReturnType<typeof setTimeout>;
+  let arrival: ReturnType<typeof setTimeout> | undefined;
 
   function hold(chat: HeldChat): void {
     const { messages: shown, isPinned, hasNews } = store.getState();
@@ -165,10 +162,10 @@ export function openChatFeed() {
         return renewSoon();
       }
       const { isPinned } = store.getState();
-      const merged = held && isOlder ? mergeOlderChat(held, page) : mergeNewestChat(held, page, isPinned);
-      hold(heard.reduce((chat, message) => addToChat(chat, message, isPinned), merged));
+      hold(held && isOlder ? mergeOlderChat(held, page) : mergeNewestChat(held, page, isPinned));
+      isAsking = false;
+      showHeard();
       store.setState({ error: '' });
-      heard = [];
       retryMs = CYCLE_RETRY_MS;
       if (timeLeftMs === null) clearTimeout(renewal);
       else renewIn(socialCycleTimerMs(timeLeftMs));
@@ -181,13 +178,22 @@ export function openChatFeed() {
     }
   }
 
+  function showHeard(): void {
+    const { isPinned } = store.getState();
+    const chat = held && heard.reduce((before, message) => addToChat(before, message, isPinned), held);
+    if (!isAsking) heard = [];
+    if (chat && chat !== held) hold(chat);
+  }
+
   function hear(payload: unknown): void {
     const message = readChatMessage(payload);
-    if (!message) return;
-    if (isAsking || !held) heard = mergeChatMessage(heard, message, true).messages;
-    if (!held) return;
-    const chat = addToChat(held, message, store.getState().isPinned);
-    if (chat !== held) hold(chat);
+    // What is said before the server is asked comes with its answer.
+    if (!message || !(held || isAsking)) return;
+    heard.push(message);
+    arrival ??= setTimeout(() => {
+      arrival = undefined;
+      showHeard();
+    }, ARRIVAL_PAUSE_MS);
   }
 
   function hearChange(payload: unknown): void {
@@ -256,6 +262,7 @@ export function openChatFeed() {
         isOver = true;
         question += 1;
         isAsking = false;
+        heard = [];
         leaveRoom();
         stopAuthors();
         clearTimeout(renewal);
