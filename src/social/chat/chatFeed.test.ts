@@ -120,18 +120,18 @@ test('after a cut the talk goes on where it stopped, however much was said', asy
 
 test('the way back has no gap after the oldest messages have made room', async () => {
   say(300);
-  await pass(50);
+  await pass(500);
+  expect(shown()).toBe('239-420');
+  await feed.loadOlder();
   expect(shown()).toBe('221-420');
   await feed.loadOlder();
   expect(shown()).toBe('171-370');
-  await feed.loadOlder();
-  expect(shown()).toBe('121-320');
 });
 
 test('who reads above keeps the place, and finds all that was said on the way down', async () => {
   feed.setPinned(false);
   say(200);
-  await pass(50);
+  await pass(500);
   expect(shown()).toBe('71-270');
   expect(feed.store.getState().hasNews).toBe(true);
   feed.setPinned(true);
@@ -183,7 +183,7 @@ test('authors change, and only those who were asked about go', async () => {
     say(1, 'caio');
     return { data: { authors: [{ id: 'bia', name: 'Bia Nova' }] } } as never;
   });
-  await pass(30_050);
+  await pass(30_500);
   expect(feed.store.getState().messages.map(({ author }) => author.name)).toEqual([
     'Bia Nova',
     'Jogador',
@@ -224,7 +224,7 @@ test('a failure says why and keeps what was read; a closed chat is empty', async
 test('what the player has before the eyes is read', async () => {
   useSocialUnreadStore.getState().bindUser('ana');
   say();
-  await pass(50);
+  await pass(500);
   leave();
   expect(useSocialUnreadStore.getState()).toMatchObject({ viewingChat: false, unseenChat: false });
 });

@@ -29,8 +29,8 @@ const FAILURE_TEXT = 'Não foi possível carregar o chat. Toque para tentar nova
 const AUTHORS_MS = 30_000;
 /** Changes come in swarms. */
 const CHANGE_PAUSE_MS = 500;
-/** An app that slept hears hundreds of messages at once. */
-const ARRIVAL_PAUSE_MS = 50;
+/** In a flood the list is drawn anew only so often; an app that slept even hears hundreds of messages at once. */
+const DRAWING_PAUSE_MS = 500;
 
 interface ChatFeedState {
   /** On screen. They stay while others are asked for in their place. */
@@ -44,6 +44,8 @@ interface ChatFeedState {
   hasNews: boolean;
   /** The list follows the newest message. */
   isPinned: boolean;
+  /** The message that has just come alone. */
+  arrivedId: string;
 }
 
 const NOTHING = { messages: [], isKnown: false, hasMore: false } as const;
@@ -63,6 +65,7 @@ export function openChatFeed() {
     isConnected: true,
     hasNews: false,
     isPinned: true,
+    arrivedId: '',
   }));
   let held: HeldChat | null = null;
   /** Not shown yet, or said while the server was asked: its answer may be older. */
@@ -76,6 +79,7 @@ export function openChatFeed() {
   let renewal: ReturnType<typeof setTimeout>;
   let refetch: ReturnType<typeof setTimeout>;
   let arrival: ReturnType<typeof setTimeout> | undefined;
+  let drawnAt = -DRAWING_PAUSE_MS;
 
   function hold(chat: HeldChat): void {
     const { messages: shown, isPinned, hasNews } = store.getState();
@@ -181,6 +185,7 @@ export function openChatFeed() {
   function showHeard(): void {
     const { isPinned } = store.getState();
     const chat = held && heard.reduce((before, message) => addToChat(before, message, isPinned), held);
+    store.setState({ arrivedId: heard.length === 1 ? heard[0].id : '' });
     if (!isAsking) heard = [];
     if (chat && chat !== held) hold(chat);
   }
@@ -190,10 +195,13 @@ export function openChatFeed() {
     // What is said before the server is asked comes with its answer.
     if (!message || !(held || isAsking)) return;
     heard.push(message);
-    arrival ??= setTimeout(() => {
+    if (arrival) return;
+    const pauseMs = Math.max(0, drawnAt + DRAWING_PAUSE_MS - performance.now());
+    arrival = setTimeout(() => {
       arrival = undefined;
+      drawnAt = performance.now();
       showHeard();
-    }, ARRIVAL_PAUSE_MS);
+    }, pauseMs);
   }
 
   function hearChange(payload: unknown): void {

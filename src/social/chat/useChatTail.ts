@@ -1,54 +1,48 @@
 import { useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native';
-import { CHAT_TAIL_SCROLL_GUARD_MS, chatIsNearEnd, chatTailPinAfterScroll } from '../model/chatScroll';
+import { chatIsNearEnd } from '../model/chatScroll';
 import type { ChatFeed } from './chatFeed';
+
+/** By then a list that was thrown has left its end. */
+const FLING_MS = 180;
 
 /** Keeps the list at its newest message until the player scrolls away from it. */
 export function useChatTail({ store, setPinned }: ChatFeed) {
   const list = useRef<ScrollView>(null);
-  const scroll = useRef({ offset: 0, ignoreUntil: 0, touchedUntil: 0 });
+  /** Where the content ended when the list last went there. */
+  const end = useRef(0);
+  const touchedUntil = useRef(0);
 
-  const jump = () => {
-    const now = Date.now();
-    // Under the finger, and while it flies on, the list belongs to the player.
-    if (!store.getState().isPinned || now < scroll.current.touchedUntil) return;
-    scroll.current.ignoreUntil = now + CHAT_TAIL_SCROLL_GUARD_MS;
+  const follow = (height: number) => {
+    // Under the finger the list belongs to the player.
+    if (!store.getState().isPinned || Date.now() < touchedUntil.current) return;
+    end.current = height;
     list.current?.scrollToEnd({ animated: false });
-  };
-  const follow = () => {
-    jump();
-    requestAnimationFrame(jump);
-  };
-  const take = () => {
-    scroll.current.touchedUntil = Infinity;
-  };
-  const letGo = () => {
-    scroll.current.touchedUntil = Date.now() + CHAT_TAIL_SCROLL_GUARD_MS;
   };
 
   const hearScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
-    const { offset, ignoreUntil } = scroll.current;
-    const { isPinned: pinned } = store.getState();
-    const isPinned = chatTailPinAfterScroll({
-      pinned,
-      nearEnd: chatIsNearEnd(contentOffset.y, contentSize.height, layoutMeasurement.height),
-      upwards: contentOffset.y < offset,
-      now: Date.now(),
-      ignoreUntil,
-    });
-    scroll.current.offset = contentOffset.y;
-    if (isPinned !== pinned) setPinned(isPinned);
+    const { isPinned } = store.getState();
+    // What has come in since then has not moved the player.
+    const height = isPinned ? Math.min(contentSize.height, end.current) : contentSize.height;
+    const isNearEnd = chatIsNearEnd(contentOffset.y, height, layoutMeasurement.height);
+    if (isNearEnd !== isPinned) setPinned(isNearEnd);
   };
 
   return {
     ref: list,
-    onLayout: follow,
-    onContentSizeChange: follow,
+    onLayout: () => follow(end.current),
+    onContentSizeChange: (_width: number, height: number) => follow(height),
     onScroll: hearScroll,
     scrollEventThrottle: 100,
-    onTouchStart: take,
-    onTouchEnd: letGo,
-    onTouchCancel: letGo,
+    onTouchStart: () => {
+      touchedUntil.current = Infinity;
+    },
+    onTouchEnd: () => {
+      touchedUntil.current = Date.now() + FLING_MS;
+    },
+    onTouchCancel: () => {
+      touchedUntil.current = Date.now() + FLING_MS;
+    },
   };
 }

@@ -63,7 +63,7 @@ test.each([
 
 test.each([
   ['at the end', held(251, 300), true, '251-301 before 251'],
-  ['at the end of a full list', held(101, 300), true, '102-301 more'],
+  ['at the end of a full list', held(101, 300), true, '122-301 more'],
   ['above, with a full list', held(101, 300), false, '101-300 before 101 behind'],
   ['after a gap', { ...held(101, 150), isBehind: true }, true, '101-150 before 101 behind'],
   ['a second time', held(101, 301), true, '101-301 before 101'],

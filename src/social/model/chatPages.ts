@@ -16,6 +16,9 @@ export interface HeldChat extends ChatPage {
   isBehind: boolean;
 }
 
+/** A full list makes room for so many at once: each time all its rows move. */
+const ROOM = 20;
+
 const OLDEST_GONE = { hasMore: true, nextBefore: '' };
 
 const holds = (messages: readonly ChatMessage[], id: string): boolean =>
@@ -34,8 +37,9 @@ export function addToChat(chat: HeldChat, message: ChatMessage, keepsNewest: boo
   if (chat.isBehind || holds(chat.messages, message.id)) return chat;
   const { messages, added } = mergeChatMessage(chat.messages, message, keepsNewest);
   if (!added) return { ...chat, isBehind: true };
-  const isFull = messages.length === chat.messages.length;
-  return { ...chat, messages, ...(isFull && OLDEST_GONE) };
+  return messages.length > chat.messages.length
+    ? { ...chat, messages }
+    : { ...chat, messages: messages.slice(ROOM), ...OLDEST_GONE };
 }
 
 /** Whether messages may be missing between the known one and the page. */

@@ -1,4 +1,4 @@
-import { memo, useCallback, useEffect, useRef } from 'react';
+import { memo, useCallback } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useAuthStore } from '../../store/auth.store';
@@ -10,22 +10,9 @@ import { typeset } from '../../theme/typeset';
 import type { ChatFeed } from '../chat/chatFeed';
 import { useChatTail } from '../chat/useChatTail';
 import { useKeptPlace } from '../chat/useKeptPlace';
-import { compareChatMessages, type ChatMessage } from '../model/chatMessages';
+import type { ChatMessage } from '../model/chatMessages';
 import { ChatMessageRow } from './ChatMessageRow';
 import { EmptyBench } from './EmptyBench';
-
-/** Tells what comes in at the end of a list that already stands from what was there before. */
-function useIsNews(messages: readonly ChatMessage[]) {
-  const newest = useRef<ChatMessage | undefined>(undefined);
-  useEffect(() => {
-    newest.current = messages.at(-1);
-  }, [messages]);
-  return useCallback(
-    (message: ChatMessage) =>
-      newest.current !== undefined && compareChatMessages(message, newest.current) > 0,
-    [],
-  );
-}
 
 interface ChatMessageListProps {
   feed: ChatFeed;
@@ -42,7 +29,7 @@ export const ChatMessageList = memo(({ feed, isNested, onSelect }: ChatMessageLi
   const isKnown = useStore(feed.store, (state) => state.isKnown);
   const hasFailed = useStore(feed.store, ({ error }) => error !== '');
   const playerId = useAuthStore(({ user }) => user?.id);
-  const isNews = useIsNews(messages);
+  const hasArrived = useCallback(({ id }: ChatMessage) => feed.store.getState().arrivedId === id, [feed]);
   const tail = useChatTail(feed);
   const { style, ...place } = useKeptPlace(tail.ref, !isPinned, messages);
 
@@ -74,7 +61,7 @@ export const ChatMessageList = memo(({ feed, isNested, onSelect }: ChatMessageLi
           key={message.id}
           message={message}
           isOwn={message.author.id !== '' && message.author.id === playerId}
-          isNews={isNews}
+          hasArrived={hasArrived}
           onSelect={onSelect}
         />
       ))}

@@ -124,14 +124,14 @@ const Arriving = ({ children }: { children: ReactNode }) => <FadeIn rises>{child
 interface ChatMessageRowProps {
   message: ChatMessage;
   isOwn: boolean;
-  /** Whether it comes to a list that already stands. */
-  isNews: (message: ChatMessage) => boolean;
+  /** Whether it comes alone to a list that already stands. */
+  hasArrived: (message: ChatMessage) => boolean;
   onSelect: Select;
 }
 
 /** Drawn once: a new message draws itself and none of the others. */
-export const ChatMessageRow = memo(({ message, isOwn, isNews, onSelect }: ChatMessageRowProps) => {
-  const [Frame] = useState(() => (isNews(message) ? Arriving : Still));
+export const ChatMessageRow = memo(({ message, isOwn, hasArrived, onSelect }: ChatMessageRowProps) => {
+  const [Frame] = useState(() => (hasArrived(message) ? Arriving : Still));
   return (
     <Frame>{isOwn ? <OwnRow message={message} /> : <OtherRow message={message} onSelect={onSelect} />}</Frame>
   );
