@@ -64,9 +64,9 @@ test('while no coins are paid, everything says so', async () => {
 test('without an answer the screen offers another try, and later keeps what it knows', async () => {
   await open({});
   expect(screen.getByText('Não foi possível carregar suas conquistas.')).toBeOnTheScreen();
-  (api.get as jest.Mock).mockResolvedValue({ data: { achievements: [FIRST_WIN] } });
+  (api.get as jest.Mock).mockResolvedValue({ data: { achievements: [FIRST_WIN], rank: 'GOLD' } });
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Tentar novamente' })));
-  expect(screen.getByText('Bronze')).toBeOnTheScreen();
+  expect(screen.getByText('Ouro')).toBeOnTheScreen();
   (api.get as jest.Mock).mockRejectedValue(new Error('Network Error'));
   await pull();
   expect(screen.getByText('Primeira vitória')).toBeOnTheScreen();

@@ -45,47 +45,49 @@ export function AchievementsScreen() {
   const goBack = useGoBack();
   const league = useLeague();
   const achievements = useAchievements();
-  const rows = useRows(achievements.data);
+  const hasLeagueAnswer = league.data !== null || league.failure !== null;
+  const snapshot = hasLeagueAnswer ? achievements.data : null;
+  const rows = useRows(snapshot);
   const items = useMemo(() => inGroups(rows), [rows]);
   const bottomInset = useBottomNavContentInset(24);
-  const hasLeagueAnswer = league.data !== null || league.failure !== null;
-  const refresh = () => {
-    void league.refresh();
-    void achievements.refresh();
+  const refresh = async () => {
+    await Promise.all([league.refresh(), achievements.refresh()]);
   };
 
   return (
     <NightGround>
       <PageTopBar onExit={goBack} />
-      <LoadState
-        of={{ ...achievements, data: hasLeagueAnswer ? achievements.data : null }}
-        failureText="Não foi possível carregar suas conquistas."
-      >
-        {(snapshot) => (
-          <FlatList
-            data={items}
-            // The server may repeat a key.
-            keyExtractor={(_, index) => String(index)}
-            renderItem={({ item }) =>
-              typeof item === 'string' ? (
-                <Text accessibilityRole="header" style={styles.group}>
-                  {item}
-                </Text>
-              ) : (
-                <AchievementCard achievement={item} />
-              )
-            }
-            ListHeaderComponent={
-              <AchievementsHeader standing={league.data ?? NO_LEAGUE} snapshot={snapshot} rows={rows} />
-            }
-            // Rows are of many heights, so that the end is where they end: a fling must not catch up with them.
-            windowSize={11}
-            style={screenScrollStyle}
-            contentContainerStyle={[desktopColumn, styles.column, { paddingBottom: bottomInset }]}
-            refreshControl={<RefreshControl refreshing={achievements.isRefreshing} onRefresh={refresh} />}
-          />
-        )}
-      </LoadState>
+      <FlatList
+        data={items}
+        // The server may repeat a key.
+        keyExtractor={(_, index) => String(index)}
+        renderItem={({ item }) =>
+          typeof item === 'string' ? (
+            <Text accessibilityRole="header" style={styles.group}>
+              {item}
+            </Text>
+          ) : (
+            <AchievementCard achievement={item} />
+          )
+        }
+        ListHeaderComponent={
+          <LoadState
+            of={{ ...achievements, data: snapshot, refresh }}
+            failureText="Não foi possível carregar suas conquistas."
+          >
+            {(known) => (
+              <AchievementsHeader standing={league.data ?? NO_LEAGUE} snapshot={known} rows={rows} />
+            )}
+          </LoadState>
+        }
+        // Rows are of many heights, so that the end is where they end: a fling must not catch up with them.
+        windowSize={11}
+        style={screenScrollStyle}
+        contentContainerStyle={[desktopColumn, styles.column, { paddingBottom: bottomInset }]}
+        refreshControl={
+          <RefreshControl refreshing={achievements.isRefreshing} onRefresh={() => void refresh()} />
+        }
+      />
     </NightGround>
   );
 }

@@ -41,7 +41,7 @@ function Place({ place, row }: { place: number; row?: LeaderboardRow }) {
   const isFirst = place === 1;
   if (!row) return <View style={[styles.place, styles.free, isFirst && styles.first]} />;
   return (
-    <View style={[styles.place, isFirst && styles.first]}>
+    <View accessible style={[styles.place, isFirst && styles.first]}>
       <RankingPortrait row={row} size={isFirst ? 56 : 44} />
       <NicknameWithVerified
         name={row.name}

@@ -100,7 +100,7 @@ function Preview({ item: { name, priceCoins, animation }, onClose }: PreviewProp
               silent
               title="Repetir"
               before={<Icon icon={RotateCcw} size={16} strokeWidth={2.2} />}
-              style={[styles.button, styles.again]}
+              style={[styles.button, !isLow && styles.again]}
               textStyle={typeset.row}
               onPress={replay}
             />
@@ -108,7 +108,7 @@ function Preview({ item: { name, priceCoins, animation }, onClose }: PreviewProp
               variant="quiet"
               silent
               title={isStill ? 'Com movimento' : 'Movimento reduzido'}
-              style={[styles.button, styles.still]}
+              style={[styles.button, !isLow && styles.still]}
               textStyle={typeset.row}
               onPress={() => setStill(!isStill)}
             />
@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
   lowControls: { flex: 1, gap: 12 },
   winTypes: { flexWrap: 'wrap', justifyContent: 'center', gap: 6 },
   buttons: { flexDirection: 'row', gap: 8 },
-  button: { height: 44, paddingVertical: 0, paddingHorizontal: 8 },
+  button: { flex: 1, height: 44, paddingVertical: 0, paddingHorizontal: 8 },
   again: { flex: 2 },
   still: { flex: 3 },
   note: { marginTop: -2, color: dark.textSecond, ...typeset.small, lineHeight: 17, textAlign: 'center' },

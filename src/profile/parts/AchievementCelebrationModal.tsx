@@ -17,7 +17,7 @@ const COMPACT_WINDOW_WIDTH = 380;
 /** The tile is set down on the table's cloth. */
 function LaidEmblem({ id }: { id: string }) {
   const isCompact = useWindowDimensions().width < COMPACT_WINDOW_WIDTH;
-  const size = useIsLowWindow() || isCompact ? 72 : 92;
+  const size = useIsLowWindow() ? 56 : isCompact ? 72 : 92;
   return (
     <FadeIn rises>
       <View style={styles.shadow} />
@@ -55,7 +55,7 @@ function Celebration({ items, onContinue, onView }: AchievementCelebrationModalP
       }}
       style={styles.card}
     >
-      <FeltBand style={[styles.felt, isFull && styles.lowFelt]}>
+      <FeltBand style={[styles.felt, isFull && styles.lowFelt, useIsLowWindow() && styles.lowestFelt]}>
         <LaidEmblem id={items[0]?.key ?? ''} />
       </FeltBand>
       <View style={styles.lines}>
@@ -91,6 +91,8 @@ const styles = StyleSheet.create({
     borderTopColor: 'rgba(255,236,190,0.16)',
   },
   lowFelt: { height: 96, marginTop: -4 },
+  // On a phone that lies, what was reached is to be read at first sight.
+  lowestFelt: { height: 68, marginTop: -6 },
   // Behind the drawn tile, which leaves a part of its picture free.
   shadow: {
     position: 'absolute',

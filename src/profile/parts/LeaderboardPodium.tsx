@@ -14,7 +14,7 @@ function PodiumItem({ row, place }: { row: LeaderboardRow; place: number }) {
   const color = placeColor(place);
   const isFirst = place === 1;
   return (
-    <View style={styles.item}>
+    <View accessible style={styles.item}>
       <RankingPortrait row={row} size={40} />
       <NicknameWithVerified
         name={row.name}
