@@ -42,7 +42,7 @@ const useRows = (snapshot: AchievementsSnapshot | null) =>
 export function AchievementsScreen() {
   const route = useRoute<RouteProp<RouteParams, 'Achievements'>>();
   useSyncBottomNavRouteContext(route);
-  const goBack = useGoBack();
+  const goBack = useGoBack('Profile');
   const league = useLeague();
   const achievements = useAchievements();
   const hasLeagueAnswer = league.data !== null || league.failure !== null;

@@ -104,7 +104,7 @@ export function LeagueGuideScreen() {
 
   return (
     <NightGround>
-      <PageTopBar onExit={useGoBack()} />
+      <PageTopBar onExit={useGoBack('Profile')} />
       <ScrollView style={screenColumnStyle} contentContainerStyle={[styles.column, { paddingBottom }]}>
         {league.data || hasFailed ? (
           <GrowingTexts value>
