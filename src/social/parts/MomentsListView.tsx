@@ -129,7 +129,10 @@ export function MomentsListView({ sheet, isPicking, gameId, onClose }: MomentsLi
         >
           {(list) =>
             list.moments.length === 0 ? (
-              <StateCard text="Nenhum momento salvo. Durante a partida, toque no ícone de câmera para guardar a tela. No fim, dá para salvar a vitória ou a derrota." />
+              <StateCard
+                style={styles.empty}
+                text="Nenhum momento salvo. Durante a partida, toque no ícone de câmera para guardar a tela. No fim, dá para salvar a vitória ou a derrota."
+              />
             ) : (
               momentsOfMatchFirst(list.moments, gameId).map((moment) => (
                 <MomentRow
@@ -156,6 +159,7 @@ const styles = StyleSheet.create({
   notice: { color: ACTION_COLOR, ...typeset.row, fontWeight: '600', marginTop: 8 },
   trouble: { color: colors.error, ...typeset.row, marginTop: 8 },
   list: { marginTop: 4 },
+  empty: { marginTop: 8 },
   row: { paddingTop: 12, borderTopWidth: 1, borderTopColor: dark.divider },
   subject: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   thumbnail: { width: 96, height: 64, borderRadius: 8, overflow: 'hidden', backgroundColor: '#0A2A1A' },

@@ -1,40 +1,77 @@
+import Camera from 'lucide-react-native/icons/camera';
+import Share2 from 'lucide-react-native/icons/share-2';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { IconEye } from '../../theme/icons';
+import { Icon, IconEye, type NamedIcon } from '../../theme/icons';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 
-const VIEW_COLOR = '#7DD3FC';
-
-/** What can still be done with a match that is over. */
-export function MatchResultActions({ onViewBoard }: { onViewBoard: () => void }) {
-  const viewBoard = () => {
-    sfx.buttonClick();
-    onViewBoard();
-  };
-  return (
-    <View style={styles.actions}>
-      <View style={styles.heading}>
-        <View style={styles.rule} />
-        <Text style={styles.caption}>REVIVA A PARTIDA</Text>
-        <View style={styles.rule} />
-      </View>
-      <Pressable accessibilityRole="button" onPress={viewBoard} style={styles.action}>
-        <View style={[styles.ring, { borderColor: VIEW_COLOR }]}>
-          <IconEye size={18} strokeWidth={2.2} color={VIEW_COLOR} />
-        </View>
-        <Text style={styles.label}>Ver mesa</Text>
-      </Pressable>
-    </View>
-  );
+interface ActionProps {
+  label: string;
+  accessibilityLabel?: string;
+  icon: NamedIcon;
+  color: string;
+  onPress: () => void;
 }
 
+const Action = ({ label, accessibilityLabel = label, icon, color, onPress }: ActionProps) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={accessibilityLabel}
+    onPress={() => {
+      sfx.buttonClick();
+      onPress();
+    }}
+    style={styles.action}
+  >
+    <View style={[styles.ring, { borderColor: color }]}>
+      <Icon icon={icon} size={18} strokeWidth={2.2} color={color} />
+    </View>
+    <Text numberOfLines={1} adjustsFontSizeToFit style={styles.label}>
+      {label}
+    </Text>
+  </Pressable>
+);
+
+interface MatchResultActionsProps {
+  onViewBoard: () => void;
+  onSavePrint?: () => void;
+  onOpenMoments?: () => void;
+}
+
+/** What can still be done with a match that is over. */
+export const MatchResultActions = ({ onViewBoard, onSavePrint, onOpenMoments }: MatchResultActionsProps) => (
+  <View style={styles.actions}>
+    <View style={styles.heading}>
+      <View style={styles.rule} />
+      <Text style={styles.caption}>REVIVA A PARTIDA</Text>
+      <View style={styles.rule} />
+    </View>
+    <View style={styles.row}>
+      <Action label="Ver mesa" icon={IconEye} color="#7DD3FC" onPress={onViewBoard} />
+      {onSavePrint && (
+        <Action label="Salvar print" icon={Camera} color={colors.primaryLight} onPress={onSavePrint} />
+      )}
+      {onOpenMoments && (
+        <Action
+          label="Compartilhar"
+          accessibilityLabel="Compartilhar momentos"
+          icon={Share2}
+          color="#F9A8D4"
+          onPress={onOpenMoments}
+        />
+      )}
+    </View>
+  </View>
+);
+
 const styles = StyleSheet.create({
-  actions: { alignSelf: 'stretch', alignItems: 'center', gap: 10, marginTop: 6 },
-  heading: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 12 },
+  actions: { alignSelf: 'stretch', gap: 10, marginTop: 6 },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   rule: { flex: 1, height: 1, backgroundColor: 'rgba(255,255,255,0.14)' },
   caption: { color: dark.textSecond, fontSize: 11, lineHeight: 14, fontWeight: '700', letterSpacing: 0.8 },
-  action: { alignItems: 'center', gap: 5, paddingHorizontal: 24 },
+  row: { flexDirection: 'row' },
+  action: { flex: 1, minWidth: 0, alignItems: 'center', gap: 5 },
   ring: {
     width: 40,
     height: 40,

@@ -1,4 +1,5 @@
 import { createStore, type StoreApi } from 'zustand';
+import type { MomentPhase } from '../../social/momentsApi';
 import type { RoundPhase } from '../motion/roundPacing';
 
 /** User id to the device's epoch ms at which that player's grace ends. */
@@ -44,6 +45,14 @@ export interface GameTableState {
   rebateNotice: string | null;
   leaveConfirmOpen: boolean;
   settingsOpen: boolean;
+  /** The player's saved pictures lie over the table. */
+  momentsOpen: boolean;
+  /** Undefined where the player has none; known a moment after the table. */
+  openMoments?: () => void;
+  /** Takes a picture of the table. Undefined where none can be taken. */
+  saveMoment?: () => void;
+  /** What is being taken a picture of: some things are drawn only for it, others only for the player. */
+  capturing: MomentPhase | null;
   matchOverNoticeOpen: boolean;
   ffaLeftNoticeOpen: boolean;
   /** The player has asked to play again, and no game is found yet. */
@@ -80,6 +89,8 @@ export const createGameTableStore = (start: Partial<GameTableState>): GameTableS
     rebateNotice: null,
     leaveConfirmOpen: false,
     settingsOpen: false,
+    momentsOpen: false,
+    capturing: null,
     matchOverNoticeOpen: false,
     ffaLeftNoticeOpen: false,
     isSearching: false,

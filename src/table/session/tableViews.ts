@@ -13,6 +13,8 @@ interface ViewRegistry<Key> {
 
 /** What the session has to find on screen. Whoever draws these views hands them over as their `ref`. */
 export interface TableViews {
+  /** All that is drawn in the app's own window. */
+  screen: ViewRef;
   /** The layer in which tiles fly. */
   flights: ViewRef;
   /** The board stands in the middle of it. */
@@ -44,6 +46,7 @@ function createRegistry<Key>(): ViewRegistry<Key> {
 }
 
 export const createTableViews = (): TableViews => ({
+  screen: { current: null },
   flights: { current: null },
   felt: { current: null },
   handTiles: createRegistry(),

@@ -68,7 +68,7 @@ export function GameScreen(props: GameScreenProps) {
     <GameTableProvider table={table}>
       <WayOut table={table} />
       <TableLayoutProvider>
-        <ScreenBackground>
+        <ScreenBackground hostRef={table.views.screen}>
           {/* Before there is a table: screen readers announce only regions they know. */}
           <SpokenNews />
           <EmptyTable />

@@ -8,6 +8,7 @@ import { Text } from '../../theme/Text';
 import { PedravoxRulesModal } from '../PedravoxRulesModal';
 import { useGameTable } from '../session/GameTableProvider';
 import { useTableLayout } from './layout/TableLayoutProvider';
+import { CaptureButton, CaptureNews, CaptureOutcome } from './moments/CaptureControls';
 import { FfaScoreBox } from './seats/FfaScoreBox';
 import { ScoreBox } from './seats/ScoreBox';
 import { TABLE_LAYERS } from './tableLayers';
@@ -73,18 +74,21 @@ function Rules(props: RulesProps) {
 /** Over the upper edge of the table: the score, the rules and the settings. */
 export function TableTopBar() {
   const { state } = useGameTable();
-  const { topInset } = useTableLayout();
+  const { topInset, isPortrait } = useTableLayout();
   const [rulesOpen, setRulesOpen] = useState(false);
   return (
     <FadeIn style={[styles.bar, { paddingTop: Math.max(4, topInset) }]}>
       <Score />
+      <CaptureOutcome />
       <View style={styles.buttons}>
+        <CaptureButton style={[styles.button, isPortrait ? styles.round : styles.square]} />
         <BarButton label="Como jogar" onPress={() => setRulesOpen(true)}>
           <Text style={styles.questionMark}>?</Text>
         </BarButton>
         <BarButton label="Configurações" onPress={() => state.setState({ settingsOpen: true })}>
           <IconSettings size={isTablet ? 32 : 20} />
         </BarButton>
+        <CaptureNews />
       </View>
       <Rules visible={rulesOpen} onClose={() => setRulesOpen(false)} />
     </FadeIn>

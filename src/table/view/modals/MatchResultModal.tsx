@@ -36,6 +36,8 @@ function MatchResult({ result, isOffered }: { result: GameResult; isOffered: boo
   const wallet = useAuthStore(({ user }) => user?.wallet);
   const rebateNotice = useGameTableState((state) => state.rebateNotice);
   const isSearching = useGameTableState((state) => state.isSearching);
+  const saveMoment = useGameTableState((state) => state.saveMoment);
+  const openMoments = useGameTableState((state) => state.openMoments);
   const search = isSearching
     ? { label: 'Procurando... (cancelar)', onPress: () => endSearch(table) }
     : { label: 'Jogar novamente', onPress: () => void playAgain(table) };
@@ -50,6 +52,8 @@ function MatchResult({ result, isOffered }: { result: GameResult; isOffered: boo
       playAgain={isOffered ? search : undefined}
       onExit={() => exitToLobby(table)}
       onViewBoard={() => table.state.setState({ viewingBoard: true })}
+      onSavePrint={saveMoment}
+      onOpenMoments={openMoments}
     />
   );
 }
@@ -81,7 +85,9 @@ function PlayAgainLayers() {
 export function MatchResultModal() {
   const table = useGameTable();
   const result = useGameStore(({ gameResult }) => gameResult);
-  const isOpen = useGameTableState(({ resultOpen, viewingBoard }) => resultOpen && !viewingBoard);
+  const isOpen = useGameTableState(
+    ({ resultOpen, viewingBoard, momentsOpen }) => resultOpen && !viewingBoard && !momentsOpen,
+  );
   const isOffered = usePlayAgainOffer(result);
   const isSearching = useGameTableState((state) => state.isSearching);
   // The card takes no tap that was meant for the search over it, or for a button that a new one has moved away.

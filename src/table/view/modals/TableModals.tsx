@@ -1,5 +1,6 @@
 import { AgreementOfferBanner } from '../agreement/AgreementOfferBanner';
 import { AgreementQuoteModal } from '../agreement/AgreementQuoteModal';
+import { LateMoments } from '../moments/LateMoments';
 import { LeaveConfirmModal } from './LeaveConfirmModal';
 import { MatchResultModal } from './MatchResultModal';
 import { CancelledNotice, FfaLeftNotice, MatchOverNotice } from './TableNotices';
@@ -18,5 +19,6 @@ export const TableModals = () => (
     <AgreementOfferBanner />
     <MatchResultModal />
     <ViewResultPill />
+    <LateMoments />
   </>
 );

@@ -5,7 +5,9 @@ import { useGameTable, useGameTableState } from '../../session/GameTableProvider
 /** Brings the result back after a look at the table. */
 export function ViewResultPill() {
   const { state } = useGameTable();
-  const isViewing = useGameTableState(({ resultOpen, viewingBoard }) => resultOpen && viewingBoard);
+  const isViewing = useGameTableState(
+    ({ resultOpen, viewingBoard, capturing }) => resultOpen && viewingBoard && !capturing,
+  );
   return (
     isViewing && (
       <View style={styles.place}>

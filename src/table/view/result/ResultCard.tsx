@@ -13,6 +13,7 @@ import { MatchResultSurface } from '../../results/MatchResultSurface';
 import { MatchScoreboard } from '../../results/MatchScoreboard';
 import { teamScoreRows } from '../../results/teamScoreRows';
 import { ffaResultRows } from '../../rules/ffaStandings';
+import { CaptureFeedback } from '../moments/CaptureFeedback';
 import { FfaStandings } from './FfaStandings';
 import { summarizeMatchResult, type FinishedMatch } from './matchResultSummary';
 
@@ -24,6 +25,9 @@ interface ResultCardProps extends FinishedMatch {
   playAgain?: ComponentProps<typeof MatchPrimaryButton>;
   onExit: () => void;
   onViewBoard: () => void;
+  /** Absent where no picture of the table can be taken. */
+  onSavePrint?: () => void;
+  onOpenMoments?: () => void;
 }
 
 /** How a match outside a tournament ended for the viewer. */
@@ -33,6 +37,8 @@ export function ResultCard({
   playAgain,
   onExit,
   onViewBoard,
+  onSavePrint,
+  onOpenMoments,
   ...match
 }: ResultCardProps) {
   const { tone, hero, scores, notes, money, disclaimer } = summarizeMatchResult(match);
@@ -50,7 +56,12 @@ export function ResultCard({
           ) : (
             <MatchPrimaryButton label="Voltar ao menu" onPress={onExit} />
           )}
-          <MatchResultActions onViewBoard={onViewBoard} />
+          <MatchResultActions {...{ onViewBoard, onSavePrint, onOpenMoments }} />
+          {onSavePrint && (
+            <View style={styles.news}>
+              <CaptureFeedback />
+            </View>
+          )}
         </>
       }
     >
@@ -79,6 +90,8 @@ const styles = StyleSheet.create({
     marginTop: 3,
     backgroundColor: 'rgba(255,255,255,0.06)',
   },
+  // Keeps its room, so that no button moves under a finger.
+  news: { minHeight: 26, marginTop: -4, marginBottom: -12 },
   // Takes no room between the others before there is something to say.
   awaited: { position: 'absolute' },
   note: { color: '#ffffff', ...typeset.text, textAlign: 'center' },
