@@ -1,5 +1,5 @@
-import type { PodiumHonor } from '../../theme/player/podiumHonors';
 import { asFinite, asList, asRecord, asText } from '../../utils/readFields';
+import { readPodiumHonors } from '../../utils/readPodiumHonors';
 import type { AchievementRecord, AchievementsSnapshot } from './achievementRecords';
 import { readPendingCelebrations } from './celebrations';
 
@@ -26,21 +26,6 @@ function readAchievement(sent: unknown): AchievementRecord[] {
   ];
 }
 
-function readHonor(sent: unknown): PodiumHonor[] {
-  const { place, kind, periodKey, validFrom, expiresAt } = asRecord(sent);
-  const [shownPlace, period] = [asFinite(place), asText(periodKey)];
-  if (shownPlace === undefined || !period) return [];
-  return [
-    {
-      place: shownPlace,
-      kind: asText(kind) ?? '',
-      periodKey: period,
-      validFrom: asText(validFrom) ?? '',
-      expiresAt: asText(expiresAt) ?? '',
-    },
-  ];
-}
-
 export function readAchievements(reply: unknown): AchievementsSnapshot {
   const snapshot = asRecord(reply);
   const stats = asRecord(snapshot.stats);
@@ -53,8 +38,8 @@ export function readAchievements(reply: unknown): AchievementsSnapshot {
     },
     distributionEnabled: snapshot.distributionEnabled !== false,
     grantedToday: asFinite(asRecord(snapshot.dailyReward).granted) ?? 0,
-    currentHonors: asList(snapshot.currentHonors).flatMap(readHonor),
-    podiumHistory: asList(snapshot.podiumHistory).flatMap(readHonor),
+    currentHonors: readPodiumHonors(snapshot.currentHonors),
+    podiumHistory: readPodiumHonors(snapshot.podiumHistory),
     achievements: asList(snapshot.achievements).flatMap(readAchievement),
     pendingCelebrations: readPendingCelebrations(snapshot.pendingCelebrations),
     balance: asFinite(snapshot.balance),

@@ -45,6 +45,12 @@ test('an entry that is missing still fills its seat', () => {
   expect(normalizePlayer(null, 2, undefined, true).team).toBe(3);
 });
 
+test('honours that are none leave the others at their seat', () => {
+  const honor = { place: 1, kind: 'WEEK', periodKey: '2027-W01', validFrom: '', expiresAt: '' };
+  const podiumHonors = [null, 'ouro', { place: {}, periodKey: 5 }, honor];
+  expect(normalizePlayer({ podiumHonors }, 0).podiumHonors).toEqual([honor]);
+});
+
 test('reads each field in the form that the table shows', () => {
   expect(known).toMatchObject({
     leagueRank: 'GOLD',

@@ -1,6 +1,6 @@
-import type { PodiumHonor } from '../../theme/player/podiumHonors';
 import { knownLeagueRank } from '../../utils/leagueRanks';
 import { asFinite, asList, asRecord, asText } from '../../utils/readFields';
+import { readPodiumHonors } from '../../utils/readPodiumHonors';
 import { ffaSeatLeft } from './ffaStandings';
 import { isTileFxId } from './tileFx';
 import type { GamePlayer, SeatController, Tile, WinAnimationRef } from './types';
@@ -79,7 +79,7 @@ export function normalizePlayer(
     badge: asText(sentOrKept('badge'))?.trim() || undefined,
     nameGlow: nameGlow && GLOW_COLOR.test(nameGlow) ? nameGlow.toUpperCase() : undefined,
     tilePlacementFx: isTileFxId(tilePlacementFx) ? tilePlacementFx : undefined,
-    podiumHonors: asList<PodiumHonor>(sent.podiumHonors),
+    podiumHonors: readPodiumHonors(sent.podiumHonors),
     vip: sentOrKept('vip') === true,
     is_verified_creator: sentOrKept('is_verified_creator') === true || undefined,
     controller: readController(sent.controller, previous?.controller),
