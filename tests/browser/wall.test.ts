@@ -57,7 +57,9 @@ test('one posts, another one likes, votes and answers, and is gone once blocked'
   await replies.getByText('0').waitFor();
   await ana.getByRole('dialog').waitFor({ state: 'detached' });
 
-  await button(bia, 'Fechar').click();
+  // Beside the sheet.
+  await bia.mouse.click(180, 40);
+  await bia.getByRole('dialog').waitFor({ state: 'detached' });
   await button(bia, 'Publicar').click();
   await bia.getByPlaceholder('O que você quer compartilhar?').fill('Cadê todo mundo?');
   await button(bia, 'Confirmar publicação').click();

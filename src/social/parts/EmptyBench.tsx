@@ -2,12 +2,13 @@ import { Image, StyleSheet, View } from 'react-native';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { joinLastWords } from '../../utils/joinLastWords';
 
 /** Where nobody has written yet. */
 export const EmptyBench = ({ text }: { text: string }) => (
   <View style={styles.place}>
     <Image aria-hidden source={require('../../../assets/social/banco.png')} style={styles.bench} />
-    <Text style={styles.text}>{text}</Text>
+    <Text style={styles.text}>{joinLastWords(text)}</Text>
   </View>
 );
 

@@ -28,25 +28,23 @@ export function SocialSheet({ visible, onClose, head, foot, list, children }: So
   const isAllowed = useOverlaysAllowed();
   return (
     <BlurModal visible={visible && isAllowed} onRequestClose={onClose}>
-      <KeyboardAvoidingView behavior="padding" style={styles.aboveKeyboard}>
-        <View style={[styles.place, { paddingBottom: bottom + 11 }]}>
-          <View style={styles.sheet}>
-            <DialogPaint />
-            <GrowingTexts value>
-              {head}
-              {list ?? (
-                <ScrollView
-                  style={styles.scroll}
-                  contentContainerStyle={styles.content}
-                  alwaysBounceVertical={false}
-                  keyboardShouldPersistTaps="handled"
-                >
-                  {children}
-                </ScrollView>
-              )}
-              {foot}
-            </GrowingTexts>
-          </View>
+      <KeyboardAvoidingView behavior="padding" style={styles.place}>
+        <View style={[styles.sheet, { marginBottom: bottom + 11 }]}>
+          <DialogPaint />
+          <GrowingTexts value>
+            {head}
+            {list ?? (
+              <ScrollView
+                style={styles.scroll}
+                contentContainerStyle={styles.content}
+                alwaysBounceVertical={false}
+                keyboardShouldPersistTaps="handled"
+              >
+                {children}
+              </ScrollView>
+            )}
+            {foot}
+          </GrowingTexts>
         </View>
       </KeyboardAvoidingView>
       <DialogBackdrop hasCloseButton onPress={onClose} />
@@ -74,7 +72,6 @@ export const SheetRow = ({ title, Icon, danger = false, end, ...press }: SheetRo
 );
 
 const styles = StyleSheet.create({
-  aboveKeyboard: { flex: 1, pointerEvents: 'box-none' },
   place: { flex: 1, justifyContent: 'flex-end', paddingHorizontal: 11, pointerEvents: 'box-none' },
   sheet: {
     width: '100%',
