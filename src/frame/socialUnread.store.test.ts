@@ -45,6 +45,16 @@ test('neither an older item nor one of the same moment takes the place of the la
   expect(state()).toMatchObject({ unseenChat: false, latestChat: item('b', 2) });
 });
 
+test('what is open before its player is known stays open', () => {
+  store.bindUser(null);
+  store.setViewingChat(true);
+  store.bindUser('ana');
+  store.noteChat([item('a', 1)], false);
+  store.noteChat([item('b', 2)], false);
+  store.setViewingChat(false);
+  expect(state().unseenChat).toBe(false);
+});
+
 test('another player starts with nothing unseen', () => {
   store.noteChat([item('a', 1)], false);
   store.noteChat([item('b', 2)], false);

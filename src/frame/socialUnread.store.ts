@@ -102,7 +102,12 @@ export const useSocialUnreadStore = create<SocialUnreadState & SocialUnreadActio
   return {
     ...NOTHING_KNOWN,
     bindUser: (id) =>
-      set((state) => (state.userId === (id || null) ? state : { ...NOTHING_KNOWN, userId: id || null })),
+      set((state) => {
+        if (state.userId === (id || null)) return state;
+        // A screen can be open before it is known who looks at it.
+        const { viewingChat, viewingWall } = state;
+        return { ...NOTHING_KNOWN, viewingChat, viewingWall, userId: id || null };
+      }),
     setViewingChat: setViewing(CHAT),
     setViewingWall: setViewing(WALL),
     noteChat: note(CHAT),

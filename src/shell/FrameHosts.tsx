@@ -13,16 +13,26 @@ import { useNextScreens } from './useNextScreens';
 import { useNotificationTaps } from './useNotificationTaps';
 import { useWebShell } from './web/useWebShell';
 
-/** Only players need it, and none at once. */
+// Only players need these, and none at once.
 const AchievementCelebrationHost = lazy(
   loadOnce(async () => ({
     default: (await import('../profile/AchievementCelebrationHost')).AchievementCelebrationHost,
   })),
 );
 
+const SocialUnreadBridge = lazy(
+  loadOnce(async () => ({ default: (await import('../social/SocialUnreadBridge')).SocialUnreadBridge })),
+);
+const SocialReplyNoticeHost = lazy(
+  loadOnce(async () => ({
+    default: (await import('../social/SocialReplyNoticeHost')).SocialReplyNoticeHost,
+  })),
+);
+
 /** What follows the route: the gates, and what is drawn over the screens. */
 export function FrameHosts() {
   const isSignedIn = useAuthStore(({ accessToken }) => accessToken !== null);
+  const playerId = useAuthStore(({ user }) => user?.id);
   useConnectionToastLifecycle();
   useNativeAppLinks();
   useNotificationTaps();
@@ -39,6 +49,12 @@ export function FrameHosts() {
       {isSignedIn && (
         <Suspense fallback={null}>
           <AchievementCelebrationHost />
+        </Suspense>
+      )}
+      {playerId && (
+        <Suspense key={playerId} fallback={null}>
+          <SocialUnreadBridge playerId={playerId} />
+          <SocialReplyNoticeHost />
         </Suspense>
       )}
     </>

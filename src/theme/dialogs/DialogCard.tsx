@@ -30,8 +30,8 @@ interface DialogCardProps {
   text?: string;
   /** Stays above the buttons, or beside them: what they are about, such as a price. */
   above?: ReactNode;
-  /** The main button; a dangerous one is red. */
-  main?: DialogAction & { variant?: 'primary' | 'danger' | 'quiet' };
+  /** The main button; a dangerous one is red, and a short one takes only the end of its line. */
+  main?: DialogAction & { variant?: 'primary' | 'danger' | 'quiet'; isShort?: boolean };
   second?: DialogAction;
   /** The buttons share a row, which leaves more room above a keyboard. */
   isTypedIn?: boolean;
@@ -56,7 +56,11 @@ function DialogActions({ above, main, second, isTypedIn, isAfterText }: DialogAc
   const buttons = (
     <View style={[styles.actions, isInRow && styles.actionsInRow]}>
       {main && (
-        <Button {...main} id={isStart ? mainButtonId(titleId) : undefined} style={[styles.main, place]} />
+        <Button
+          {...main}
+          id={isStart ? mainButtonId(titleId) : undefined}
+          style={[styles.main, main.isShort ? styles.short : place]}
+        />
       )}
       {second && <Button variant="quiet" {...second} style={place} />}
     </View>
@@ -122,6 +126,7 @@ const styles = StyleSheet.create({
   actionsInRow: { flexDirection: 'row-reverse' },
   // On a narrow phone a long title needs the room.
   main: { minHeight: 50, paddingHorizontal: 12 },
+  short: { alignSelf: 'flex-end', minWidth: 96, minHeight: 46, marginLeft: 'auto' },
   // Its text stands as far from the buttons as they stand apart.
   link: { height: 44, alignItems: 'center', justifyContent: 'center', marginTop: -19, marginBottom: 8 },
   linkText: { color: colors.error, ...typeset.row, fontWeight: '600' },

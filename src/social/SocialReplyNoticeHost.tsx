@@ -1,0 +1,64 @@
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { useStore } from 'zustand';
+import { useFocusedRoute } from '../frame/useFocusedRoute';
+import { observeSocketEvents } from '../services/observeSocketEvents';
+import { getActiveMatchGameId, subscribeActiveMatch } from '../store/gameIdSignals';
+import { BlurModal } from '../theme/dialogs/BlurModal';
+import { DialogCard } from '../theme/dialogs/DialogCard';
+import { useTapGuard } from '../theme/dialogs/useTapGuard';
+import { readReplyNotices, type ReplyNotice } from './model/replyNotices';
+import { createReplyNotices } from './replyNotices.store';
+import { useOverlaysAllowed } from './useOverlaysAllowed';
+
+function NoticeCard({
+  notice: { id, title, excerpt },
+  onClose,
+}: {
+  notice: ReplyNotice;
+  onClose: () => void;
+}) {
+  return (
+    <DialogCard
+      title={title}
+      text={excerpt && `“${excerpt}”`}
+      main={{ title: 'Ok', isShort: true, onPress: onClose }}
+      // The next notice comes up in the same place.
+      style={useTapGuard(id)}
+    />
+  );
+}
+
+/** Tells the player who has answered them, one answer at a time, and never during a match. */
+export function SocialReplyNoticeHost() {
+  const [notices] = useState(createReplyNotices);
+  const notice = useStore(notices, ({ waiting }) => waiting.at(0));
+  const place = useFocusedRoute()?.name;
+  const isMatchOn = useSyncExternalStore(subscribeActiveMatch, getActiveMatchGameId) !== null;
+  const isPlaying = isMatchOn || place === 'Game';
+  const isAllowed = useOverlaysAllowed() && !isPlaying;
+  const { add, load, revise, closeFirst } = notices.getState();
+
+  useEffect(() => {
+    if (!isPlaying) void load();
+  }, [isPlaying, place, load]);
+
+  const onConnect = useEffectEvent(() => {
+    if (!isPlaying) void load();
+  });
+  useEffect(
+    () =>
+      observeSocketEvents({
+        connect: () => onConnect(),
+        'social:reply:notice': (news) => add(readReplyNotices({ notices: [news] })),
+        'social:visibility:changed': () => void revise(),
+      }),
+    [add, revise],
+  );
+
+  const close = () => void closeFirst();
+  return (
+    <BlurModal visible={notice !== undefined && isAllowed} onRequestClose={close}>
+      {notice && <NoticeCard notice={notice} onClose={close} />}
+    </BlurModal>
+  );
+}

@@ -1,0 +1,25 @@
+import { asList, asRecord, asText } from '../../utils/readFields';
+import { strangersLine } from './strangersText';
+
+/** Somebody has answered the player. */
+export interface ReplyNotice {
+  id: string;
+  title: string;
+  /** A piece of the answer; empty when there is none. */
+  excerpt: string;
+}
+
+const ENDINGS = { WALL: 'respondeu você no mural', CHAT: 'respondeu sua mensagem no chat' };
+
+function readReplyNotice(value: unknown): ReplyNotice | null {
+  const { id, kind, actorName, excerpt } = asRecord(value);
+  if (!asText(id)) return null;
+  return {
+    id: String(id),
+    title: `${strangersLine(actorName) || 'Alguém'} ${kind === 'WALL' ? ENDINGS.WALL : ENDINGS.CHAT}`,
+    excerpt: strangersLine(excerpt),
+  };
+}
+
+export const readReplyNotices = (reply: unknown): ReplyNotice[] =>
+  asList(asRecord(reply).notices).flatMap((notice) => readReplyNotice(notice) ?? []);
