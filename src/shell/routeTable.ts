@@ -66,6 +66,7 @@ export const routeTable: Partial<Record<RouteName, Route>> = {
   }),
   Profile: screen(async () => (await import('../profile/HomeScreen')).HomeScreen),
   Social: screen(async () => (await import('../social/SocialScreen')).SocialScreen),
+  ReferFriends: screen(async () => (await import('../social/ReferFriendsScreen')).ReferFriendsScreen),
   KYC: screen(async () => (await import('../identity/KYCScreen')).KYCScreen),
   Wallet: screen(async () => (await import('../wallet/WalletScreen')).WalletScreen),
   WithdrawPinSetup: screen(

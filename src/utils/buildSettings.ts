@@ -18,6 +18,9 @@ export const TEST_ACCOUNT_PHONE = process.env.EXPO_PUBLIC_TEST_ACCOUNT_PHONE || 
 /** The web client identifier of the product's Google project; without one nobody is offered to sign in with Google. */
 export const GOOGLE_WEB_CLIENT_ID = process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID || '';
 
+/** The messenger's own page, which takes a text to send. */
+export const WHATSAPP_SHARE_URL = process.env.EXPO_PUBLIC_WHATSAPP_SHARE_URL || 'https://wa.me';
+
 export const SUPPORT_EMAIL = process.env.EXPO_PUBLIC_SUPPORT_EMAIL || 'suporte@pedravox.example';
 /** Where players write when something with their identity check does not work. */
 export const KYC_SUPPORT_EMAIL = process.env.EXPO_PUBLIC_KYC_SUPPORT_EMAIL || SUPPORT_EMAIL;

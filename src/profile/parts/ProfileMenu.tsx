@@ -10,6 +10,7 @@ import UserCog from 'lucide-react-native/icons/user-cog';
 import { readKycStatus } from '../../identity/kycStatus';
 import { openRoute } from '../../navigation/navigationRef';
 import { useServerData } from '../../services/useServerData';
+import { IconUserPlus } from '../../theme/icons';
 import { verificationNote } from '../model/profileMenu';
 import { MenuRow } from './MenuRow';
 
@@ -30,6 +31,12 @@ function VerificationRow() {
 /** All that the profile leads to. */
 export const ProfileMenu = ({ onSignOut }: { onSignOut: () => void }) => (
   <>
+    <MenuRow
+      icon={IconUserPlus}
+      title="Indique amigos"
+      subtitle="Compartilhe seu link e acompanhe indicações"
+      onPress={() => openRoute('ReferFriends', HERE)}
+    />
     <MenuRow
       icon={Sparkles}
       title="Loja e Coleção"
