@@ -1,23 +1,16 @@
-import { useId, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useId, useState, type ReactNode } from 'react';
+import { KeyboardAvoidingView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
 import { Button } from '../theme/Button';
-import { DialogSurface } from '../theme/dialogs/DialogSurface';
 import { useTapGuard } from '../theme/dialogs/useTapGuard';
 import { useTitleFocus } from '../theme/dialogs/useTitleFocus';
-import { Glow } from '../theme/Glow';
+import { IconMessage } from '../theme/icons';
 import { Leaving, useIsThere } from '../theme/motion/Leaving';
 import { MovingView } from '../theme/motion/MovingView';
 import { usePresence } from '../theme/motion/usePresence';
-import { isTablet } from '../theme/scale';
-import { Text } from '../theme/Text';
-import { colors, dark } from '../theme/tokens';
-import { typeset } from '../theme/typeset';
-import { useIsLowWindow } from '../theme/useIsLowWindow';
-import { SearchRing } from './parts/SearchRing';
-
-const GLOW_SIDE = 340;
-const ROOMY_WINDOW_H = 640;
+import { colors, dark, radius } from '../theme/tokens';
+import { useKeyboardOpen } from '../theme/useKeyboardOpen';
+import { SearchCard } from './parts/SearchCard';
 
 interface SearchingOverlayProps {
   visible: boolean;
@@ -27,7 +20,21 @@ interface SearchingOverlayProps {
   onCancel: () => void;
   /** What the player can do besides waiting. */
   children?: ReactNode;
+  /** Company meanwhile: the player opens it beside the card. */
+  chat?: ReactNode;
 }
+
+const ChatButton = ({ isOpen, onPress }: { isOpen: boolean; onPress: () => void }) => (
+  <Button
+    title={isOpen ? 'Fechar chat' : 'Abrir chat'}
+    accessibilityLabel={isOpen ? 'Fechar chat' : 'Abrir chat durante a busca'}
+    variant="quiet"
+    silent
+    before={!isOpen && <IconMessage size={18} color={colors.textSecondary} strokeWidth={2.2} />}
+    onPress={onPress}
+    style={styles.action}
+  />
+);
 
 function OpenedOverlay({
   visible: isHere,
@@ -36,50 +43,44 @@ function OpenedOverlay({
   cancelTitle,
   onCancel,
   children,
+  chat,
 }: SearchingOverlayProps) {
-  // The bar below stays lit, and can be used meanwhile.
-  const paddingBottom = useBottomNavContentInset();
-  const isLow = useWindowDimensions().height < ROOMY_WINDOW_H;
-  const isLying = useIsLowWindow();
+  const [isChatOpen, setIsChatOpen] = useState(false);
+  // The bar below stays lit, and can be used meanwhile. Only the keyboard hides it.
+  const navigationHeight = useBottomNavContentInset();
+  const paddingBottom = useKeyboardOpen() ? 0 : navigationHeight;
+  const { width, height } = useWindowDimensions();
+  const isWide = width > height;
   const tapGuard = useTapGuard(String(isHere));
   const titleId = useId();
   useTitleFocus(titleId);
   const veil = usePresence(isHere);
   const card = usePresence(isHere, true);
+  const chatPlace = isChatOpen && [styles.placeWithChat, isWide && styles.widePlaceWithChat];
   return (
     <View accessibilityViewIsModal={isHere} aria-hidden={!isHere} style={styles.layer}>
       <MovingView ref={veil.ref} style={[StyleSheet.absoluteFill, styles.veil, veil.style]} />
-      <MovingView ref={card.ref} style={[styles.place, { paddingBottom }, card.style, tapGuard]}>
-        <Leaving isHere={isHere}>
-          <DialogSurface style={[styles.card, isLying && styles.lyingCard]}>
-            <Glow
-              color={dark.greenBright}
-              size={GLOW_SIDE}
-              strength={0.26}
-              style={[styles.glow, { top: (isLow ? 48 : 68) - GLOW_SIDE / 2 }]}
-            />
-            <ScrollView
-              style={styles.scroll}
-              contentContainerStyle={[styles.content, isLow && styles.lowContent]}
-              alwaysBounceVertical={false}
-            >
-              <View style={[styles.head, isLying && styles.lyingHead]}>
-                <SearchRing size={isLow ? 64 : undefined} />
-                <View accessibilityLiveRegion="polite" style={styles.texts}>
-                  <Text id={titleId} accessibilityRole="header" style={styles.title}>
-                    {title}
-                  </Text>
-                  <Text style={styles.text}>{text}</Text>
-                </View>
-              </View>
-              {children}
-            </ScrollView>
-            <View style={[styles.actions, isLow && styles.lowActions]}>
-              <Button title={cancelTitle} variant="quiet" onPress={onCancel} style={styles.cancel} />
+      <KeyboardAvoidingView behavior="padding" enabled={isChatOpen} style={styles.room}>
+        <MovingView ref={card.ref} style={[styles.place, { paddingBottom }, card.style, tapGuard]}>
+          <Leaving isHere={isHere}>
+            <View style={[styles.place, chatPlace]}>
+              <SearchCard
+                {...{ titleId, title, text }}
+                isSmall={isChatOpen}
+                actions={
+                  <>
+                    {chat && <ChatButton isOpen={isChatOpen} onPress={() => setIsChatOpen(!isChatOpen)} />}
+                    <Button title={cancelTitle} variant="quiet" onPress={onCancel} style={styles.action} />
+                  </>
+                }
+              >
+                {children}
+              </SearchCard>
+              {isChatOpen && <View style={[styles.chat, isWide && styles.wideChat]}>{chat}</View>}
             </View>
-          </DialogSurface>
-        </Leaving>
-      </MovingView>
+          </Leaving>
+        </MovingView>
+      </KeyboardAvoidingView>
     </View>
   );
 }
@@ -91,24 +92,24 @@ export const SearchingOverlay = (props: SearchingOverlayProps) =>
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, zIndex: 50 },
   veil: { backgroundColor: 'rgba(0,0,0,0.75)' },
+  room: { flex: 1 },
   place: { flex: 1, justifyContent: 'center' },
-  card: { maxWidth: isTablet ? 540 : 360 },
-  lyingCard: { maxWidth: 560 },
-  // Centred on the ring.
-  glow: { position: 'absolute', left: '50%', marginLeft: -GLOW_SIDE / 2, pointerEvents: 'none' },
-  scroll: { flexGrow: 0, flexShrink: 1 },
-  content: { alignItems: 'center', padding: 20, paddingBottom: 0 },
-  lowContent: { padding: 16, paddingBottom: 0 },
-  actions: { padding: 20, paddingTop: 16 },
-  lowActions: { padding: 16, paddingTop: 12 },
-  head: { alignItems: 'center', gap: 16 },
-  lyingHead: { flexDirection: 'row' },
-  texts: { alignItems: 'center', gap: 4 },
-  title: {
-    color: colors.textPrimary,
-    ...typeset.title,
-    textAlign: 'center',
+  placeWithChat: { justifyContent: 'flex-start', gap: 8, paddingVertical: 16 },
+  widePlaceWithChat: { flexDirection: 'row', justifyContent: 'center', paddingHorizontal: 16 },
+  // Both share a line as soon as they are short of height.
+  action: { flexGrow: 1, minHeight: 46, paddingHorizontal: 12 },
+  chat: {
+    flex: 1,
+    width: '94%',
+    maxWidth: 460,
+    // What the player writes, and a line of what it answers.
+    minHeight: 160,
+    alignSelf: 'center',
+    borderRadius: radius.lg,
+    borderWidth: 1,
+    borderColor: dark.borderHi,
+    backgroundColor: dark.bg,
+    overflow: 'hidden',
   },
-  text: { color: dark.textMid, ...typeset.text, textAlign: 'center' },
-  cancel: { minHeight: 46 },
+  wideChat: { flexGrow: 0, flexShrink: 0, flexBasis: '55%', alignSelf: 'stretch' },
 });

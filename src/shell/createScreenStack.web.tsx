@@ -16,6 +16,7 @@ import { memo, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { letRouteLast } from '../frame/useFocusedRoute';
 import type { RouteName } from '../navigation/routes';
+import { screenColumnStyle } from '../theme/layout';
 import { changePage } from '../theme/motion/changePage';
 import { routeTable } from './routeTable';
 import { takeFocusAlong } from './web/takeFocusAlong.web';
@@ -80,7 +81,11 @@ function ScreenStack(props: NativeStackNavigatorProps) {
     };
   }, [key, name, fades, shown]);
 
-  return render(<Screens state={state} descriptors={descriptors} isHeld={key !== shown} />);
+  return render(
+    <View style={screenColumnStyle}>
+      <Screens state={state} descriptors={descriptors} isHeld={key !== shown} />
+    </View>,
+  );
 }
 
 export const createScreenStack = createNavigatorFactory(

@@ -33,7 +33,7 @@ const ROOMY_WINDOW_H = 640;
 const SHORT_CODE = 8;
 
 const Figure = ({ value, label }: { value: number; label: string }) => (
-  <View accessible style={styles.figure}>
+  <View accessible accessibilityLabel={`${label}: ${value}`} style={styles.figure}>
     <Text style={styles.value}>{value.toLocaleString('pt-BR')}</Text>
     <Text style={styles.label}>{label}</Text>
   </View>

@@ -1,17 +1,24 @@
-import { useEffect } from 'react';
+import { lazy, Suspense, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
+import { Loading } from '../../theme/LoadState';
 import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { minutesAndSeconds } from '../../utils/clockTexts';
+import { loadOnce } from '../../utils/loadOnce';
 import { SearchingOverlay } from '../SearchingOverlay';
 import { FreeQueueAiOffer } from './FreeQueueAiOffer';
 import { retryJoin } from './joinQueue';
 import { useSearchStore, type Search } from './search.store';
 import { cancelSearch, changeSearch } from './searchControl';
 import { useWaitingSeats } from './useWaitingSeats';
+
+/** Most searches are over before anybody talks. */
+const SocialChat = lazy(
+  loadOnce(async () => ({ default: (await import('../../social/SocialChat')).SocialChat })),
+);
 
 function searchTexts(
   { params, openTable, botPhase }: Search,
@@ -62,6 +69,11 @@ export function LobbySearch() {
       text={text}
       cancelTitle="Cancelar"
       onCancel={cancelSearch}
+      chat={
+        <Suspense fallback={<Loading />}>
+          <SocialChat />
+        </Suspense>
+      }
     >
       {search && <SearchExtras search={search} />}
     </SearchingOverlay>
