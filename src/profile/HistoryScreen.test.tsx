@@ -36,7 +36,10 @@ beforeEach(() => {
 
 const open = () => openScreen('History', HistoryScreen, { params: { navContext: 'inicio' } });
 const list = () => screen.UNSAFE_getByType(FlatList).props;
-const reachEnd = () => act(async () => list().onEndReached());
+const reachEnd = () =>
+  act(async () =>
+    list().onViewableItemsChanged({ changed: [{ isViewable: true, index: list().data.length - 1 }] }),
+  );
 const pull = () => act(async () => list().refreshControl.props.onRefresh());
 const press = (name: string | RegExp) =>
   act(async () => void fireEvent.press(screen.getByRole('button', { name })));

@@ -1,6 +1,13 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
-import { useCallback } from 'react';
-import { ActivityIndicator, FlatList, RefreshControl, StyleSheet, View } from 'react-native';
+import { useCallback, useEffect, useRef } from 'react';
+import {
+  ActivityIndicator,
+  FlatList,
+  RefreshControl,
+  StyleSheet,
+  View,
+  type FlatListProps,
+} from 'react-native';
 import { PageTopBar } from '../frame/PageTopBar';
 import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
 import { useSyncBottomNavRouteContext } from '../frame/useSyncBottomNavRouteContext';
@@ -21,6 +28,22 @@ import { useMatchHistory } from './useMatchHistory';
 
 const TITLE_HEIGHT = 58;
 
+/** In place of `onEndReached`, which misses a scroll that is at the end before the last row is drawn. */
+function useLastRowInSight(
+  rowCount: number,
+  onSeen: () => void,
+): NonNullable<FlatListProps<unknown>['onViewableItemsChanged']> {
+  const latest = useRef({ rowCount, onSeen });
+  useEffect(() => {
+    latest.current = { rowCount, onSeen };
+  });
+  // A list keeps the first one that it is given.
+  return useCallback(({ changed }) => {
+    const { rowCount: count, onSeen: tell } = latest.current;
+    if (changed.some(({ isViewable, index }) => isViewable && index === count - 1)) tell();
+  }, []);
+}
+
 /** The player's finished matches. */
 export function HistoryScreen() {
   const route = useRoute<RouteProp<RouteParams, 'History'>>();
@@ -33,6 +56,9 @@ export function HistoryScreen() {
     (gameId: string) => void openRoute('MatchHistoryDetail', { gameId, navContext }),
     [navContext],
   );
+  const onViewableItemsChanged = useLastRowInSight(games.length, () => {
+    if (hasMore && !newest.failure) void askForMore();
+  });
 
   return (
     <NightGround>
@@ -47,9 +73,8 @@ export function HistoryScreen() {
           offset: TITLE_HEIGHT + index * HISTORY_ROW_HEIGHT,
           index,
         })}
-        onEndReached={() => {
-          if (hasMore && !newest.failure) void askForMore();
-        }}
+        onViewableItemsChanged={onViewableItemsChanged}
+        // Rows that are still far away are drawn between frames.
         onEndReachedThreshold={0.3}
         refreshControl={
           <RefreshControl refreshing={newest.isRefreshing} onRefresh={() => void newest.refresh()} />
