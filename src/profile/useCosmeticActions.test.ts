@@ -58,7 +58,8 @@ test.each([
   await act(() => actions.current.buy(toucan));
   expect(actions.current).toMatchObject({ busyId: null, justBoughtId: null });
   expect(toasts()).toEqual([keys[1] === 1 ? 'Não foi possível desbloquear.' : 'Saldo insuficiente.']);
-  expect(reload).not.toHaveBeenCalled();
+  // What another device has done since is shown with the refusal.
+  expect(reload).toHaveBeenCalledTimes(keys[1] - 1);
   await act(async () => void actions.current.buy(toucan));
   expect(keysInOrder()).toEqual(keys);
   expect(actions.current.justBoughtId).toBe('toucan');

@@ -27,6 +27,12 @@ export function useCosmeticActions({ reload }: { reload: () => Promise<unknown> 
   /** Of a purchase that may have been charged, though no answer says so. */
   const attempt = useRef<ContentKey | null>(null);
 
+  const refuse = (failure: unknown, fallback: string) => {
+    toast.error(serverErrorText(failure, fallback));
+    // The player has bought or spent elsewhere since.
+    if (httpStatus(failure) === 409) void reload();
+  };
+
   const buy = (item: CosmeticItem, onBought?: () => void) =>
     run(
       async () => {
@@ -42,7 +48,7 @@ export function useCosmeticActions({ reload }: { reload: () => Promise<unknown> 
         if ((httpStatus(failure) ?? 500) < 500) attempt.current = null;
         // The new price says it all.
         if (getApiErrorCode(failure) === 'PRICE_CHANGED') await reload();
-        else toast.error(serverErrorText(failure, 'Não foi possível desbloquear.'));
+        else refuse(failure, 'Não foi possível desbloquear.');
       },
     );
 
@@ -55,7 +61,7 @@ export function useCosmeticActions({ reload }: { reload: () => Promise<unknown> 
         await reload();
         onDone?.();
       },
-      (failure) => toast.error(serverErrorText(failure, 'Não foi possível equipar.')),
+      (failure) => refuse(failure, 'Não foi possível equipar.'),
     );
   };
 
