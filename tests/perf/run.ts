@@ -3,6 +3,7 @@ import { buildWebApp } from '../../scripts/buildWeb';
 import { APP_URL, launchBrowser } from '../helpers/chromium';
 import { measureReunions } from '../matches/measureReunions';
 import { buildEmptyApp } from './buildEmptyApp';
+import { scrollBusyChat } from './busyChat';
 import { drawTable } from './drawTable';
 import { compareFirstTexts, type FirstText } from './firstText';
 import { judge, missedGoals } from './goals';
@@ -54,6 +55,10 @@ ${judge('Frames over 25 ms while a tile is dragged', 100 * slowDragFrames, frame
   console.log(`An idle minute in the lobby: ${renders} renders, and these requests${asked.join('')}`);
 
   const scrolled = await scrollLists(browser, backend, LONG_LISTS);
+  scrolled.push({
+    name: 'a chat with ten messages a second',
+    slowFrames: await scrollBusyChat(browser, backend),
+  });
   const lists = scrolled.map(({ name, slowFrames }) =>
     judge(`Frames over 25 ms in ${name}`, 100 * slowFrames, frames),
   );

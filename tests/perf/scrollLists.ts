@@ -1,16 +1,16 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import type { Browser, CDPSession } from 'playwright-core';
+import type { Browser } from 'playwright-core';
 import type { Backend } from '../../backend/startBackend';
 import { signedInPlayer } from '../../backend/testing/signedInPlayer';
 import { countFrames, shareOfSlow } from './countFrames';
 import type { LongList } from './longLists';
 import { signIn } from './signIn';
+import { swipe } from './swipe';
 import { newPhonePage, slowDown } from './tablePage';
 
 const SWIPES = 8;
 /** Heights in px. */
-const SWIPE = { from: 600, to: 150, step: 25 };
-const FLING_MS = 500;
+const SWIPE = { from: 600, to: 150 };
 /** Less than all swipes together: a list that goes on page by page does so meanwhile. */
 const LAST_PX = 5000;
 /** By then the list has drawn all that is near. */
@@ -24,22 +24,6 @@ function standOfList(left?: number): number {
   const [longest] = lists.sort((one, other) => other.scrollHeight - one.scrollHeight);
   if (left !== undefined) longest.scrollTop = longest.scrollHeight - longest.clientHeight - left;
   return longest.scrollTop;
-}
-
-/** A thumb pushes the list up, and lets it fly on. */
-async function swipe(devTools: CDPSession): Promise<void> {
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...heights: number[]) =>
-    devTools.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: heights.map((y) => ({ x: 180, y, id: 1 })),
-    });
-  await touch('touchStart', SWIPE.from);
-  for (let y = SWIPE.from; y >= SWIPE.to; y -= SWIPE.step) {
-    void touch('touchMove', y);
-    await wait(16);
-  }
-  await touch('touchEnd');
-  await wait(FLING_MS);
 }
 
 /**
@@ -56,7 +40,7 @@ export async function scrollLists(
   const devTools = await slowDown(page);
   const look = async () => {
     const before = await page.evaluate(standOfList, undefined);
-    for (let count = 0; count < SWIPES; count += 1) await swipe(devTools);
+    for (let count = 0; count < SWIPES; count += 1) await swipe(devTools, SWIPE.from, SWIPE.to);
     const way = (await page.evaluate(standOfList, undefined)) - before;
     if (way < SWIPES * SWIPE.from - SWIPES * SWIPE.to)
       throw new Error(`The list has moved by ${way} px only`);
