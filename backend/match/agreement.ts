@@ -118,6 +118,7 @@ export class Agreement {
     const { mode } = match.rules;
     return (
       !match.owner.marks?.isPrivate &&
+      !match.owner.marks?.tournamentId &&
       (mode === 'INDIVIDUAL_1V1' || mode === 'DOUBLES_SOLO') &&
       match.people().every(({ isBot }) => !isBot) &&
       match.stage === 'playing' &&

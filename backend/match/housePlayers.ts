@@ -54,6 +54,9 @@ export const HOUSE_PLAYERS = [...HOUSE, ...REGULARS].map((player) => ({ ...playe
 
 const THINKING_MS = { least: 1000, most: 4000 };
 
+/** Nobody likes to wait for a table at which only the house plays. */
+const HASTE = 0.3;
+
 /** What makes a house player say something, and what may be said then. */
 const REMARKS = {
   won: ['sunglasses', 'ran'],
@@ -76,12 +79,15 @@ export class HousePlayers {
     private readonly pauses: number,
   ) {}
 
-  takeTurn(match: Match, playerId: string): void {
+  takeTurn(match: Match, playerId: string, isAmongThemselves = false): void {
     const { roundNumber, round } = match;
-    this.think(() => {
-      const isSameTurn = match.roundNumber === roundNumber && match.round.turnCount === round.turnCount;
-      if (isSameTurn && match.isTurnOf(playerId)) this.act(match, playerId);
-    });
+    this.think(
+      () => {
+        const isSameTurn = match.roundNumber === roundNumber && match.round.turnCount === round.turnCount;
+        if (isSameTurn && match.isTurnOf(playerId)) this.act(match, playerId);
+      },
+      isAmongThemselves ? HASTE : 1,
+    );
   }
 
   /** Glad of an end while not ahead, in two minds when a point ahead, and against it beyond that. */
@@ -104,9 +110,9 @@ export class HousePlayers {
   }
 
   /** For as long as anybody would. */
-  think(then: () => void): void {
+  think(then: () => void, pace = 1): void {
     const { least, most } = THINKING_MS;
-    this.clock.setTimer(then, (least + this.random() * (most - least)) * this.pauses);
+    this.clock.setTimer(then, (least + this.random() * (most - least)) * pace * this.pauses);
   }
 
   private act(match: Match, playerId: string): void {

@@ -73,6 +73,8 @@ export class Match {
 
   private readonly acceptedMoves = new Set<string>();
   private isAttended = false;
+  /** Those who have answered a call and lost the connection since: they keep their seat. */
+  private readonly missing = new Set<string>();
   /** What the match does next by itself: a pass, or the next deal. */
   private nextStep: unknown = null;
 
@@ -99,9 +101,10 @@ export class Match {
   /** At once, or when all who are awaited have entered. */
   start(awaited: readonly string[] = []): void {
     if (awaited.length === 0) return this.begin();
-    this.entryWait = new EntryWait(this.setup.clock, awaited, settings.entryWaitMs, {
+    const { callMs } = this.owner;
+    this.entryWait = new EntryWait(this.setup.clock, awaited, callMs ?? settings.entryWaitMs, {
       onAllHere: () => this.begin(),
-      onNoShow: () => this.end(null),
+      onNoShow: () => (callMs ? this.beginWithout(awaited) : this.end(null)),
     });
   }
 
@@ -190,13 +193,15 @@ export class Match {
   /** The player has no connection; the clock of the table keeps running. */
   miss(playerId: string): void {
     if (!this.isIn(playerId)) return;
-    if (this.stage === 'waiting') return this.entryWait?.miss(playerId);
+    if (this.stage === 'waiting')
+      return this.owner.callMs ? void this.missing.add(playerId) : this.entryWait?.miss(playerId);
     this.tell('game:player_disconnected', { userId: playerId, deadlineAt: this.absences.begin(playerId) });
     this.showTable();
   }
 
   welcome(playerId: string): void {
     this.isAttended = true;
+    this.missing.delete(playerId);
     if (!this.absences.end(playerId)) return;
     this.tell('game:player_reconnected', { userId: playerId });
     this.showTable();
@@ -206,7 +211,24 @@ export class Match {
     this.entryWait?.end();
     this.stage = 'playing';
     this.hasBegun = true;
+    // The tiles of those who have not come.
+    if (this.forfeits.size > 0) this.round = this.deal(null);
+    this.owner.onBegun?.(this);
     this.beginTurn();
+    for (const id of this.missing) this.miss(id);
+  }
+
+  /** The call is over. */
+  private beginWithout(awaited: readonly string[]): void {
+    const absent = awaited.filter((id) => this.isIn(id) && this.entryWait?.isAwaited(id));
+    for (const id of absent) this.forfeits.set(id, 'NO_SHOW');
+    const { mode } = this.rules;
+    const complete = Object.keys(this.scores)
+      .map(Number)
+      .filter((team) => this.seats.every(({ id }) => this.teamOf(id) !== team || this.isIn(id)));
+    if (mode !== 'FFA_4P' || complete.length < 2) return this.end(complete[0] ?? null);
+    for (const id of absent) this.owner.onForfeit?.(id, 'NO_SHOW');
+    this.begin();
   }
 
   private deal(opener: number | null): Round {
@@ -280,6 +302,7 @@ export class Match {
 
   private forfeit(playerId: string, reason: ForfeitReason): void {
     if (!this.isIn(playerId)) return;
+    if (!this.hasBegun && this.owner.callMs) return this.refuseCall(playerId, reason);
     // Nobody has won a match that never began, or to which nobody came.
     if (!this.hasBegun || (!this.isAttended && reason !== 'PLAYER_LEFT')) {
       this.entryWait?.miss(playerId);
@@ -296,10 +319,21 @@ export class Match {
     this.tell('game:player_forfeited', { userId: playerId });
     const left = this.seats.flatMap(({ id }, other) => (this.isIn(id) ? other : []));
     if (left.length === 1) return this.end(teamOfSeat(mode, left[0]));
+    this.owner.onForfeit?.(playerId, reason);
     const leavesTurn = this.isTurnOf(playerId);
     if (this.stage === 'playing') this.round = leaveRound(this.round, seat);
     if (leavesTurn) this.goOn(this.round);
     else this.showTable();
+  }
+
+  private refuseCall(playerId: string, reason: ForfeitReason): void {
+    this.forfeits.set(playerId, reason);
+    const { mode } = this.rules;
+    const left = this.people().filter(({ id }) => this.isIn(id));
+    if (mode !== 'FFA_4P') return this.end(3 - this.teamOf(playerId));
+    if (left.length === 1) return this.end(this.teamOf(left[0].id));
+    this.owner.onForfeit?.(playerId, reason);
+    this.entryWait?.enter(playerId);
   }
 
   private end(winnerTeam: number | null): void {

@@ -22,6 +22,11 @@ export interface MatchRules extends RoundRules {
 export interface MatchOwner {
   /** What tells the match apart from others; the clients of its players are told. */
   marks?: Pick<ActiveGame, 'isPrivate' | 'tournamentId' | 'round'> & { socialChallenge?: boolean };
+  /** How long its people are called to the table: who has not come by then has lost. Others are awaited for money only. */
+  callMs?: number;
+  onBegun?: (match: Match) => void;
+  /** The others play on without the player. */
+  onForfeit?: (playerId: string, reason: ForfeitReason) => void;
   /** The money is where it belongs, and no player has heard of the end. */
   onEnded?: (match: Match) => void;
 }
@@ -49,4 +54,5 @@ export interface MatchEvents {
   onEnd: () => void;
 }
 
-export type ForfeitReason = 'PLAYER_LEFT' | 'DISCONNECT_TIMEOUT' | 'AFK_TIMEOUT';
+/** "NO_SHOW": was called to the table, and did not come. */
+export type ForfeitReason = 'PLAYER_LEFT' | 'DISCONNECT_TIMEOUT' | 'AFK_TIMEOUT' | 'NO_SHOW';

@@ -40,6 +40,10 @@ export class Matches {
     this.house.push(account);
   }
 
+  houseIds(): string[] {
+    return this.house.map(({ id }) => id);
+  }
+
   isOfTheHouse(playerId: string): boolean {
     return this.house.some(({ id }) => id === playerId);
   }
@@ -59,7 +63,10 @@ export class Matches {
     const found = wanted.players.map((id) => accounts.find(id));
     if (!found.every((account) => account !== undefined)) throw new RangeError('No such player');
     const people = wanted.players.filter((id) => !this.isOfTheHouse(id));
-    if (people.some((id) => this.service.gameOf(id))) throw new RangeError('One match at a time');
+    const isCalled = wanted.owner?.callMs !== undefined;
+    // A call does not wait until its players have time.
+    if (!isCalled && people.some((id) => this.service.gameOf(id)))
+      throw new RangeError('One match at a time');
 
     const match: Match = new Match(
       {
@@ -78,7 +85,7 @@ export class Matches {
             this.react(match, playerId, occasionOf(payload, match.teamOf(playerId)));
         },
         onTurn: (playerId) => {
-          if (!people.includes(playerId)) this.housePlayers.takeTurn(match, playerId);
+          if (!people.includes(playerId)) this.housePlayers.takeTurn(match, playerId, people.length === 0);
         },
         onOffer: (playerId) => {
           if (!people.includes(playerId)) this.housePlayers.answerOffer(match, playerId);
@@ -92,7 +99,7 @@ export class Matches {
       queue.forget(id);
     }
     // To a paid table the people have to come; those of the house are there.
-    match.start(match.rules.betCents > 0 ? people : []);
+    match.start(match.rules.betCents > 0 || isCalled ? people : []);
     for (const id of people) {
       if (players.isConnected(id)) match.welcome(id);
       else match.miss(id);
@@ -106,11 +113,21 @@ export class Matches {
   }
 
   activeGame(playerId: string): ActiveGame | null {
-    const [match] = this.tablesOf(playerId);
+    const tables = this.tablesOf(playerId);
+    const match = tables.find(({ hasBegun }) => hasBegun) ?? tables.at(0);
     if (!match) return null;
     const { mode, betCents } = match.rules;
+    const { callMs, marks } = match.owner;
     const status = match.hasBegun ? 'PLAYING' : 'WAITING';
-    return { id: match.id, status, mode, betAmount: betCents / 100, ...match.owner.marks };
+    const deadlineAt = !match.hasBegun && callMs !== undefined && match.entryWait?.deadlineAt;
+    return {
+      id: match.id,
+      status,
+      mode,
+      betAmount: betCents / 100,
+      ...marks,
+      ...(deadlineAt && { acceptDeadlineAt: new Date(deadlineAt).toISOString() }),
+    };
   }
 
   /** The player is connected again. */
@@ -145,7 +162,7 @@ export class Matches {
     records.settle(match);
     match.owner.onEnded?.(match);
     for (const { id } of match.people()) {
-      if (match.hasBegun) players.send(id, 'game:ended', matchResult(match, id));
+      if (match.hasBegun || match.winnerTeam !== null) players.send(id, 'game:ended', matchResult(match, id));
       else players.send(id, ...entryNews(match));
     }
   }

@@ -18,7 +18,7 @@ export function gameEvents(connection: Connection, { matches, players, clock }: 
     const refuse = (reason: object) => connection.send('game:error', { gameId: payload.gameId, ...reason });
     if (!match) return refuse({ message: 'Game not found' });
     if (players.isConnected(playerId)) match.enter(playerId);
-    if (!match.hasBegun) return connection.send(...entryNews(match));
+    if (!match.hasBegun && match.winnerTeam === null) return connection.send(...entryNews(match));
     const isOver = match.stage === 'over';
     if (!isOver && !match.isIn(playerId))
       return refuse({ code: 'FFA_FORFEITED', message: 'Você saiu da partida' });
