@@ -35,6 +35,7 @@ import { settings } from './settings';
 import { ResponsiblePlay } from './play/responsiblePlay';
 import { Social } from './social/social';
 import { Players } from './socket/players';
+import { Tournaments } from './tournaments/tournaments';
 import { Line } from './trouble/line';
 import { PlannedReplies } from './trouble/plannedReplies';
 
@@ -76,6 +77,7 @@ export class Service {
   readonly liquidityAlerts: LiquidityAlerts;
   readonly openTables: OpenTables;
   readonly social: Social;
+  readonly tournaments: Tournaments;
 
   private readonly lines = new Map<string, Line>();
   private readonly lineLuck: () => number;
@@ -119,6 +121,7 @@ export class Service {
     this.liquidityAlerts = new LiquidityAlerts(clock);
     this.openTables = new OpenTables(this);
     this.social = new Social(this, pauses);
+    this.tournaments = new Tournaments(this, pauses);
   }
 
   /** The match that the player is in, or is asked to confirm. */
@@ -152,9 +155,10 @@ export class Service {
 
   /** Nobody waits for the player any longer. At a running table it is an absence like others. */
   leaveLobby(playerId: string): void {
-    const { challenges, matches, proposals, queue, social } = this;
+    const { challenges, matches, proposals, queue, social, tournaments } = this;
     queue.leave(playerId);
     social.challenges.leave(playerId);
+    tournaments.quit(playerId);
     const proposal = proposals.pendingFor(playerId);
     if (proposal) proposals.decline(playerId, proposal.id);
     const invite = challenges.mine(playerId);

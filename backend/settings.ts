@@ -135,6 +135,23 @@ export const settings = {
   agreementOfferMs: 30_000,
   /** Of a friend who came by a player's code and counts as one who has stayed. */
   activeFriendMatches: 3,
+  tournaments: {
+    fewestPlayers: 4,
+    /** With fewer the start waits so long, and so often. */
+    extensionMs: 2 * MINUTE_MS,
+    mostExtensions: 5,
+    /** Before the start. */
+    reminderMinutes: [15, 5, 2],
+    /** How long the players of a table are called to it. */
+    callMs: 2 * MINUTE_MS,
+    /** The end of a match is still read. */
+    roundPauseMs: 8000,
+    codeTries: attempts(5, 30 * MINUTE_MS),
+    /** Those that are over and can still be looked at. */
+    mostPast: 40,
+    championCoins: 100,
+    championPoints: 50,
+  },
   chatChallenges: {
     modes: ['INDIVIDUAL_1V1', 'DOUBLES_SOLO'] as readonly GameMode[],
     lifeMs: 2 * MINUTE_MS,

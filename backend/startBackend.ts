@@ -20,6 +20,8 @@ import { settings } from './settings';
 import { beginTalk } from './social/beginTalk';
 import type { Social } from './social/social';
 import { createSocketServer } from './socket/server';
+import { openSeason } from './tournaments/season';
+import type { Tournaments } from './tournaments/tournaments';
 import type { LineTrouble } from './trouble/line';
 import type { PlannedReply } from './trouble/plannedReplies';
 
@@ -33,6 +35,8 @@ export interface BackendOptions {
   random?: () => number;
   /** A factor for the service's own pauses, such as thinking and the time between rounds; 0 leaves them out. */
   pauses?: number;
+  /** Tournaments come by themselves; else there are only those that are added. */
+  hasSeason?: boolean;
   /** The folder of the built web app. */
   webApp?: string;
 }
@@ -73,6 +77,8 @@ export interface Backend {
   publishAnnouncement: (announcement: Announcement) => void;
   /** Where tests and the house speak for anybody. */
   social: Social;
+  /** Adds tournaments, and starts or cancels them. */
+  tournaments: Tournaments;
   inbox: (to?: string) => readonly InboxMessage[];
   line: (playerId: string) => LineTrouble;
   expireToken: (playerId: string) => void;
@@ -120,6 +126,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   for (const { account, matchPast } of players) if (!matchPast) service.matches.hire(account);
   beginPast(service.records, players, clock.now());
   beginTalk(service);
+  if (options.hasSeason) openSeason(service);
 
   const http = await createHttpServer(service, options.webApp ?? BUILT_WEB_APP);
   const sockets = createSocketServer(http.server, service);
@@ -150,6 +157,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     send: (playerId, event, payload) => service.players.send(playerId, event, payload),
     publishAnnouncement: (announcement) => service.announcements.publish(announcement),
     social: service.social,
+    tournaments: service.tournaments,
     inbox: (to) => service.inbox.read(to),
     line: (playerId) => service.line(playerId),
     expireToken: (playerId) => service.sessions.expireAccess(playerId),

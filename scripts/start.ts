@@ -8,7 +8,7 @@ import { buildWebApp } from './buildWeb';
 
 export async function startLocalService(): Promise<Backend> {
   try {
-    return await startBackend();
+    return await startBackend({ hasSeason: true });
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
     console.error(

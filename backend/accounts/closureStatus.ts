@@ -21,6 +21,10 @@ export const GAME_BLOCKER: Blocker = {
   code: 'GAME_IN_PROGRESS',
   message: 'Termine a partida em andamento antes de encerrar a conta.',
 };
+export const TOURNAMENT_BLOCKER: Blocker = {
+  code: 'TOURNAMENT_ENROLLMENT',
+  message: 'Você está inscrito em um torneio. Saia dele ou espere o fim antes de encerrar a conta.',
+};
 const OPEN_WITHDRAWAL: Blocker = {
   code: 'WITHDRAWAL_IN_PROGRESS',
   message: 'Seu saque ainda está a caminho. Aguarde alguns instantes para encerrar a conta.',
@@ -37,11 +41,12 @@ const WITHDRAWALS: Blocker = {
 
 /** How far a player is on the way out. Only a closure that the player has confirmed can be completed. */
 export function closureStatus(service: Service, account: Account): ClosureStatus {
-  const { clock, ledger, withdrawals } = service;
+  const { clock, ledger, tournaments, withdrawals } = service;
   const { id, closureAuthorizedUntil: until, withdrawBlockedUntil, kycStatus, cpfVerified } = account;
   const realCents = ledger.balanceCents(id, 'real');
   const blockers: Blocker[] = [];
   if (service.gameOf(id)) blockers.push(GAME_BLOCKER);
+  if (tournaments.awaiting(id).length > 0) blockers.push(TOURNAMENT_BLOCKER);
   if (withdrawals.of(id).some(({ status }) => status === 'PROCESSING')) blockers.push(OPEN_WITHDRAWAL);
   // Money leaves for the player's own CPF alone.
   if (realCents > 0 && (kycStatus !== 'APPROVED' || !cpfVerified)) blockers.push(IDENTITY);

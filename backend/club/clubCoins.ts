@@ -10,6 +10,8 @@ export type CoinKind =
   | 'league'
   /** For a place on a ranking's podium. */
   | 'podium'
+  /** For the champion of a paid one. */
+  | 'tournament'
   | 'purchase';
 
 export interface CoinEntry {

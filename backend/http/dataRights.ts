@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import { codeOwner } from '../accounts/codeOwner';
-import { GAME_BLOCKER } from '../accounts/closureStatus';
+import { GAME_BLOCKER, TOURNAMENT_BLOCKER } from '../accounts/closureStatus';
 import { isStillFor } from '../accounts/mailedLinks';
 import { sendPhoneCode } from '../accounts/sendPhoneCode';
 import { userRecord } from '../accounts/userRecord';
@@ -47,6 +47,8 @@ export function dataRightsRoutes(api: FastifyInstance, service: Service): void {
       const account = authenticate(service, request);
       const { id, phone } = account;
       if (service.gameOf(id)) throw new ApiError(409, GAME_BLOCKER.code, GAME_BLOCKER.message);
+      if (service.tournaments.awaiting(id).length > 0)
+        throw new ApiError(409, TOURNAMENT_BLOCKER.code, TOURNAMENT_BLOCKER.message);
       return codes.use('erasure', codeOwner(account, phone), request.body.otp, () => {
         bonuses.end(id);
         const cents = ledger.balanceCents(id, 'real');

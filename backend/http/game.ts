@@ -40,9 +40,4 @@ export function gameRoutes(api: FastifyInstance, service: Service): void {
     authenticate(service, request);
     return { locked: rooms.isLocked };
   });
-
-  api.get('/game/tournaments/my-active', async (request) => {
-    authenticate(service, request);
-    return { enrollment: null };
-  });
 }

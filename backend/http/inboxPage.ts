@@ -6,6 +6,7 @@ import { renderInbox } from './inboxPageHtml';
 import { LOOPBACK_HOST } from './loopback';
 import { makeTrouble } from './playerTroubles';
 import { workAtDesk } from './playerDesk';
+import { startTournament } from './tournamentStart';
 import { takeTableSeat } from './tableSeat';
 
 export const INBOX_PATH = '/caixa-de-entrada';
@@ -39,6 +40,7 @@ export function inboxPage(server: FastifyInstance, service: Service): void {
     { schema: bodyOf({}, { player: text(64) }) },
     async ({ body }, reply) => {
       turnHouse(service, body);
+      startTournament(service, body);
       const account = service.accounts.find(body.player ?? '');
       if (account) {
         makeTrouble(service, account.id, body);

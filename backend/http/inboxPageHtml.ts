@@ -9,6 +9,7 @@ import { HOUSE_SWITCHES } from './houseSwitches';
 import { renderDesk } from './playerDesk';
 import { LINE_SWITCHES, ACCOUNT_ACTIONS } from './playerTroubles';
 import { renderTableSeat } from './tableSeat';
+import { renderTournaments } from './tournamentStart';
 
 const STYLE = readFileSync(path.join(__dirname, 'inboxPage.css'), 'utf8');
 
@@ -83,6 +84,8 @@ export const renderInbox = (service: Service): string => `<!doctype html>
     <section id="messages" data-live>${renderMessages(service.inbox.read())}</section>
     <h2>Casa</h2>
     ${renderHouse(service)}
+    <h2>Torneios</h2>
+    <form method="post" id="tournaments" data-live><fieldset>${renderTournaments(service)}</fieldset></form>
     <h2>Jogadores</h2>
     <p>
       Senha dos jogadores de teste: <code>${escapeHtml(settings.demoPassword)}</code>, PIN de saque:

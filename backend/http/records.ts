@@ -72,11 +72,12 @@ export function recordRoutes(api: FastifyInstance, service: Service): void {
     const { id } = authenticate(service, request);
     achievements.review(id);
     const { wins, games, streak } = records.stats(id);
+    const tournamentWins = records.tournamentsOf(id).filter(({ isChampion }) => isChampion).length;
     const currentHonors = leagues.currentHonors(id);
     const isPast = ({ periodKey }: PodiumHonor) =>
       !currentHonors.some((honor) => honor.periodKey === periodKey);
     return {
-      stats: { wins, games, streak, tournamentWins: 0 },
+      stats: { wins, games, streak, tournamentWins },
       distributionEnabled: true,
       dailyReward: { granted: records.grantedToday(id) },
       currentHonors,

@@ -27,6 +27,7 @@ import { queueRoutes } from './queue';
 import { recordRoutes } from './records';
 import { responsiblePlayRoutes } from './responsiblePlay';
 import { socialRoutes } from './social';
+import { tournamentRoutes } from './tournaments';
 import { addTrouble } from './trouble';
 import { walletRoutes } from './wallet';
 import { wallRoutes } from './wall';
@@ -85,6 +86,7 @@ export async function apiRoutes(api: FastifyInstance, service: Service): Promise
   walletRoutes(api, service);
   kycRoutes(api, service);
   gameRoutes(api, service);
+  tournamentRoutes(api, service);
   queueRoutes(api, service);
   challengeRoutes(api, service);
   clubRoutes(api, service);

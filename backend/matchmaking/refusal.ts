@@ -17,7 +17,7 @@ export interface Refusal {
 
 const refusal = (code: string, message: string): Refusal => ({ code, message });
 
-function unfitAccount(account: Account, now: number): Refusal | null {
+export function unfitAccount(account: Account, now: number): Refusal | null {
   const reason = shutOut(account);
   if (reason) return refusal(reason.code, reason.text);
   if (isSelfExcluded(account, now)) return refusal('SELF_EXCLUDED', selfExclusionMessage(account));
@@ -27,9 +27,16 @@ function unfitAccount(account: Account, now: number): Refusal | null {
   return null;
 }
 
+/** Whatever keeps the player from putting so much of their money at stake, but for the balance. */
+export function paidRefusal({ responsiblePlay }: Service, account: Account, cents: number): Refusal | null {
+  if (!account.phoneVerified || !account.cpfVerified || account.kycStatus !== 'APPROVED')
+    return refusal('KYC_REQUIRED', 'Para jogar valendo dinheiro, conclua sua verificação de identidade.');
+  return responsiblePlay.refusal(account.id, cents);
+}
+
 /** Why the player may not sit down at such a table now; null when nothing is in the way. */
 export function refusalFor(service: Service, playerId: string, wish: Wish): Refusal | null {
-  const { accounts, clock, ledger, matches, proposals, responsiblePlay, rooms } = service;
+  const { accounts, clock, ledger, matches, proposals, rooms } = service;
   const { mode, betAmount, hasPosition } = wish;
   const account = accounts.find(playerId);
   if (!account || !settings.gameModes.includes(mode) || !settings.stakes.includes(betAmount))
@@ -53,10 +60,8 @@ export function refusalFor(service: Service, playerId: string, wish: Wish): Refu
     return canPlayFree
       ? null
       : refusal('EMAIL_VERIFICATION_REQUIRED', 'Confirme seu e-mail para jogar partidas grátis.');
-  if (!account.phoneVerified || !account.cpfVerified || account.kycStatus !== 'APPROVED')
-    return refusal('KYC_REQUIRED', 'Para jogar valendo dinheiro, conclua sua verificação de identidade.');
-  const protection = responsiblePlay.refusal(playerId, betAmount * 100);
-  if (protection) return protection;
+  const unpaid = paidRefusal(service, account, betAmount * 100);
+  if (unpaid) return unpaid;
   if (playableCents(ledger, playerId) < betAmount * 100)
     return refusal(
       'INSUFFICIENT_BALANCE',

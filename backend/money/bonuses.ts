@@ -12,7 +12,12 @@ export class Bonuses {
 
   grant(playerId: string, cents: number, key: string): void {
     this.service.ledger.book({ playerId, purse: 'bonus', cents, kind: 'bonus' }, key);
-    this.toPlay.set(playerId, this.toPlayCents(playerId) + cents * settings.bonusTimesToPlay);
+    this.bind(playerId, cents, settings.bonusTimesToPlay);
+  }
+
+  /** Money that has come into the purse has to be played so many times. */
+  bind(playerId: string, cents: number, timesToPlay: number): void {
+    this.toPlay.set(playerId, this.toPlayCents(playerId) + cents * timesToPlay);
   }
 
   toPlayCents(playerId: string): number {

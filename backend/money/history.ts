@@ -25,6 +25,9 @@ const TYPES: Partial<Record<MovementKind, Pick<Transaction, 'type' | 'descriptio
   stake: { type: 'BET' },
   refund: { type: 'REFUND', description: 'Entrada devolvida' },
   prize: { type: 'WIN' },
+  tournamentFee: { type: 'BET', description: 'Inscrição em torneio' },
+  tournamentRefund: { type: 'REFUND', description: 'Inscrição devolvida' },
+  tournamentPrize: { type: 'WIN', description: 'Prêmio de torneio' },
   clubRebate: { type: 'CLUB_RAKE_REBATE' },
   bonus: { type: 'BONUS' },
   releasedBonus: { type: 'BONUS', description: 'Bônus liberado no saldo real' },
@@ -56,7 +59,7 @@ function movements(entries: readonly LedgerEntry[]): Transaction[] {
       status: 'COMPLETED',
       amount: reais(parts.reduce((sum, { cents }) => sum + cents, 0)),
       created_at: instant(at),
-      ...(kind === 'prize' && { prizeDestination: destinationOf(parts) }),
+      ...(type.type === 'WIN' && { prizeDestination: destinationOf(parts) }),
     };
   });
 }

@@ -15,6 +15,11 @@ export type MovementKind =
   | 'clubRebate'
   /** What is left of the stakes for the house. */
   | 'houseEdge'
+  | 'tournamentFee'
+  | 'tournamentRefund'
+  | 'tournamentPrize'
+  /** What the house puts up for prizes that were promised beforehand. */
+  | 'prizeFund'
   | 'bonus'
   /** Enough was played: the bonus goes from its purse into the real one. */
   | 'releasedBonus'
@@ -31,6 +36,7 @@ interface Movement {
   kind: MovementKind;
   /** The match that it belongs to. */
   gameId?: string;
+  tournamentId?: string;
 }
 
 export interface LedgerEntry extends Movement {

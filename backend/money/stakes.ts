@@ -99,17 +99,19 @@ export function payPrizes(ledger: Ledger, stakes: Stakes, winnerIds: readonly st
   payShares(ledger, stakes, Object.fromEntries(winnerIds.map((id) => [id, centsPerWinner])));
 }
 
-const isOwnMoneyAtPlay = ({ gameId, purse }: LedgerEntry): boolean =>
-  gameId !== undefined && purse === 'real';
+/** The match or the tournament that moved the money. */
+export const playOf = ({ gameId, tournamentId }: LedgerEntry): string | undefined => gameId ?? tournamentId;
 
 /**
- * What the movements since then have brought the player, by match, oldest first; a loss is negative. A bonus that is
+ * What the movements since then have brought the player, by match or tournament, oldest first; a loss is negative. A bonus that is
  * lost costs its player nothing.
  */
 export function centsByMatch(ledger: Ledger, playerId: string, since = 0): Map<string, number> {
   const results = new Map<string, number>();
-  for (const entry of ledger.entriesOf(playerId))
-    if (isOwnMoneyAtPlay(entry) && entry.at >= since)
-      results.set(entry.gameId!, (results.get(entry.gameId!) ?? 0) + entry.cents);
+  for (const entry of ledger.entriesOf(playerId)) {
+    const play = playOf(entry);
+    if (play && entry.purse === 'real' && entry.at >= since)
+      results.set(play, (results.get(play) ?? 0) + entry.cents);
+  }
   return results;
 }

@@ -1,7 +1,7 @@
 import { formatBrl } from '../../src/utils/formatBrl';
 import { DAY_MS, startOfDay, startOfMonth, startOfNextMonth } from '../calendar';
 import type { Refusal } from '../matchmaking/refusal';
-import { centsByMatch } from '../money/stakes';
+import { centsByMatch, playOf } from '../money/stakes';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { OwnLimit } from './ownLimit';
@@ -73,7 +73,9 @@ interface Protection {
 export class ResponsiblePlay {
   private readonly choices = new Map<string, Choices>();
 
-  constructor(private readonly service: Pick<Service, 'accounts' | 'clock' | 'ledger' | 'matches'>) {}
+  constructor(
+    private readonly service: Pick<Service, 'accounts' | 'clock' | 'ledger' | 'matches' | 'tournaments'>,
+  ) {}
 
   /** The body of GET "/responsible-play/status". */
   status(playerId: string) {
@@ -236,18 +238,19 @@ export class ResponsiblePlay {
   /** Matches with little time between them belong together. */
   private sessionStart(playerId: string): number {
     const { clock, ledger } = this.service;
-    const times = ledger.entriesOf(playerId).flatMap(({ gameId, at }) => (gameId === undefined ? [] : at));
+    const times = ledger.entriesOf(playerId).flatMap((entry) => (playOf(entry) ? entry.at : []));
     return times.reduceRight((start, at) => (start - at <= settings.sessionGapMs ? at : start), clock.now());
   }
 
   /** After some lost matches without a won one in between. */
   private needsPause(playerId: string): boolean {
-    const { clock, ledger, matches } = this.service;
+    const { clock, ledger, matches, tournaments } = this.service;
     const { losses, windowMs } = settings.pauseSuggestion;
     if (clock.now() <= this.of(playerId).undisturbedUntil) return false;
     const results = centsByMatch(ledger, playerId, clock.now() - windowMs);
     const running = matches.activeGame(playerId);
     if (running) results.delete(running.id);
+    for (const { id } of tournaments.awaiting(playerId)) results.delete(id);
     const decided = [...results.values()].filter((cents) => cents !== 0);
     return decided.length - 1 - decided.findLastIndex((cents) => cents > 0) >= losses;
   }

@@ -44,7 +44,7 @@ function match(mode: GameMode, endings: Ending[], winnerTeam = 1): PlayedMatch {
 
 const isDone = (key: string, ...matches: PlayedMatch[]): boolean => {
   const { items, count, target = 1 } = DEEDS.find((deed) => deed.key === key)!;
-  const doings = { past: new PlayerPast('p0', matches), honors: [], held: [], worn: [] };
+  const doings = { past: new PlayerPast('p0', matches), tournaments: [], honors: [], held: [], worn: [] };
   return (items?.(doings).length ?? count!(doings)) >= target;
 };
 

@@ -2,6 +2,7 @@ import type { WinType } from '../../src/table/rules/resultTypes';
 import type { PodiumHonor } from '../../src/theme/player/podiumHonors';
 import type { GameMode } from '../../src/utils/gameModes';
 import type { PlayerPast } from './playerPast';
+import type { PlayedTournament } from './records';
 
 type Category = 'explore' | 'batidas' | 'memorable' | 'look' | 'reactions';
 
@@ -13,6 +14,7 @@ interface ShopThing {
 /** All that achievements are read from. */
 export interface Doings {
   past: PlayerPast;
+  tournaments: readonly PlayedTournament[];
   honors: readonly PodiumHonor[];
   /** Things from the shop, not those that everybody has. */
   held: readonly ShopThing[];
@@ -149,6 +151,7 @@ export const DEEDS: readonly Deed[] = [
     description: 'Seja campeão de um torneio',
     coins: 80,
     modes: ['TOURNAMENT'],
+    count: ({ tournaments }) => tournaments.filter(({ isChampion }) => isChampion).length,
   },
   {
     key: 'warmup_games',
@@ -255,6 +258,7 @@ export const DEEDS: readonly Deed[] = [
     description: 'Jogue um torneio',
     coins: 10,
     modes: ['TOURNAMENT'],
+    count: ({ tournaments }) => tournaments.length,
   },
   {
     key: 'tournament_finalist',
@@ -262,6 +266,7 @@ export const DEEDS: readonly Deed[] = [
     description: 'Chegue à final de um torneio',
     coins: 40,
     modes: ['TOURNAMENT'],
+    count: ({ tournaments }) => tournaments.filter(({ isFinalist }) => isFinalist).length,
   },
   {
     key: 'collector_3',
@@ -320,6 +325,8 @@ export const DEEDS: readonly Deed[] = [
     description: 'Seja campeão de um torneio Individual 4P',
     coins: 80,
     modes: ['TOURNAMENT'],
+    count: ({ tournaments }) =>
+      tournaments.filter(({ isChampion, mode }) => isChampion && mode === 'FFA_4P').length,
   },
 
   {

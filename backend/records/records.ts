@@ -1,3 +1,4 @@
+import type { GameMode } from '../../src/utils/gameModes';
 import { levelFromMatchStats } from '../../src/utils/playerLevel';
 import { startOfDay } from '../calendar';
 import type { CatalogueItem } from '../cosmetics/catalogue';
@@ -12,6 +13,13 @@ import { isAmongPeople, isInEarnest, isWonBy, playedMatch, seatOf, type PlayedMa
 /** Club coins for the best that a player did on a day: the values complete each other. */
 const DAILY_COINS = { practice: 5, match: 15, win: 25 };
 
+/** What is remembered of a tournament for one of its players. */
+export interface PlayedTournament {
+  mode: GameMode;
+  isChampion: boolean;
+  isFinalist: boolean;
+}
+
 /** What everybody has, or one player alone, is no achievement. */
 const isFromShop = ({ priceCoins, notForSale }: CatalogueItem): boolean => !notForSale && priceCoins > 0;
 
@@ -23,6 +31,7 @@ export class Records {
   readonly achievements: Achievements;
   /** By player, oldest first. */
   private readonly byPlayer = new Map<string, PlayedMatch[]>();
+  private readonly tournaments = new Map<string, PlayedTournament[]>();
 
   constructor(private readonly service: Service) {
     this.leagues = new Leagues(service);
@@ -50,6 +59,15 @@ export class Records {
         if (earlier) earlier.push(match);
         else this.byPlayer.set(id, [match]);
       }
+  }
+
+  rememberTournament(playerId: string, played: PlayedTournament): void {
+    this.tournaments.set(playerId, [...this.tournamentsOf(playerId), played]);
+    this.achievements.review(playerId);
+  }
+
+  tournamentsOf(playerId: string): readonly PlayedTournament[] {
+    return this.tournaments.get(playerId) ?? [];
   }
 
   /** Oldest first. */
@@ -99,6 +117,7 @@ export class Records {
     const past = this.matchesOf(playerId).filter((match) => counts(match) && isAmongPeople(match));
     return {
       past: new PlayerPast(playerId, past),
+      tournaments: this.tournamentsOf(playerId),
       honors: this.leagues.honors(playerId),
       held: held.filter(isFromShop),
       worn: [...Object.values(slots), ...reactions].filter(isFromShop),

@@ -12,9 +12,9 @@ export const PAID: Wish = { mode: 'INDIVIDUAL_1V1', betAmount: 5, allowPieceDraw
 export const FREE: Wish = { ...PAID, betAmount: 0 };
 
 /** A service whose players are connected without sockets, and write down what they are told on the way to a game. */
-export async function openLobby() {
+export async function openLobby(pauses = 1) {
   const clock = manualClock();
-  const service = new Service(clock, seededRandom(3));
+  const service = new Service(clock, seededRandom(3), pauses);
   const { accounts, ledger, matches, players, proposals, queue } = service;
 
   const newAccount = async (cents: number, given: AccountChanges = VERIFIED) => {

@@ -1,0 +1,23 @@
+import { modeHistoryLabel } from '../../src/utils/gameModes';
+import type { Service } from '../service';
+import type { Tournament } from '../tournaments/tournament';
+
+/** Those that are still to be played in the app. */
+const waiting = ({ tournaments }: Service): Tournament[] =>
+  tournaments.all().filter(({ plan, stage }) => stage === 'enrolling' && !plan.venue);
+
+/** The part of the inbox page that lets nobody wait for a tournament. */
+export const renderTournaments = (service: Service): string =>
+  waiting(service)
+    .map(({ id, plan, entrants }) => {
+      const players = `${entrants.size}/${plan.maxPlayers}`;
+      return `<button name="tournament" value="${id}">Começar ${plan.name} (${modeHistoryLabel(plan.mode)}, ${players})</button>`;
+    })
+    .join('') || '<p>Nenhum torneio espera para começar.</p>';
+
+/** Does nothing unless one of the buttons was pressed. */
+export function startTournament(service: Service, pressed: Record<string, string>): void {
+  waiting(service)
+    .find(({ id }) => id === pressed.tournament)
+    ?.start();
+}

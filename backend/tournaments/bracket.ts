@@ -1,0 +1,83 @@
+import type { GameMode } from '../../src/utils/gameModes';
+import { composedPath } from '../cosmetics/appearance';
+import type { Match } from '../match/match';
+import type { Service } from '../service';
+import type { Table, Tournament } from './tournament';
+import { iso, tournamentRecord } from './tournamentRecord';
+
+/** Name and picture of a player, who may have closed the account since. */
+export function faceOf({ accounts, wardrobes }: Pick<Service, 'accounts' | 'wardrobes'>, id: string) {
+  return { name: accounts.find(id)?.nickname ?? 'Jogador', avatar: composedPath(wardrobes.of(id)) };
+}
+
+export function tableStatus({ hasBegun, stage }: Match): 'WAITING' | 'PLAYING' | 'FINISHED' {
+  if (stage === 'over') return 'FINISHED';
+  return hasBegun ? 'PLAYING' : 'WAITING';
+}
+
+const WALKOVERS: Partial<Record<GameMode, { begun: string; neverBegun: string }>> = {
+  FFA_4P: { begun: 'FFA_TOURNAMENT_WO', neverBegun: 'FFA_NO_SHOW_WO' },
+};
+
+/** Why a table ended without having been played out. */
+export function endReason({ match, isDrawnByLot }: Table, totalRounds: number, round: number): string | null {
+  const { hasBegun, forfeits, rules, scores, stage, winnerTeam } = match;
+  if (stage !== 'over') return null;
+  if (winnerTeam !== null && scores[winnerTeam] >= rules.targetScore) return null;
+  if (isDrawnByLot && round === totalRounds) return 'DOUBLE_NO_SHOW_FINAL_TIEBREAK';
+  if (winnerTeam === null) return 'DOUBLE_NO_SHOW';
+  const walkover = WALKOVERS[rules.mode];
+  if (walkover) return hasBegun ? walkover.begun : walkover.neverBegun;
+  const [reason] = forfeits.values();
+  return reason === 'PLAYER_LEFT' ? 'TOURNAMENT_WITHDRAW_WO' : reason;
+}
+
+function gameRecord(service: Service, table: Table, { totalRounds }: Tournament) {
+  const { match, round, isDrawnByLot, winner } = table;
+  return {
+    id: match.id,
+    tournament_round: round,
+    status: tableStatus(match),
+    end_reason: endReason(table, totalRounds, round),
+    accept_deadline_at: !match.hasBegun && match.entryWait ? iso(match.entryWait.deadlineAt) : null,
+    winner_id: winner?.[0] ?? null,
+    winning_team: isDrawnByLot && winner ? match.teamOf(winner[0]) : match.winnerTeam,
+    players: match.people().map(({ id, name, isBot }) => ({
+      userId: id,
+      user: { name },
+      team: match.teamOf(id),
+      accepted: match.hasBegun || match.arrived().includes(id),
+      forfeited: match.forfeits.has(id),
+      is_bot: isBot,
+    })),
+  };
+}
+
+/** Everything that has been played so far, and who still waits. */
+export function bracket(service: Service, tournament: Tournament, viewerId: string) {
+  const { byes, entrants, purse, round, startsAt, tables } = tournament;
+  const record = tournamentRecord(service, tournament, viewerId);
+  return {
+    tournament: {
+      ...record,
+      // The bracket's two amounts are called otherwise than those of the list.
+      prize_pool: purse.prizeCents / 100,
+      prize_pool_accumulated: purse.collectedCents / 100,
+      current_round: round,
+      total_rounds: tournament.totalRounds,
+      bracket_size: tournament.bracketSize,
+      effective_starts_at: iso(startsAt),
+    },
+    players: [...entrants.values()].map(({ id, seed, outAt, place }) => ({
+      userId: id,
+      user: faceOf(service, id),
+      seed,
+      eliminated_at: outAt === null || place === 1 ? null : iso(outAt),
+      final_position: place,
+    })),
+    games: tables.map((table) => gameRecord(service, table, tournament)),
+    byes: byes.flatMap((bye) =>
+      bye.side.map((id) => ({ userId: id, user: { name: faceOf(service, id).name }, round: bye.round })),
+    ),
+  };
+}

@@ -1,0 +1,35 @@
+import type { GameMode } from '../../src/utils/gameModes';
+
+export interface Venue {
+  address: string;
+  /** Epoch ms. */
+  checkinAt: number;
+  mapsUrl: string;
+}
+
+/** What is known of a tournament before anybody enrols. */
+export interface TournamentPlan {
+  name: string;
+  mode: GameMode;
+  /** Epoch ms. */
+  startsAt: number;
+  maxPlayers: number;
+  /** Whole cents; 0: free. */
+  feeCents?: number;
+  /** Promised beforehand; else the fees make the prize. */
+  prizeCents?: number;
+  /** The prize is a bonus, which has to be played so many times. */
+  bonusTimesToPlay?: number;
+  /** Things from the catalogue, by their ids. */
+  championItem?: string;
+  participantItem?: string;
+  /** Epoch ms; before it nobody can enrol. */
+  opensAt?: number;
+  accessCode?: string;
+  /** How many friends of the player must have come to stay. */
+  activeFriends?: number;
+  isForVips?: boolean;
+  isFeatured?: boolean;
+  /** Played there, not in the app. */
+  venue?: Venue;
+}

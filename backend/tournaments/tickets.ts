@@ -1,0 +1,76 @@
+import { randomInt, randomUUID } from 'node:crypto';
+import type { Account } from '../accounts/accounts';
+import { ApiError } from '../http/errors';
+import type { Service } from '../service';
+import { refuseTicket, type JoinRequest } from './joinRefusal';
+import type { Tournament } from './tournament';
+
+interface Ticket {
+  id: string;
+  playerId: string;
+  tournament: Tournament;
+  /** Shown at the door. */
+  registrationCode: string;
+  participantName: string;
+  participantCpf: string;
+}
+
+// Without those that are easily taken for others.
+const SIGNS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
+
+const newCode = (): string => Array.from({ length: 8 }, () => SIGNS[randomInt(SIGNS.length)]).join('');
+
+/** Places at events that are played in person. */
+export class Tickets {
+  private readonly tickets = new Set<Ticket>();
+
+  constructor(private readonly service: Pick<Service, 'inbox'>) {}
+
+  of(playerId: string) {
+    return [...this.tickets]
+      .filter((ticket) => ticket.playerId === playerId)
+      .map(({ id, registrationCode, participantName, tournament: { plan, purse, startsAt } }) => ({
+        id,
+        registrationCode,
+        participantName,
+        tournament: {
+          name: plan.name,
+          startsAt: new Date(startsAt).toISOString(),
+          checkinTime: plan.venue && new Date(plan.venue.checkinAt).toISOString(),
+          address: plan.venue?.address,
+          mapsUrl: plan.venue?.mapsUrl,
+          entryFee: (plan.feeCents ?? 0) / 100,
+          prize: purse.prizeCents / 100,
+        },
+      }));
+  }
+
+  check(tournament: Tournament, request: JoinRequest): void {
+    refuseTicket(request);
+    const isTaken = [...this.tickets].some(
+      (ticket) => ticket.tournament === tournament && ticket.participantCpf === request.participantCpf,
+    );
+    if (isTaken) throw new ApiError(409, 'CPF_ALREADY_ENROLLED', 'Este CPF já está inscrito neste torneio.');
+  }
+
+  /** False for a player without an address to send it to. */
+  issue(tournament: Tournament, { id: playerId, email }: Account, request: JoinRequest): boolean {
+    const { participantName = '', participantCpf = '' } = request;
+    const registrationCode = newCode();
+    const name = participantName.trim();
+    const ticket = { id: randomUUID(), playerId, tournament, registrationCode, participantCpf };
+    this.tickets.add({ ...ticket, participantName: name });
+    if (email)
+      this.service.inbox.send(
+        email,
+        `Ingresso de ${name} para ${tournament.plan.name}: ${registrationCode}. Leve um documento com foto.`,
+      );
+    return Boolean(email);
+  }
+
+  drop(tournament: Tournament, playerId?: string): void {
+    for (const ticket of this.tickets)
+      if (ticket.tournament === tournament && (playerId ?? ticket.playerId) === ticket.playerId)
+        this.tickets.delete(ticket);
+  }
+}

@@ -1,0 +1,136 @@
+import { settings } from '../settings';
+import { openLobby } from '../testing/openLobby';
+import { playTournament } from '../testing/tournamentWorld';
+import { myResult } from './myResult';
+import type { TournamentPlan } from './plan';
+
+const MINUTE_MS = 60_000;
+
+async function openCup(people: number, more: Partial<TournamentPlan> = {}) {
+  const lobby = await openLobby(0);
+  const { clock, service } = lobby;
+  const { accounts, tournaments } = service;
+  const cup = tournaments.add({
+    name: 'Copa da Praça',
+    mode: 'INDIVIDUAL_1V1',
+    startsAt: clock.now() + 20 * MINUTE_MS,
+    maxPlayers: 8,
+    feeCents: 500,
+    ...more,
+  });
+  const join = (id: string) => tournaments.join(accounts.find(id)!, cup, {});
+  const players = await Promise.all(Array.from({ length: people }, () => lobby.newPlayer()));
+  for (const { id } of players) join(id);
+  return { ...lobby, cup, join, players };
+}
+
+test.each([true, false])(
+  'one person alone plays to the end among house players: wins is %s',
+  async (wins) => {
+    const { clock, cup, players, service } = await openCup(1, { championItem: 'titulo-pe-quente' });
+    const [ana] = players;
+    expect(ana.balance()).toBe(500);
+    clock.advance(20 * MINUTE_MS);
+    expect(cup).toMatchObject({ stage: 'running', totalRounds: 3, entrants: { size: 8 } });
+    while (cup.isIn(ana.id)) {
+      const game = service.gameOf(ana.id);
+      if (game) {
+        expect(game).toMatchObject({ status: 'WAITING', tournamentId: cup.id, round: cup.round });
+        expect(ana.payloads['tournament:match_ready']).toMatchObject({ gameId: game.id, round: cup.round });
+        const match = ana.match()!;
+        match.enter(ana.id);
+        const [rivalId] = ana.rivals()!;
+        match.leave(wins ? rivalId : ana.id);
+        expect(ana.payloads['game:ended']).toMatchObject({ gameId: game.id, tournamentId: cup.id });
+      }
+      clock.advance(MINUTE_MS);
+    }
+    if (!wins) {
+      expect(myResult(cup, ana.id)).toMatchObject({ eliminated: true, champion: false, finalPosition: 5 });
+      expect(ana.payloads['tournament:eliminated']).toMatchObject({ finalPosition: 5, totalPlayers: 8 });
+      return;
+    }
+    expect(myResult(cup, ana.id)).toMatchObject({ status: 'FINISHED', champion: true, prizeWon: 36 });
+    expect(ana.balance()).toBe(500 + 3600);
+    expect(service.tournaments.notices.of(ana.id).map(({ kind }) => kind)).toEqual([
+      'TOURNAMENT_PRIZE',
+      'TOURNAMENT_COSMETIC_AWARD',
+    ]);
+    expect(service.clubCoins.find(ana.id, `tournament:${cup.id}`)).toBeDefined();
+  },
+);
+
+test('with too few the start waits, and in the end everybody has the fee back', async () => {
+  const { clock, cup, players, service } = await openCup(2);
+  service.queue.sendHouse(false);
+  clock.advance(20 * MINUTE_MS);
+  expect(players[0].payloads['tournament:extended']).toMatchObject({ missing: 2 });
+  clock.advance(settings.tournaments.extensionMs * settings.tournaments.mostExtensions);
+  expect(cup.stage).toBe('cancelled');
+  expect(players.map((player) => player.balance())).toEqual([1000, 1000]);
+  expect(myResult(cup, players[0].id)).toMatchObject({ status: 'CANCELLED', refundAmount: 5 });
+  expect(service.tournaments.activeOf(players[0].id)).toBeUndefined();
+});
+
+test('who comes to the table goes on, and where nobody comes the lot finds a champion', async () => {
+  const { clock, cup, players, service } = await openCup(4);
+  service.queue.sendHouse(false);
+  clock.advance(20 * MINUTE_MS);
+  const [first, second] = cup.tablesOf(1);
+  const [come, absent] = first.match.people();
+  first.match.enter(come.id);
+  clock.advance(settings.tournaments.callMs);
+  expect(myResult(cup, come.id)).toMatchObject({ champion: true, match: { endReason: 'NO_SHOW' } });
+  expect(myResult(cup, absent.id)).toMatchObject({ eliminated: true, finalPosition: 3 });
+  expect(second.match.winnerTeam).toBeNull();
+
+  const other = await openCup(4);
+  other.service.queue.sendHouse(false);
+  other.clock.advance(20 * MINUTE_MS + settings.tournaments.callMs);
+  expect([...other.cup.entrants.values()].filter(({ place }) => place === 1)).toHaveLength(1);
+  expect(players).toHaveLength(4);
+});
+
+test('nobody is left over in a tournament of pairs', async () => {
+  const { clock, cup, players, service } = await openCup(5, { mode: 'DOUBLES_2V2' });
+  service.queue.sendHouse(false);
+  clock.advance(20 * MINUTE_MS);
+  const last = players[4];
+  expect(cup.entrants.size).toBe(4);
+  expect(last.payloads['tournament:unseated']).toMatchObject({ refundAmount: 5 });
+  expect(myResult(cup, last.id)).toMatchObject({ unseated: true, refundAmount: 5 });
+  expect(last.balance()).toBe(1000);
+  const [{ match, sides }] = cup.tablesOf(1);
+  for (const [one, partner] of sides) expect(match.teamOf(one)).toBe(match.teamOf(partner));
+});
+
+test('a withdrawal before the start brings the fee back, and later it makes the opponent win', async () => {
+  const { clock, cup, join, players, service } = await openCup(4);
+  const { tournaments } = service;
+  service.queue.sendHouse(false);
+  const [ana] = players;
+  tournaments.withdraw(ana.id, cup);
+  expect(ana.balance()).toBe(1000);
+  join(ana.id);
+  clock.advance(20 * MINUTE_MS);
+  expect(() => tournaments.leave(ana.id, cup)).toThrow(/sem reembolso/);
+  const { sides } = cup.lastTableOf(ana.id)!;
+  tournaments.withdraw(ana.id, cup);
+  const rivalId = sides.flat().find((id) => id !== ana.id)!;
+  expect(cup.isThrough(rivalId)).toBe(true);
+  expect(ana.balance()).toBe(500);
+  expect(tournaments.activeOf(ana.id)).toBeUndefined();
+});
+
+test('a banned player is out, and the others play on', async () => {
+  const { clock, cup, players, service } = await openCup(4);
+  service.queue.sendHouse(false);
+  clock.advance(20 * MINUTE_MS);
+  service.accounts.change(players[0].id, { status: 'BANNED' });
+  expect(cup.isIn(players[0].id)).toBe(false);
+  expect(cup.stage).toBe('running');
+});
+
+test.each([2, 5, 6, 12, 32, 349])('whatever people do, tournament %i ends as it should', async (seed) => {
+  expect((await playTournament(seed)).faults).toEqual([]);
+});

@@ -1,0 +1,153 @@
+import type { Account } from '../accounts/accounts';
+import { AttemptLimit } from '../accounts/attemptLimit';
+import { ApiError } from '../http/errors';
+import type { Service } from '../service';
+import { settings } from '../settings';
+import { awardPrizes } from './awardPrizes';
+import { refuseJoin, type JoinRequest } from './joinRefusal';
+import { Notices } from './notices';
+import type { TournamentPlan } from './plan';
+import { Tickets } from './tickets';
+import { Tournament } from './tournament';
+
+/** With it the app takes the card off its list at once. */
+const GONE: Partial<Record<Tournament['stage'], string>> = {
+  finished: 'FINISHED',
+  cancelled: 'CANCELLED',
+  closed: 'CANCELLED',
+};
+
+const NOT_ENROLLED = 'Você não está inscrito neste torneio.';
+
+/** All tournaments of the service, and who takes part. */
+export class Tournaments {
+  readonly notices = new Notices();
+  readonly tickets: Tickets;
+  private readonly byId = new Map<string, Tournament>();
+  private readonly codeTries: AttemptLimit;
+
+  constructor(
+    private readonly service: Service,
+    private readonly pauses: number,
+  ) {
+    this.tickets = new Tickets(service);
+    this.codeTries = new AttemptLimit(service.clock, settings.tournaments.codeTries);
+  }
+
+  add(plan: TournamentPlan): Tournament {
+    const { service, pauses } = this;
+    const tournament: Tournament = new Tournament(service, plan, service.newRandom(), pauses, {
+      onChange: () => this.tell(tournament),
+      onOut: (entrant) => awardPrizes(service, tournament, entrant),
+    });
+    this.byId.set(tournament.id, tournament);
+    this.forget();
+    this.tell(tournament);
+    return tournament;
+  }
+
+  /** The next to begin first. */
+  all(): Tournament[] {
+    return [...this.byId.values()].sort((one, other) => one.startsAt - other.startsAt);
+  }
+
+  get(id: string): Tournament {
+    const tournament = this.byId.get(id);
+    if (!tournament) throw new ApiError(404, 'NOT_FOUND', 'Torneio não encontrado.');
+    return tournament;
+  }
+
+  /** Those in which the player still has something to win. */
+  awaiting(playerId: string): Tournament[] {
+    return this.all().filter((tournament) => tournament.isIn(playerId));
+  }
+
+  /** The one that the player waits for or plays in the app. */
+  activeOf(playerId: string): Tournament | undefined {
+    return this.awaiting(playerId).find(({ plan }) => !plan.venue);
+  }
+
+  /** Who asks again because the answer was lost is enrolled once. Gives whether the ticket was sent. */
+  join(account: Account, tournament: Tournament, request: JoinRequest): boolean {
+    const { plan } = tournament;
+    if (tournament.isIn(account.id)) return Boolean(account.email);
+    refuseJoin(this.service, account, tournament);
+    if (plan.venue) {
+      this.tickets.check(tournament, request);
+      tournament.enrol(account.id);
+      return this.tickets.issue(tournament, account, request);
+    }
+    this.refuseSecond(account.id);
+    if (plan.accessCode) this.checkCode(account.id, tournament, request.accessCode);
+    tournament.enrol(account.id);
+    return true;
+  }
+
+  /** With the fee back before the start, and without it after. */
+  withdraw(playerId: string, tournament: Tournament): void {
+    if (!tournament.isIn(playerId)) throw new ApiError(409, 'NOT_ENROLLED', NOT_ENROLLED);
+    if (tournament.stage === 'running') return tournament.withdraw(playerId);
+    this.tickets.drop(tournament, playerId);
+    tournament.leave(playerId);
+  }
+
+  leave(playerId: string, tournament: Tournament): void {
+    if (tournament.stage === 'running' && tournament.isIn(playerId))
+      throw new ApiError(
+        409,
+        'TOURNAMENT_STARTED',
+        'O torneio já começou. Você ainda pode sair, mas sem reembolso.',
+      );
+    this.withdraw(playerId, tournament);
+  }
+
+  /** The player is kept from playing. A match that runs may be played to its end. */
+  quit(playerId: string): void {
+    for (const tournament of this.awaiting(playerId)) {
+      const table = tournament.lastTableOf(playerId)?.match;
+      if (!table?.hasBegun || !table.isIn(playerId)) this.withdraw(playerId, tournament);
+    }
+  }
+
+  private refuseSecond(playerId: string): void {
+    const active = this.activeOf(playerId);
+    if (!active) return;
+    const { id, plan, startsAt } = active;
+    throw new ApiError(
+      409,
+      'ACTIVE_TOURNAMENT_ENROLLMENT',
+      `Você já está inscrito em ${plan.name}. Termine ou saia antes de entrar em outro.`,
+      {
+        activeTournament: {
+          id,
+          name: plan.name,
+          isInPerson: false,
+          startsAt: new Date(startsAt).toISOString(),
+        },
+      },
+    );
+  }
+
+  private checkCode(playerId: string, { id, plan }: Tournament, code = ''): void {
+    const key = `${id} ${playerId}`;
+    if (!this.codeTries.take(key))
+      throw new ApiError(
+        429,
+        'TOURNAMENT_ACCESS_CODE_RATE_LIMIT',
+        'Muitas tentativas. Aguarde 30 minutos e tente novamente.',
+      );
+    if (code !== plan.accessCode)
+      throw new ApiError(403, 'TOURNAMENT_ACCESS_CODE_INVALID', 'Código inválido');
+    this.codeTries.clear(key);
+  }
+
+  private tell({ id, stage }: Tournament): void {
+    this.service.players.sendToAll('tournament:catalog', { tournamentId: id, status: GONE[stage] });
+  }
+
+  private forget(): void {
+    const past = [...this.byId.values()].filter(({ endedAt }) => endedAt !== null);
+    for (const { id } of past.slice(0, Math.max(0, past.length - settings.tournaments.mostPast)))
+      this.byId.delete(id);
+  }
+}
