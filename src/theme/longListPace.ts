@@ -1,2 +1,5 @@
-/** For a `FlatList` of many rows: few at a time, or a frame waits for a whole batch of them. */
-export const longListPace = { windowSize: 5, maxToRenderPerBatch: 1 } as const;
+/**
+ * For a `FlatList` of many rows: near ones only, for a page paints all of them anew with each that comes, and several at a
+ * time, for each time costs.
+ */
+export const longListPace = { windowSize: 3, maxToRenderPerBatch: 3 } as const;
