@@ -7,7 +7,7 @@ const STATUS_LIFE_MS = 300_000;
 const OK_MS = 2_200;
 const ERROR_MS = 4_000;
 
-export type MomentTone = 'busy' | 'ok' | 'error';
+type MomentTone = 'busy' | 'ok' | 'error';
 
 /** What has become of the last capture. */
 interface MomentFeedback {
