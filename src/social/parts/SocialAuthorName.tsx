@@ -1,7 +1,6 @@
 import Crown from 'lucide-react-native/icons/crown';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
-import { GlowName } from '../../theme/player/GlowName';
 import { VerifiedBadge } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 
@@ -43,7 +42,9 @@ export const SocialAuthorName = ({
   style,
 }: SocialAuthorNameProps) => (
   <View style={[styles.row, style]}>
-    <GlowName name={name} glow={glow} style={styles.name} />
+    <Text numberOfLines={1} style={[styles.name, glow && { textShadowColor: glow, textShadowRadius: 6 }]}>
+      {name}
+    </Text>
     {official ? <OfficialBadge /> : <VerifiedBadge verified={verified} />}
     {teamRole && (
       <View style={styles.pill}>
@@ -61,7 +62,7 @@ export const SocialAuthorName = ({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 5, flexShrink: 1, minWidth: 0 },
-  name: { color: '#ffffff', fontSize: 15, lineHeight: 20, fontWeight: '800' },
+  name: { flexShrink: 1, color: '#ffffff', fontSize: 15, lineHeight: 20, fontWeight: '800' },
   badge: { flexShrink: 0 },
   pill: {
     flexShrink: 0,
