@@ -50,7 +50,14 @@ test('keys alone lead into the game, through its dialogs and out again', async (
   await keyboard.press('Enter');
   await page.getByText('R$ 64,25').waitFor();
 
-  expect(await tabThrough(page, 3)).toEqual(['Carteira', 'Menu', 'Solo 2P']);
+  await button(page, /^Moedas do Clube/).waitFor();
+  expect(await tabThrough(page, 5)).toEqual([
+    'Perfil de Renata, Nível 12',
+    'Moedas do Clube',
+    'Carteira',
+    'Menu',
+    'Solo 2P',
+  ]);
   const menuButton = page.getByRole('button', { name: 'Menu', exact: true });
   await menuButton.press('Enter');
   const menu = page.getByRole('dialog', { name: 'Menu' });
