@@ -5,7 +5,7 @@ import { lobby, useLobbyStore } from './lobby.store';
 import { MatchProposalModal } from './proposal/MatchProposalModal';
 import { followQueue } from './queue/queueEvents';
 import { useSearchStore } from './queue/search.store';
-import { currentSearch, endSearch } from './queue/searchControl';
+import { currentSearch, endSearch } from './searchControl';
 
 const { setBlock } = useOtaGuardStore.getState();
 const WRITTEN_BLOCKS = [OTA_GUARD.modeSelectQueue, OTA_GUARD.modeSelectMoney, OTA_GUARD.pendingChallenge];

@@ -12,9 +12,12 @@ import { sfx } from '../theme/sound/sfx';
 import { ToastContainer } from '../theme/toasts/ToastContainer';
 import { loadOnce } from '../utils/loadOnce';
 
-/** Only players need it, and they have all the time in which the lobby comes. */
+/** Only players need them, and they have all the time in which the lobby comes. */
 const LobbyBridge = lazy(
   loadOnce(async () => ({ default: (await import('../lobby/LobbyBridge')).LobbyBridge })),
+);
+const SocialChallengeHost = lazy(
+  loadOnce(async () => ({ default: (await import('../social/SocialChallengeHost')).SocialChallengeHost })),
 );
 
 function useTraceUpload(): void {
@@ -58,9 +61,14 @@ export function RootHosts() {
       <AlertHost />
       <ProfileIncompleteHost />
       {playerId && (
-        <Suspense fallback={null}>
-          <LobbyBridge key={playerId} />
-        </Suspense>
+        <>
+          <Suspense fallback={null}>
+            <SocialChallengeHost key={playerId} />
+          </Suspense>
+          <Suspense fallback={null}>
+            <LobbyBridge key={playerId} />
+          </Suspense>
+        </>
       )}
     </>
   );

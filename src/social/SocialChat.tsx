@@ -3,6 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { dark } from '../theme/tokens';
 import { useChatActions } from './chat/useChatActions';
 import { useChatFeed } from './chat/useChatFeed';
+import { ChallengeComposer } from './parts/ChallengeComposer';
+import { ChallengeOutgoingBanner } from './parts/ChallengeOutgoingBanner';
 import { ChatActionsSheet } from './parts/ChatActionsSheet';
 import { ChatComposer } from './parts/ChatComposer';
 import { ChatMessageList } from './parts/ChatMessageList';
@@ -24,10 +26,12 @@ export function SocialChat({ embedded = false }: SocialChatProps) {
       <View style={styles.head}>
         <ChatStatusLine feed={feed} isBusy={actions.isBusy} onOpenBlocks={actions.openBlocks} />
         <SocialErrorLine feed={feed} />
+        <ChallengeOutgoingBanner />
       </View>
       <ChatMessageList feed={feed} isNested={embedded} onSelect={actions.select} />
       <ChatComposer feed={feed} answered={actions.answered} endAnswer={actions.endAnswer} />
       <ChatActionsSheet feed={feed} actions={actions} isFocused={isFocused} />
+      <ChallengeComposer />
     </View>
   );
 }

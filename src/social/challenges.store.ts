@@ -5,32 +5,51 @@ import { asRecord } from '../utils/readFields';
 import {
   readChatChallengeConfig,
   readChatChallenges,
+  type ChatChallenge,
   type ChatChallengeConfig,
   type ChatChallenges,
 } from './model/chatChallenges';
 
 /** Whom the player is about to challenge. */
-interface ChallengeTarget {
+export interface ChallengeTarget {
   id: string;
   name: string;
+  /** Tells one opening of the composer from the next. */
+  openedAt: number;
 }
 
 interface ChallengesState extends ChatChallenges {
   /** Null until the server has said it once. */
   config: ChatChallengeConfig | null;
   target: ChallengeTarget | null;
+  /** An incoming one that the player has declined, and whose sender is still to be blocked. */
+  declined: ChatChallenge | null;
+  /** Of the outgoing one; by `outcomeOf`. */
+  hiddenOutcome: string;
   /** Never rejects; without an answer the former one stays. */
   loadConfig: () => Promise<void>;
   /** The same for the challenges. */
   refresh: () => Promise<void>;
+  /** Done with. */
   dropIncoming: (id: string) => void;
+  /** Stays until its sender is blocked, though the server lists it no more. */
+  holdDeclined: (challenge: ChatChallenge) => void;
+  /** The player has seen what became of the challenge that they sent. */
+  hideOutcome: (outcome: string) => void;
   /** Rejects when the server does not agree, and nothing has changed then. */
   setReceiving: (receiving: boolean) => Promise<void>;
-  openComposer: (target: ChallengeTarget) => void;
+  openComposer: (target: Pick<ChallengeTarget, 'id' | 'name'>) => void;
   closeComposer: () => void;
 }
 
-const NOTHING = { config: null, target: null, incoming: [], outgoing: null };
+const NOTHING = {
+  config: null,
+  target: null,
+  incoming: [],
+  outgoing: null,
+  declined: null,
+  hiddenOutcome: '',
+};
 
 /** Tells later whether the player of this moment is still the one who is signed in. */
 function followPlayer(): () => boolean {
@@ -38,7 +57,7 @@ function followPlayer(): () => boolean {
   return () => signedInUserId() === playerId;
 }
 
-export const useChallengesStore = create<ChallengesState>((set) => {
+export const useChallengesStore = create<ChallengesState>((set, get) => {
   let newestQuestion = 0;
   return {
     ...NOTHING,
@@ -63,7 +82,12 @@ export const useChallengesStore = create<ChallengesState>((set) => {
       }
     },
     dropIncoming: (id) =>
-      set(({ incoming }) => ({ incoming: incoming.filter((challenge) => challenge.id !== id) })),
+      set(({ incoming, declined }) => ({
+        incoming: incoming.filter((challenge) => challenge.id !== id),
+        declined: declined?.id === id ? null : declined,
+      })),
+    holdDeclined: (declined) => set({ declined }),
+    hideOutcome: (hiddenOutcome) => set({ hiddenOutcome }),
     async setReceiving(receiving) {
       const isSamePlayer = followPlayer();
       const { data } = await api.put('/social/challenges/preferences', { receiving });
@@ -73,7 +97,10 @@ export const useChallengesStore = create<ChallengesState>((set) => {
         incoming: receiving ? incoming : [],
       }));
     },
-    openComposer: (target) => set({ target }),
+    openComposer(target) {
+      set({ target: { ...target, openedAt: Date.now() } });
+      void get().loadConfig();
+    },
     closeComposer: () => set({ target: null }),
   };
 });

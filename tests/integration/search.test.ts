@@ -35,7 +35,7 @@ async function launchSeeker() {
   const { joinQueue, retryJoin } =
     load<typeof import('../../src/lobby/queue/joinQueue')>('lobby/queue/joinQueue');
   const { cancelSearch, currentSearch } =
-    load<typeof import('../../src/lobby/queue/searchControl')>('lobby/queue/searchControl');
+    load<typeof import('../../src/lobby/searchControl')>('lobby/searchControl');
   const { syncSearch } = load<typeof import('../../src/lobby/queue/syncSearch')>('lobby/queue/syncSearch');
   const { getSocket } = load<typeof import('../../src/services/socket')>('services/socket');
   const stops = [

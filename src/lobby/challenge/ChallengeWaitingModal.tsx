@@ -51,7 +51,7 @@ export function ChallengeWaitingModal({
             accessibilityLabel: 'Continuar no lobby (convite ativo)',
             onPress: onCloseUi,
           }}
-          link={{ title: 'Cancelar convite', busy, onPress: onCancel }}
+          links={[{ title: 'Cancelar convite', busy, onPress: onCancel }]}
         >
           {inviteUrl && <InviteLink url={inviteUrl} />}
           <Text style={[styles.expiry, inviteUrl ? styles.belowLink : null]}>

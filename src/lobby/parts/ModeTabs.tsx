@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { PaintedChoice } from '../../theme/fields/PaintedChoice';
 import { Icon, IconUser, IconUsers, type NamedIcon } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
@@ -6,7 +7,6 @@ import { typeset } from '../../theme/typeset';
 import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import { chunkModeTabs } from '../../utils/gameModes';
 import type { LobbySection } from '../model/sections';
-import { ModeTabSurface } from './LobbySurfaces';
 
 const TABS: Record<LobbySection, { label: string; icon: NamedIcon }> = {
   '1v1': { label: 'Solo 2P', icon: IconUser },
@@ -35,15 +35,16 @@ export function ModeTabs({ sections, selected, onSelect }: ModeTabsProps) {
             const { label, icon } = TABS[section];
             const color = section === selected ? colors.textPrimary : dark.textQuiet;
             return (
-              <ModeTabSurface
+              <PaintedChoice
                 key={section}
+                role="tab"
                 selected={section === selected}
                 style={isNarrow && styles.narrowTab}
                 onPress={() => onSelect(section)}
               >
                 <Icon icon={icon} size={isNarrow ? 14 : 16} strokeWidth={2.3} color={color} />
                 <Text style={[styles.label, { color }]}>{label}</Text>
-              </ModeTabSurface>
+              </PaintedChoice>
             );
           })}
           {rows.length > 1 &&

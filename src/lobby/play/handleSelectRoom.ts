@@ -6,7 +6,7 @@ import { lobby, setLobby } from '../lobby.store';
 import type { LobbyRoom } from '../lobbyRooms';
 import { lobbySectionMode, type LobbySection } from '../model/sections';
 import { stakeOf } from '../model/stakes';
-import { currentSearch } from '../queue/searchControl';
+import { currentSearch } from '../searchControl';
 import { checkPlayGates } from './checkPlayGates';
 import { isGpsRequiredForPlay } from './playLocation';
 

@@ -8,11 +8,11 @@ import { typeset } from '../../theme/typeset';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { minutesAndSeconds } from '../../utils/clockTexts';
 import { loadOnce } from '../../utils/loadOnce';
+import { cancelSearch, changeSearch } from '../searchControl';
 import { SearchingOverlay } from '../SearchingOverlay';
 import { FreeQueueAiOffer } from './FreeQueueAiOffer';
 import { retryJoin } from './joinQueue';
 import { useSearchStore, type Search } from './search.store';
-import { cancelSearch, changeSearch } from './searchControl';
 import { useWaitingSeats } from './useWaitingSeats';
 
 /** Most searches are over before anybody talks. */

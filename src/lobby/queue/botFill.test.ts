@@ -3,10 +3,10 @@ import { api } from '../../services/api';
 import { assignSocket } from '../../services/realtime/socketState';
 import { disconnectSocket } from '../../services/socket';
 import { useToastStore } from '../../store/toast.store';
+import { cancelSearch, currentSearch, endSearch } from '../searchControl';
 import { acceptAiOffer } from './botFill';
 import { joinQueue } from './joinQueue';
 import { followQueue } from './queueEvents';
-import { cancelSearch, currentSearch, endSearch } from './searchControl';
 
 jest.mock('../../services/api', () => ({ api: { get: jest.fn(), delete: jest.fn() } }));
 jest.mock('../../services/realtime/socketDiagnostics', () => ({ reportSocketDiagnostic: jest.fn() }));

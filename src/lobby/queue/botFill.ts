@@ -2,9 +2,9 @@ import { getSocket } from '../../services/socket';
 import { toast } from '../../store/toast.store';
 import { asText, type asRecord } from '../../utils/readFields';
 import { nextFreeQueueBotPhase } from '../model/freeQueueBot';
+import { changeSearch, currentSearch, followSearch } from '../searchControl';
 import { retryJoin } from './joinQueue';
 import { useSearchStore } from './search.store';
-import { changeSearch, currentSearch, followSearch } from './searchControl';
 import { syncSearch } from './syncSearch';
 
 const ADMISSION_TIMEOUT_MS = 8000;

@@ -11,9 +11,9 @@ import { useAuthStore } from '../../store/auth.store';
 import { useToastStore } from '../../store/toast.store';
 import { lobby } from '../lobby.store';
 import { useRoomsLockStore } from '../roomsLock.store';
+import { cancelSearch, currentSearch, endSearch } from '../searchControl';
 import { joinQueue, retryJoin } from './joinQueue';
 import { followQueue } from './queueEvents';
-import { cancelSearch, currentSearch, endSearch } from './searchControl';
 import { syncSearch } from './syncSearch';
 
 jest.mock('../../services/api', () => ({ api: { get: jest.fn(), delete: jest.fn() } }));

@@ -17,7 +17,7 @@ import {
   endSearch,
   followSearch,
   restoreSearch,
-} from './searchControl';
+} from '../searchControl';
 import { fetchServerQueueEntry, forgetOwedLeave, waitForQueueServerQuiet } from './serverQueue';
 
 const ANSWER_TIMEOUT_MS = 60_000;

@@ -1,17 +1,17 @@
 import { currentRouteName, openRoute } from '../../navigation/navigationRef';
 import { openNicknameChangeScreen } from '../../navigation/openNicknameChangeScreen';
-import { requestProfileIncompletePrompt } from '../../services/profilePrompt';
 import { applyActiveGameRecovery } from '../../services/activeGameNavigation';
 import { fetchActiveGame } from '../../services/activeGamePoll';
 import { observeSocketEvents } from '../../services/observeSocketEvents';
+import { requestProfileIncompletePrompt } from '../../services/profilePrompt';
 import { toast } from '../../store/toast.store';
 import { asText, type asRecord } from '../../utils/readFields';
-import { resumeAfterEmailConfirm } from '../play/handleSelectRoom';
 import { askEmailConfirmation } from '../play/emailConfirmation';
+import { resumeAfterEmailConfirm } from '../play/handleSelectRoom';
 import { ROOMS_LOCKED_CODE, useRoomsLockStore } from '../roomsLock.store';
+import { changeSearch, currentSearch, endSearch, followSearch } from '../searchControl';
 import { followBotFill } from './botFill';
 import { JOIN_FAILED_MESSAGE } from './joinQueue';
-import { changeSearch, currentSearch, endSearch, followSearch } from './searchControl';
 import { readJoinedAt, readOpenTable } from './serverQueue';
 import { syncSearch } from './syncSearch';
 

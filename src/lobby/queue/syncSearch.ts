@@ -1,6 +1,6 @@
 import { fetchActiveGame } from '../../services/activeGamePoll';
+import { currentSearch, endSearch, followSearch, isForSameTable, restoreSearch } from '../searchControl';
 import { sendJoinRequest } from './joinQueue';
-import { currentSearch, endSearch, followSearch, isForSameTable, restoreSearch } from './searchControl';
 import { fetchServerQueueEntry, settleLeaves } from './serverQueue';
 
 /** Brings the screen into line with the server's queue: nobody waits there unseen, or here in vain. */

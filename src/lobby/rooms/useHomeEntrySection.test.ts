@@ -4,7 +4,7 @@ import { useGameStore } from '../../store/game.store';
 import type { GameMode } from '../../utils/gameModes';
 import { useFriendChallengeStore } from '../challenge/friendChallenge.store';
 import { lobby, setLobby, useLobbyStore } from '../lobby.store';
-import { beginSearch, endSearch } from '../queue/searchControl';
+import { beginSearch, endSearch } from '../searchControl';
 import { useHomeEntrySection } from './useHomeEntrySection';
 
 const SEARCH = { params: { mode: 'INDIVIDUAL_1V1', betAmount: 5 }, startedAt: 0, isAdmitted: true } as const;

@@ -1,5 +1,6 @@
 import { useCallback, useState } from 'react';
 import { useSingleRequest } from '../../forms/useSingleRequest';
+import { useChallengesStore } from '../challenges.store';
 import type { ChatMessage } from '../model/chatMessages';
 import {
   blockPlayer,
@@ -13,7 +14,8 @@ import type { ChatFeed } from './chatFeed';
 
 /** What the sheet is about. */
 export type ChatSheet =
-  | { about: 'message' | 'report'; message: ChatMessage }
+  | { about: 'message'; message: ChatMessage; showsMore?: boolean }
+  | { about: 'report'; message: ChatMessage }
   | { about: 'blocks'; players: readonly BlockedUser[] };
 
 /** What a player can do about a message of another one, and about those whom they have blocked. */
@@ -39,6 +41,17 @@ export function useChatActions(feed: ChatFeed) {
       setAnswered(message);
       close();
     },
+
+    challenge: ({ author }: ChatMessage) => {
+      close();
+      useChallengesStore.getState().openComposer(author);
+    },
+
+    setReceivingChallenges: (isReceiving: boolean) =>
+      request(
+        () => useChallengesStore.getState().setReceiving(isReceiving),
+        'Não foi possível salvar sua preferência.',
+      ),
 
     report: ({ id }: ChatMessage, reason: SocialReportReason) =>
       request(async () => {

@@ -51,8 +51,18 @@ export interface ChatChallenges {
   outgoing: ChatChallenge | null;
 }
 
+const OUTCOMES: Record<ChatChallengeStatus, (name: string) => string> = {
+  PENDING: (name) => `${name} não respondeu a tempo.`,
+  ACCEPTED: (name) => `${name} aceitou. Confirme a partida.`,
+  STARTED: (name) => `${name} aceitou. Partida iniciada.`,
+  DECLINED: (name) => `${name} recusou o desafio.`,
+  EXPIRED: (name) => `${name} não respondeu a tempo.`,
+  CANCELLED: () => 'Você cancelou o desafio.',
+  FAILED: () => 'O desafio não pôde começar. Nenhum valor foi cobrado.',
+};
+
 const isStatus = (value: unknown): value is ChatChallengeStatus =>
-  ['PENDING', 'ACCEPTED', 'STARTED', 'DECLINED', 'EXPIRED', 'CANCELLED'].includes(value as string);
+  Object.keys(OUTCOMES).includes(value as string);
 
 const readModes = (value: unknown): GameMode[] =>
   asList(value).flatMap((mode) => normalizeGameMode(mode) ?? []);
@@ -113,11 +123,14 @@ export const challengeStakeLabel = (stake: number, prize: number): string =>
     ? `Entrada ${formatChallengeMoney(stake)} cada · Prêmio ${formatChallengeMoney(prize)} para quem vencer`
     : 'Partida grátis, sem prêmio em dinheiro';
 
-/** As "2:00". */
-export function formatChallengeCountdown(leftMs: number): string {
-  const seconds = Math.max(0, Math.ceil(leftMs / 1000));
-  return `${Math.floor(seconds / 60)}:${twoDigits(seconds % 60)}`;
-}
+/** Whole seconds as "2:00". */
+export const formatChallengeCountdown = (seconds: number): string =>
+  `${Math.floor(seconds / 60)}:${twoDigits(seconds % 60)}`;
+
+/** Tells what has become of a challenge from what became of another, and from what may still come. */
+export const outcomeOf = ({ id, status }: ChatChallenge): string => `${id}:${status}`;
+
+export const outcomeText = ({ status, to }: ChatChallenge): string => OUTCOMES[status](to.name);
 
 /** The player searches for a match, and has to leave the queue first. */
 export const isQueueActiveError = (failure: unknown): boolean =>

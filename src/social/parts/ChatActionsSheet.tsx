@@ -1,12 +1,15 @@
+import Ellipsis from 'lucide-react-native/icons/ellipsis';
 import Flag from 'lucide-react-native/icons/flag';
 import Reply from 'lucide-react-native/icons/reply';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
 import { DialogTitle } from '../../theme/dialogs/DialogTitle';
-import { IconBan } from '../../theme/icons';
+import { ListSwitch } from '../../theme/fields/ListSwitch';
+import { IconBan, IconChevronDown, IconSwords } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useChallengesStore } from '../challenges.store';
 import type { ChatFeed } from '../chat/chatFeed';
 import type { ChatActions, ChatSheet } from '../chat/useChatActions';
 import type { ChatMessage } from '../model/chatMessages';
@@ -53,19 +56,34 @@ interface RowsProps<About> {
   actions: ChatActions;
 }
 
-const BlockedPlayers = ({ about, actions }: RowsProps<readonly BlockedUser[]>) =>
-  about.length === 0 ? (
-    <Text style={styles.nobody}>Nenhum jogador bloqueado.</Text>
-  ) : (
-    about.map(({ id, name }) => (
+function ChallengesSwitch({ actions }: { actions: ChatActions }) {
+  const config = useChallengesStore((state) => state.config);
+  return (
+    config?.enabled && (
+      <ListSwitch
+        label="Receber desafios"
+        value={config.receiving}
+        disabled={actions.isBusy}
+        onChange={actions.setReceivingChallenges}
+      />
+    )
+  );
+}
+
+const BlockedPlayers = ({ about, actions }: RowsProps<readonly BlockedUser[]>) => (
+  <>
+    {about.length === 0 && <Text style={styles.nobody}>Nenhum jogador bloqueado.</Text>}
+    {about.map(({ id, name }) => (
       <SheetRow
         key={id}
         title={`${name} · Desbloquear`}
         busy={actions.isBusy}
         onPress={() => actions.unblock(id)}
       />
-    ))
-  );
+    ))}
+    <ChallengesSwitch actions={actions} />
+  </>
+);
 
 const ReportReasons = ({ about, actions }: RowsProps<ChatMessage>) =>
   SOCIAL_REPORT_REASONS.map(({ reason, label }) => (
@@ -77,9 +95,8 @@ const ReportReasons = ({ about, actions }: RowsProps<ChatMessage>) =>
     />
   ));
 
-const MessageActions = ({ about, actions }: RowsProps<ChatMessage>) => (
+const AgainstMessage = ({ about, actions }: RowsProps<ChatMessage>) => (
   <>
-    <SheetRow title="Responder" Icon={Reply} onPress={() => actions.answer(about)} />
     <SheetRow
       title="Denunciar mensagem"
       Icon={Flag}
@@ -97,10 +114,34 @@ const MessageActions = ({ about, actions }: RowsProps<ChatMessage>) => (
   </>
 );
 
+function MessageActions({ about, actions, showsMore }: RowsProps<ChatMessage> & { showsMore?: boolean }) {
+  const areChallengesOn = useChallengesStore(({ config }) => config?.enabled === true);
+  const isPlayer = about.author.id !== '' && !about.official && !about.teamRole;
+  const canChallenge = areChallengesOn && isPlayer;
+  return (
+    <>
+      <SheetRow title="Responder" Icon={Reply} onPress={() => actions.answer(about)} />
+      {canChallenge && (
+        <SheetRow plays title="Desafiar" Icon={IconSwords} onPress={() => actions.challenge(about)} />
+      )}
+      {canChallenge && !showsMore ? (
+        <SheetRow
+          title="Mais opções"
+          Icon={Ellipsis}
+          end={<IconChevronDown size={20} color={dark.textSecond} />}
+          onPress={() => actions.show({ about: 'message', message: about, showsMore: true })}
+        />
+      ) : (
+        <AgainstMessage about={about} actions={actions} />
+      )}
+    </>
+  );
+}
+
 function Rows({ sheet, actions }: { sheet: ChatSheet; actions: ChatActions }) {
   if (sheet.about === 'blocks') return <BlockedPlayers about={sheet.players} actions={actions} />;
-  const Shown = sheet.about === 'report' ? ReportReasons : MessageActions;
-  return <Shown about={sheet.message} actions={actions} />;
+  if (sheet.about === 'report') return <ReportReasons about={sheet.message} actions={actions} />;
+  return <MessageActions about={sheet.message} actions={actions} showsMore={sheet.showsMore} />;
 }
 
 interface ChatActionsSheetProps {

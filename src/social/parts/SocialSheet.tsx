@@ -6,6 +6,7 @@ import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
 import { DialogPaint } from '../../theme/dialogs/DialogSurface';
 import { EdgePressable } from '../../theme/EdgePressable';
 import type { IconProps } from '../../theme/icons';
+import { PLAY_FACE } from '../../theme/playFace';
 import { GrowingTexts, Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -56,6 +57,8 @@ interface SheetRowProps {
   title: string;
   Icon?: ComponentType<IconProps>;
   onPress: () => void;
+  /** Leads to a table. */
+  plays?: boolean;
   danger?: boolean;
   busy?: boolean;
   disabled?: boolean;
@@ -63,9 +66,19 @@ interface SheetRowProps {
   end?: ReactNode;
 }
 
-export const SheetRow = ({ title, Icon, danger = false, end, ...press }: SheetRowProps) => (
-  <EdgePressable clicks {...press} style={[styles.row, danger && styles.dangerRow]}>
-    {Icon && <Icon size={20} color={danger ? colors.error : '#8CC79A'} />}
+function iconColor({ plays, danger }: Pick<SheetRowProps, 'plays' | 'danger'>): string {
+  if (plays) return colors.textPrimary;
+  return danger ? colors.error : '#8CC79A';
+}
+
+export const SheetRow = ({ title, Icon, plays = false, danger = false, end, ...press }: SheetRowProps) => (
+  <EdgePressable
+    clicks
+    {...press}
+    face={plays ? PLAY_FACE : undefined}
+    style={[styles.row, plays && styles.playRow, danger && styles.dangerRow]}
+  >
+    {Icon && <Icon size={20} color={iconColor({ plays, danger })} />}
     <Text style={[styles.rowText, danger && styles.dangerText]}>{title}</Text>
     {end}
   </EdgePressable>
@@ -99,6 +112,7 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255,255,255,0.1)',
     backgroundColor: dark.bgElev,
   },
+  playRow: { marginBottom: PLAY_FACE.edgeBelow, borderColor: 'transparent', backgroundColor: 'transparent' },
   dangerRow: { backgroundColor: 'transparent', borderColor: 'transparent' },
   rowText: { flex: 1, color: colors.textPrimary, ...typeset.text, fontWeight: '700' },
   dangerText: { color: colors.error },

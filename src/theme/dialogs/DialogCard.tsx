@@ -5,7 +5,7 @@ import { Button } from '../Button';
 import { EdgePressable } from '../EdgePressable';
 import { FadingScroll } from '../FadingScroll';
 import { Text } from '../Text';
-import { colors, dark } from '../tokens';
+import { colors, dark, ivory } from '../tokens';
 import { typeset } from '../typeset';
 import { useIsLowWindow } from '../useIsLowWindow';
 import { DialogSurface } from './DialogSurface';
@@ -22,6 +22,12 @@ interface DialogAction {
   silent?: boolean;
 }
 
+interface DialogLink extends Pick<DialogAction, 'title' | 'busy' | 'onPress'> {
+  /** Takes nothing away. */
+  isHarmless?: boolean;
+  after?: ReactNode;
+}
+
 interface DialogCardProps {
   /** A picture over the whole width; the texts under it are centred. */
   head?: ReactNode;
@@ -35,8 +41,8 @@ interface DialogCardProps {
   second?: DialogAction;
   /** The buttons share a row, which leaves more room above a keyboard. */
   isTypedIn?: boolean;
-  /** A rare way out, as a line of text below the buttons. */
-  link?: Pick<DialogAction, 'title' | 'busy' | 'onPress'>;
+  /** Rare ways out, as lines of text below the buttons. */
+  links?: readonly DialogLink[];
   style?: StyleProp<ViewStyle>;
   /** Between the text and the buttons: a `FactsList`, fields, pictures. */
   children?: ReactNode;
@@ -83,7 +89,7 @@ export const DialogCard = ({
   main,
   second,
   isTypedIn,
-  link,
+  links,
   style,
   children,
 }: DialogCardProps) => (
@@ -102,10 +108,15 @@ export const DialogCard = ({
     {(above || main || second) && (
       <DialogActions {...{ above, main, second, isTypedIn }} isAfterText={!children} />
     )}
-    {link && (
-      <EdgePressable busy={link.busy} clicks style={styles.link} onPress={link.onPress}>
-        <Text style={styles.linkText}>{link.title}</Text>
-      </EdgePressable>
+    {links && (
+      <View style={styles.links}>
+        {links.map(({ title: linkTitle, isHarmless = false, after, ...press }) => (
+          <EdgePressable key={linkTitle} clicks style={styles.link} {...press}>
+            <Text style={[styles.linkText, isHarmless && styles.harmlessText]}>{linkTitle}</Text>
+            {after}
+          </EdgePressable>
+        ))}
+      </View>
     )}
   </DialogSurface>
 );
@@ -128,7 +139,9 @@ const styles = StyleSheet.create({
   main: { minHeight: 50, paddingHorizontal: 12 },
   short: { alignSelf: 'flex-end', minWidth: 96, minHeight: 46, marginLeft: 'auto' },
   // Its text stands as far from the buttons as they stand apart.
-  link: { height: 44, alignItems: 'center', justifyContent: 'center', marginTop: -19, marginBottom: 8 },
+  links: { marginTop: -19, marginBottom: 8 },
+  link: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 5 },
   linkText: { color: colors.error, ...typeset.row, fontWeight: '600' },
+  harmlessText: { color: ivory.link },
   half: { flex: 1, paddingHorizontal: 12 },
 });

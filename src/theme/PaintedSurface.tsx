@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { Gradient, type GradientProps } from '../../theme/Gradient';
+import { Gradient, type GradientProps } from './Gradient';
 
 interface PaintedSurfaceProps extends Pick<GradientProps, 'colors' | 'locations' | 'start' | 'end'> {
   style?: StyleProp<ViewStyle>;

@@ -1,8 +1,8 @@
-import { useGameStore, type QueueParams } from '../../store/game.store';
-import { setLobby } from '../lobby.store';
-import { sectionForMode } from '../model/sections';
-import { useSearchStore, type Search } from './search.store';
-import { leaveQueueOnServer, type ServerQueueEntry } from './serverQueue';
+import { useGameStore, type QueueParams } from '../store/game.store';
+import { setLobby } from './lobby.store';
+import { sectionForMode } from './model/sections';
+import { useSearchStore, type Search } from './queue/search.store';
+import { leaveQueueOnServer, type ServerQueueEntry } from './queue/serverQueue';
 
 /** Rises with every search that begins or ends: what was asked for an earlier one counts no more. */
 let generation = 0;
