@@ -34,7 +34,7 @@ export function tournamentRoutes(api: FastifyInstance, service: Service): void {
     return {
       tournaments: tournaments
         .all()
-        .filter(({ plan }) => !isForHome || plan.isFeatured)
+        .filter(({ endedAt, plan }) => endedAt === null && (!isForHome || plan.isFeatured))
         .map((tournament) => tournamentRecord(service, tournament, account.id)),
       my_active_referrals: referralStats(service, account).activeFriends,
     };

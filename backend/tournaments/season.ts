@@ -110,10 +110,4 @@ export function openSeason({ clock, tournaments }: Service): void {
     };
     again();
   }
-  tournaments
-    .add({
-      ...cup('Copa da Chuva', 'FFA_4P', 16, { feeCents: 200 }),
-      startsAt: clock.now() + 60 * MINUTE_MS,
-    })
-    .cancel('A organização cancelou este torneio');
 }

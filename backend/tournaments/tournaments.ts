@@ -25,6 +25,8 @@ export class Tournaments {
   readonly tickets: Tickets;
   private readonly byId = new Map<string, Tournament>();
   private readonly codeTries: AttemptLimit;
+  /** Of which the lobby is about to hear. */
+  private readonly changed = new Set<Tournament>();
 
   constructor(
     private readonly service: Service,
@@ -141,13 +143,23 @@ export class Tournaments {
     this.codeTries.clear(key);
   }
 
-  private tell({ id, stage }: Tournament): void {
-    this.service.players.sendToAll('tournament:catalog', { tournamentId: id, status: GONE[stage] });
+  /** A full house enrols at once, and whoever hears of it asks for the whole list. */
+  private tell(tournament: Tournament): void {
+    if (this.changed.has(tournament)) return;
+    this.changed.add(tournament);
+    const { clock, players } = this.service;
+    clock.setTimer(() => {
+      this.changed.delete(tournament);
+      const { id: tournamentId, stage } = tournament;
+      players.sendToAll('tournament:catalog', { tournamentId, status: GONE[stage] });
+    }, settings.lobbyNewsPauseMs * this.pauses);
   }
 
   private forget(): void {
     const past = [...this.byId.values()].filter(({ endedAt }) => endedAt !== null);
-    for (const { id } of past.slice(0, Math.max(0, past.length - settings.tournaments.mostPast)))
-      this.byId.delete(id);
+    for (const tournament of past.slice(0, Math.max(0, past.length - settings.tournaments.mostPast))) {
+      this.byId.delete(tournament.id);
+      this.tickets.drop(tournament);
+    }
   }
 }
