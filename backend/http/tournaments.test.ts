@@ -1,9 +1,11 @@
 import { exampleCpf } from '../accounts/exampleCpf';
 import { startBackend, type Backend } from '../startBackend';
 import { callApi } from '../testing/callApi';
+import { connectedSocket } from '../testing/connectPlayer';
 import { manualClock } from '../testing/manualClock';
 import { VERIFIED } from '../testing/openLobby';
 import { signedInPlayer } from '../testing/signedInPlayer';
+import { until } from '../testing/until';
 import type { TournamentPlan } from '../tournaments/plan';
 
 const clock = manualClock();
@@ -128,4 +130,26 @@ test('a call is answered once or twice, and who watches sees no hand', async () 
   expect((await callApi(backend, `${path}/my-result`, { token: watcher })).body).toEqual({
     status: 'NOT_ENROLLED',
   });
+});
+
+test('who enters the table has answered the call, and sees the match end before the tournament', async () => {
+  const cup = addCup();
+  const { id, accessToken: token } = await newPlayer();
+  await callApi(backend, `/game/tournaments/${cup.id}/join`, { token, method: 'POST' });
+  const heard: string[] = [];
+  const socket = await connectedSocket(backend, token, (it) =>
+    it.onAny((event: string) => void (heard.includes(event) || heard.push(event))),
+  );
+  cup.start();
+  await until(() => heard.includes('tournament:match_ready'));
+  const { match } = cup.lastTableOf(id)!;
+  socket.emit('game:join', { gameId: match.id });
+  await until(() => heard.includes('tournament:match_begin') && heard.includes('game:state'));
+  socket.emit('game:leave', { gameId: match.id });
+  await until(() => match.stage === 'over');
+  clock.advance(0);
+  await until(() => heard.includes('tournament:eliminated'));
+  expect(heard.indexOf('game:ended')).toBeGreaterThan(0);
+  expect(heard.indexOf('game:ended')).toBeLessThan(heard.indexOf('tournament:eliminated'));
+  socket.disconnect();
 });

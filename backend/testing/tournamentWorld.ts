@@ -46,11 +46,14 @@ class World {
   private readonly people = new Map<string, Person>();
   private readonly random: () => number;
   private tournament!: Tournament;
+  /** Nobody ever comes to a table. */
+  private readonly isDeserted: boolean;
 
   constructor(seed: number) {
     this.random = seededRandom(seed);
     this.service = new Service(this.clock, seededRandom(seed + 1), 0);
     this.mode = this.oneOf(settings.gameModes);
+    this.isDeserted = this.chance(0.03);
   }
 
   async play(): Promise<number> {
@@ -76,8 +79,8 @@ class World {
     return items[Math.floor(this.random() * items.length)];
   }
 
-  private count(what: string): void {
-    this.done[what] = (this.done[what] ?? 0) + 1;
+  private count(what: string, times = 1): void {
+    this.done[what] = (this.done[what] ?? 0) + times;
   }
 
   private plan(maxPlayers: number): TournamentPlan {
@@ -114,7 +117,7 @@ class World {
     const isSteady = this.chance(0.6);
     const habit = (part: number) => (isSteady ? 0 : part * this.random());
     const habits = {
-      ignoresCalls: habit(this.oneOf([0.2, 1])),
+      ignoresCalls: this.isDeserted ? 1 : habit(this.oneOf([0.2, 1])),
       leaves: habit(0.01),
       cutsLine: habit(0.02),
       restarts: habit(0.02),
@@ -238,15 +241,14 @@ class World {
         this.faults.push('the champion was not told once');
     for (const { id, habits, heard } of this.people.values()) {
       const told = heard.get('tournament:eliminated') ?? 0;
-      const isLoser = entrants.has(id) && entrants.get(id)!.place !== 1;
+      const entrant = entrants.get(id);
+      const isOut = entrant && entrant.place !== 1 && !entrant.hasWithdrawn;
       // Whose line is cut hears of it later, by asking.
-      if (told > 1 || (isLoser && told === 0 && habits.cutsLine === 0))
+      if (told > (isOut ? 1 : 0) || (isOut && told === 0 && habits.cutsLine === 0))
         this.faults.push(`a loser was told ${told} times`);
     }
-    this.count('walkovers');
-    this.done.walkovers += tables.filter(({ match }) => match.forfeits.size > 0).length - 1;
-    this.done['drawn by lot'] =
-      (this.done['drawn by lot'] ?? 0) + tables.filter(({ isDrawnByLot }) => isDrawnByLot).length;
+    this.count('walkovers', tables.filter(({ match }) => match.forfeits.size > 0).length);
+    this.count('drawn by lot', tables.filter(({ isDrawnByLot }) => isDrawnByLot).length);
     this.judgeMoney(champions.map(({ id }) => id));
   }
 

@@ -1,4 +1,3 @@
-import type { GameMode } from '../../src/utils/gameModes';
 import { composedPath } from '../cosmetics/appearance';
 import type { Match } from '../match/match';
 import type { Service } from '../service';
@@ -15,19 +14,14 @@ export function tableStatus({ hasBegun, stage }: Match): 'WAITING' | 'PLAYING' |
   return hasBegun ? 'PLAYING' : 'WAITING';
 }
 
-const WALKOVERS: Partial<Record<GameMode, { begun: string; neverBegun: string }>> = {
-  FFA_4P: { begun: 'FFA_TOURNAMENT_WO', neverBegun: 'FFA_NO_SHOW_WO' },
-};
-
 /** Why a table ended without having been played out. */
-export function endReason({ match, isDrawnByLot }: Table, totalRounds: number, round: number): string | null {
+export function endReason({ match, isDrawnByLot, round }: Table, totalRounds: number): string | null {
   const { hasBegun, forfeits, rules, scores, stage, winnerTeam } = match;
   if (stage !== 'over') return null;
-  if (winnerTeam !== null && scores[winnerTeam] >= rules.targetScore) return null;
-  if (isDrawnByLot && round === totalRounds) return 'DOUBLE_NO_SHOW_FINAL_TIEBREAK';
-  if (winnerTeam === null) return 'DOUBLE_NO_SHOW';
-  const walkover = WALKOVERS[rules.mode];
-  if (walkover) return hasBegun ? walkover.begun : walkover.neverBegun;
+  if (winnerTeam === null)
+    return isDrawnByLot && round === totalRounds ? 'DOUBLE_NO_SHOW_FINAL_TIEBREAK' : 'DOUBLE_NO_SHOW';
+  if (scores[winnerTeam] >= rules.targetScore) return null;
+  if (rules.mode === 'FFA_4P') return hasBegun ? 'FFA_TOURNAMENT_WO' : 'FFA_NO_SHOW_WO';
   const [reason] = forfeits.values();
   return reason === 'PLAYER_LEFT' ? 'TOURNAMENT_WITHDRAW_WO' : reason;
 }
@@ -38,7 +32,7 @@ function gameRecord(service: Service, table: Table, { totalRounds }: Tournament)
     id: match.id,
     tournament_round: round,
     status: tableStatus(match),
-    end_reason: endReason(table, totalRounds, round),
+    end_reason: endReason(table, totalRounds),
     accept_deadline_at: !match.hasBegun && match.entryWait ? iso(match.entryWait.deadlineAt) : null,
     winner_id: winner?.[0] ?? null,
     winning_team: isDrawnByLot && winner ? match.teamOf(winner[0]) : match.winnerTeam,

@@ -45,7 +45,7 @@ export function myResult(tournament: Tournament, playerId: string) {
       match: {
         winnerId: table.winner?.includes(playerId) ? playerId : table.winner?.[0],
         status: tableStatus(table.match),
-        endReason: endReason(table, totalRounds, round),
+        endReason: endReason(table, totalRounds),
       },
     }),
   };

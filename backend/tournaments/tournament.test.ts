@@ -91,6 +91,18 @@ test('who comes to the table goes on, and where nobody comes the lot finds a cha
   expect(players).toHaveLength(4);
 });
 
+test('the lot passes over those who have withdrawn', async () => {
+  const { clock, cup, players, service } = await openCup(4, { mode: 'FFA_4P' });
+  service.queue.sendHouse(false);
+  clock.advance(20 * MINUTE_MS);
+  // The one who would have been the first.
+  const [[firstId]] = cup.tablesOf(1)[0].sides;
+  service.tournaments.withdraw(firstId, cup);
+  clock.advance(settings.tournaments.callMs);
+  expect(cup.entrants.get(firstId)).toMatchObject({ place: 2, prizeCents: 0 });
+  expect(players.filter(({ payloads }) => payloads['tournament:champion'])).toHaveLength(1);
+});
+
 test('nobody is left over in a tournament of pairs', async () => {
   const { clock, cup, players, service } = await openCup(5, { mode: 'DOUBLES_2V2' });
   service.queue.sendHouse(false);

@@ -16,6 +16,8 @@ export interface Entrant {
   id: string;
   /** By lot, when the tournament begins. */
   seed: number | null;
+  /** In pairs, which are formed when the tournament begins. */
+  partnerId: string | null;
   /** 1 for the champion; those who lose in the same round share theirs. Null while the player is in. */
   place: number | null;
   /** Epoch ms. */
@@ -123,7 +125,15 @@ export class Tournament {
   /** The fee is taken with it. */
   enrol(id: string): void {
     this.purse.takeFee(id);
-    this.entrants.set(id, { id, seed: null, place: null, outAt: null, hasWithdrawn: false, prizeCents: 0 });
+    this.entrants.set(id, {
+      id,
+      seed: null,
+      partnerId: null,
+      place: null,
+      outAt: null,
+      hasWithdrawn: false,
+      prizeCents: 0,
+    });
     this.events.onChange();
   }
 
@@ -231,7 +241,12 @@ export class Tournament {
     const drawn = shuffled(ids, this.random);
     drawn.forEach((id, place) => (this.entrants.get(id)!.seed = place + 1));
     if (!isInPairs) return drawn.map((id) => [id]);
-    return drawn.flatMap((id, place) => (place % 2 === 0 ? [[id, drawn[place + 1]]] : []));
+    const pairs = drawn.flatMap((id, place) => (place % 2 === 0 ? [[id, drawn[place + 1]]] : []));
+    for (const [one, other] of pairs) {
+      this.entrants.get(one)!.partnerId = other;
+      this.entrants.get(other)!.partnerId = one;
+    }
+    return pairs;
   }
 
   private beginRound(): void {
@@ -311,7 +326,8 @@ export class Tournament {
     // The first are so by lot. Half a pair that came is more than none.
     table.isDrawnByLot = true;
     const present = (side: Side) => side.filter((id) => !match.forfeits.has(id)).length;
-    return [...sides].sort((side, other) => present(other) - present(side))[0];
+    const inPlay = sides.filter((side) => side.every((id) => this.isIn(id)));
+    return inPlay.sort((side, other) => present(other) - present(side))[0];
   }
 
   private closeRound(): void {
@@ -333,7 +349,9 @@ export class Tournament {
     for (const id of ids) {
       this.place(id, place);
       const result = { prize: 0, finalPosition: place, totalPlayers: this.entrants.size };
-      this.later(() => this.send(id, 'tournament:eliminated', result));
+      // Who has withdrawn is back in the lobby.
+      if (!this.entrants.get(id)!.hasWithdrawn)
+        this.later(() => this.send(id, 'tournament:eliminated', result));
     }
   }
 
