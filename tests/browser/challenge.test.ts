@@ -1,0 +1,74 @@
+import type { Page } from 'playwright-core';
+import { hurryUntil, runApp, type RunningApp } from './openApp';
+import { button, isAtTable, shown } from './playMatch';
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await runApp({ pauses: 0 });
+  // People meet here.
+  app.backend.sendHouse(false);
+});
+afterAll(() => app.close());
+
+const openChat = (page: Page) => button(page, 'Social').click();
+
+async function challenge(page: Page, name: string): Promise<void> {
+  await button(page, `Ações para ${name}`).click();
+  await button(page, 'Desafiar').click();
+  await button(page, 'Enviar desafio').click();
+  await shown(page.getByText(`Desafio para ${name} · 1x1 · Grátis`)).waitFor();
+}
+
+async function meetAtTable(pages: readonly Page[]): Promise<void> {
+  for (const page of pages) await button(page, 'Aceitar partida').click();
+  for (const page of pages) await hurryUntil(page, () => isAtTable(page, 1));
+}
+
+test('a message leads to a challenge, to a match, and back to the chat', async () => {
+  const [{ page: ana }, { page: bia }] = await Promise.all([app.visitAs('Ana'), app.visitAs('Bia')]);
+  await openChat(ana);
+  await ana.getByPlaceholder('Escreva uma mensagem...').fill('Quem joga?');
+  await button(ana, 'Enviar mensagem').click();
+  await openChat(bia);
+  await challenge(bia, 'Ana');
+
+  await ana.getByRole('dialog', { name: 'Bia te desafiou' }).waitFor();
+  await button(ana, 'Recusar').click();
+  await shown(bia.getByText('Ana recusou o desafio.')).waitFor();
+  await challenge(bia, 'Ana');
+  await button(ana, 'Aceitar').click();
+  await meetAtTable([ana, bia]);
+
+  await button(bia, 'Configurações').click();
+  await button(bia, 'Abandonar partida').click();
+  await button(bia, 'Sair').click();
+  for (const page of [bia, ana]) {
+    await hurryUntil(page, () => button(page, 'Voltar ao menu').isVisible());
+    await button(page, 'Voltar ao menu').click();
+    await openChat(page);
+  }
+  await bia.getByPlaceholder('Escreva uma mensagem...').fill('Amanhã tem revanche.');
+  await button(bia, 'Enviar mensagem').click();
+  await shown(ana.getByText('Amanhã tem revanche.')).waitFor();
+});
+
+test('a challenge finds whoever waits in the queue, and ends the search', async () => {
+  const [{ page: caio, playerId }, { page: duda }] = await Promise.all([
+    app.visitAs('Caio'),
+    app.visitAs('Duda'),
+  ]);
+  app.backend.social.chat.say(playerId, 'Alguém para uma rapidinha?');
+  await button(caio, 'Jogar: sala grátis').click();
+  await button(caio, 'Confirmar').click();
+  await shown(caio.getByText('Procurando partida...')).waitFor();
+  await openChat(duda);
+  await challenge(duda, 'Caio');
+
+  await button(caio, 'Aceitar').click();
+  await button(caio, 'Sair da fila e aceitar').click();
+  await button(caio, 'Recusar').click();
+  for (const page of [caio, duda]) await button(page, 'Entendi').click();
+  await button(caio, 'Jogar: sala grátis').click();
+  await button(caio, 'Cancelar').click();
+  expect(await caio.getByText('Procurando partida...').count()).toBe(0);
+});
