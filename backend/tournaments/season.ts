@@ -8,7 +8,7 @@ const MINUTE_MS = 60_000;
 
 type Event = Omit<TournamentPlan, 'startsAt' | 'opensAt' | 'venue'>;
 
-/** One of these begins every few minutes, in turn. */
+/** In turn: one of them always begins within minutes. */
 const ROUND_THE_CLOCK: readonly Event[] = [
   { name: 'Copa da Praça', mode: 'INDIVIDUAL_1V1', maxPlayers: 8, feeCents: 500, isFeatured: true },
   {
@@ -30,7 +30,7 @@ const ROUND_THE_CLOCK: readonly Event[] = [
   },
 ];
 
-const EVERY_MS = 5 * MINUTE_MS;
+const WAIT_MS = 4 * MINUTE_MS;
 
 interface Seldom {
   event: Event;
@@ -91,13 +91,12 @@ export function openSeason({ clock, tournaments }: Service): void {
     return tournament;
   };
   next(0);
-  next(EVERY_MS);
-  const goOn = () => {
-    // The one that begins by now was the next until here.
-    next(EVERY_MS);
-    clock.setTimer(goOn, EVERY_MS);
+  let coming = next(WAIT_MS);
+  const keepOneComing = () => {
+    if (coming.stage !== 'enrolling') coming = next(WAIT_MS);
+    clock.setTimer(keepOneComing, MINUTE_MS);
   };
-  clock.setTimer(goOn, EVERY_MS);
+  keepOneComing();
 
   const hold = ({ event, inMs, house = 0, more }: Seldom): void => {
     const startsAt = clock.now() + inMs;
