@@ -6,7 +6,7 @@ import { useSyncBottomNavRouteContext } from '../frame/useSyncBottomNavRouteCont
 import type { RouteParams } from '../navigation/routes';
 import { useGoBack } from '../navigation/useGoBack';
 import { useServerData } from '../services/useServerData';
-import { screenColumnStyle } from '../theme/layout';
+import { desktopColumn, screenColumnStyle } from '../theme/layout';
 import { Loading } from '../theme/LoadState';
 import { FadeIn } from '../theme/motion/FadeIn';
 import { NightGround } from '../theme/NightGround';
@@ -105,7 +105,10 @@ export function LeagueGuideScreen() {
   return (
     <NightGround>
       <PageTopBar onExit={useGoBack('Profile')} />
-      <ScrollView style={screenColumnStyle} contentContainerStyle={[styles.column, { paddingBottom }]}>
+      <ScrollView
+        style={screenColumnStyle}
+        contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
+      >
         {league.data || hasFailed ? (
           <GrowingTexts value>
             <FadeIn style={styles.parts}>
@@ -138,7 +141,7 @@ export function LeagueGuideScreen() {
 const SIDES = 12;
 
 const styles = StyleSheet.create({
-  column: { width: '100%', maxWidth: 720, alignSelf: 'center', paddingTop: 14, paddingHorizontal: SIDES },
+  column: { paddingTop: 14, paddingHorizontal: SIDES },
   parts: { gap: 8 },
   title: { color: dark.text, ...typeset.page, letterSpacing: -0.3 },
   subtitle: { marginTop: 3, color: dark.textQuiet, fontSize: 12, lineHeight: 17 },
