@@ -71,7 +71,8 @@ export function CosmeticOffer({ item, balance, firstPrice }: CosmeticOfferProps)
 const styles = StyleSheet.create({
   tile: { minHeight: 56, flexDirection: 'row', borderRadius: 12 },
   well: { borderWidth: 1, borderColor: 'rgba(255,255,255,0.14)', backgroundColor: '#0B1210' },
-  price: { width: '62%', alignItems: 'flex-end', justifyContent: 'center', paddingRight: 15 },
+  // Gives way on narrow tiles, where the balance would touch the groove.
+  price: { width: '62%', flexShrink: 1, alignItems: 'flex-end', justifyContent: 'center', paddingRight: 15 },
   promotion: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   listPrice: {
     color: ivory.label,
@@ -92,8 +93,9 @@ const styles = StyleSheet.create({
   amount: { color: ivory.ink, ...typeset.money, fontWeight: '800', fontVariant: ['tabular-nums'] },
   short: { color: dark.text },
   balance: {
-    flex: 1,
+    flexGrow: 1,
     alignSelf: 'center',
+    paddingLeft: 10,
     paddingRight: 15,
     color: ivory.label,
     ...typeset.row,
