@@ -1,6 +1,7 @@
 import Crown from 'lucide-react-native/icons/crown';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
+import { GlowName } from '../../theme/player/GlowName';
 import { VerifiedBadge } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 
@@ -42,9 +43,9 @@ export const SocialAuthorName = ({
   style,
 }: SocialAuthorNameProps) => (
   <View style={[styles.row, style]}>
-    <Text numberOfLines={1} style={[styles.name, glow && { textShadowColor: glow, textShadowRadius: 6 }]}>
-      {name}
-    </Text>
+    <View style={styles.nameBox}>
+      <GlowName name={name} glow={glow} style={styles.name} />
+    </View>
     {official ? <OfficialBadge /> : <VerifiedBadge verified={verified} />}
     {teamRole && (
       <View style={styles.pill}>
@@ -62,7 +63,8 @@ export const SocialAuthorName = ({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 5, flexShrink: 1, minWidth: 0 },
-  name: { flexShrink: 1, color: '#ffffff', fontSize: 15, lineHeight: 20, fontWeight: '800' },
+  nameBox: { flexShrink: 1, minWidth: 0 },
+  name: { color: '#ffffff', fontSize: 15, lineHeight: 20, fontWeight: '800' },
   badge: { flexShrink: 0 },
   pill: {
     flexShrink: 0,

@@ -33,6 +33,8 @@ const styles = StyleSheet.create({
     // Room for the light, which the text's own box cuts off.
     margin: -GLOW_PX,
     padding: GLOW_PX,
+    // Browsers hold a line of text within its parent, and would cut the name by that room.
+    maxWidth: '200%',
     color: '#F2F7FF',
     textShadowRadius: GLOW_PX,
     textShadowOffset: { width: 0, height: 0 },
