@@ -35,7 +35,7 @@ export function CollectionInUseCard({ inventory, loadout, appearance, onChange }
         <Text numberOfLines={1} style={styles.name}>
           {name || 'Jogador'}
         </Text>
-        <Text numberOfLines={1} style={styles.worn}>
+        <Text numberOfLines={2} style={styles.worn}>
           {worn.join(' · ') || 'Sem título equipado'}
         </Text>
       </View>
