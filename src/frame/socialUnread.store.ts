@@ -29,6 +29,8 @@ interface SocialUnreadActions {
   setViewingWall: (viewing: boolean) => void;
   noteChat: NoteItems;
   noteWall: NoteItems;
+  /** For when some of it may be gone: what is still there is noted again. */
+  forgetUnseen: () => void;
 }
 
 const NOTHING_KNOWN: SocialUnreadState = {
@@ -112,5 +114,12 @@ export const useSocialUnreadStore = create<SocialUnreadState & SocialUnreadActio
     setViewingWall: setViewing(WALL),
     noteChat: note(CHAT),
     noteWall: note(WALL),
+    forgetUnseen: () =>
+      set(({ seenChat, seenWall }) => ({
+        latestChat: seenChat,
+        latestWall: seenWall,
+        unseenChat: false,
+        unseenWall: false,
+      })),
   };
 });

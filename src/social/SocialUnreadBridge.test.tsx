@@ -48,6 +48,19 @@ test('news of both is marked, and several changes are one question', async () =>
   expect(get.mock.calls.map(([path]) => path)).toEqual(['/social/wall']);
 });
 
+test('what somebody wrote who is blocked by now is no news', async () => {
+  socket.emit('social:chat:message', item(2));
+  get.mockResolvedValue({ data: { posts: [item(3)] } });
+  socket.emit('social:wall:changed', {});
+  await pass(500);
+  expect(unseen()).toEqual({ chat: true, wall: true });
+
+  get.mockResolvedValue({ data: { messages: [item(1)], posts: [item(2), item(1)] } });
+  socket.emit('social:visibility:changed', {});
+  await pass(500);
+  expect(unseen()).toEqual({ chat: false, wall: true });
+});
+
 test('what was said while the line was down is marked, unless the player reads it', async () => {
   get.mockResolvedValue({ data: { messages: [item(1), item(2)], posts: [item(2)] } });
   useSocialUnreadStore.getState().setViewingWall(true);

@@ -59,6 +59,11 @@ function followNews(playerId: string): () => void {
         if (asRecord(notice).legacy !== true) chat.lookSoon();
       },
       'social:wall:changed': wall.lookSoon,
+      'social:visibility:changed': () => {
+        unread().forgetUnseen();
+        chat.lookSoon();
+        wall.lookSoon();
+      },
     },
   });
   return () => {
