@@ -5,7 +5,8 @@ import { bareName } from './bareName';
 const NICKNAME_FORM = /^[\w\u00C0-\u024F]{3,20}$/;
 
 /** Names that would speak for the house. The short ones only on their own: a "badminton" may play. */
-const HOUSE_NAMES = /pedravox|suporte|moderador|administra|^(adm|admin|atendimento|equipe|oficia[il]|staff)$/;
+const HOUSE_NAMES =
+  /pedravox|suporte|supporte?|modera(?:dor|cao)|administra|^(adm|admin|atendimento|equipe|oficia[il]|staff)$/;
 
 /** As it is stored and compared. */
 export const normalizeNickname = (nickname: string): string => nickname.trim().toLowerCase();

@@ -282,6 +282,8 @@ test.each([
   ['_admin_', { available: false, code: 'NICKNAME_NOT_ALLOWED' }],
   ['sup0rte', { available: false, code: 'NICKNAME_NOT_ALLOWED' }],
   ['pedravøx', { available: false, code: 'NICKNAME_NOT_ALLOWED' }],
+  ['pedravo×', { available: false, code: 'NICKNAME_NOT_ALLOWED' }],
+  ['moderação', { available: false, code: 'NICKNAME_NOT_ALLOWED' }],
   ['adm1n_2', { available: false, code: 'NICKNAME_NOT_ALLOWED' }],
   ['davı', { available: false, code: 'NICKNAME_TAKEN' }],
   ['D_4v1', { available: false, code: 'NICKNAME_TAKEN' }],
