@@ -143,6 +143,19 @@ test('whoever is blocked is gone from everywhere at once, in the words of others
   expect((await call(ana, `/blocks/${ana.id}`, undefined, 'PUT')).status).toBe(404);
 });
 
+test('whoever answers again and again is told of once, until that is seen', async () => {
+  await say(ana, 'Quem me ensina?');
+  const replyTo = await idOf(bia, 'Quem me ensina?');
+  const answer = () => say(bia, `Eu! ${(sent += 1)}`, { replyTo });
+  await answer();
+  await answer();
+  const [notice, ...others] = await noticesOf(ana);
+  expect(others).toEqual([]);
+  await call(ana, `/reply-notices/${notice.id}/seen`, undefined, 'POST');
+  await answer();
+  expect(await noticesOf(ana)).toHaveLength(1);
+});
+
 test('banned and deleted players are gone for everybody', async () => {
   const { news } = await listen(ana);
   await say(bia, 'Pix na mão!');
@@ -158,7 +171,11 @@ test.each([
   ['letters without width', 'Pedra\u200Bvox\uFEFF\u00AD', 'Pedravox'],
   ['a family and a flag', '👨‍👩‍👧‍👦 🏴󠁧󠁢󠁥󠁮󠁧󠁿', '👨‍👩‍👧‍👦 🏴󠁧󠁢󠁥󠁮󠁧󠁿'],
   ['piled marks', `a${'\u0301'.repeat(80)}b`, `a${'\u0301'.repeat(3)}b`],
+  ['marks piled on a sign without width', `e${'\u0301\u0301\u200D'.repeat(80)}`, `e${'\u0301'.repeat(3)}`],
+  ['signs of a flag without one', 'Pedra\u{E0020}', 'Pedra'],
   ['a wall of empty lines', `a${'\n \n'.repeat(40)}b`, 'a\n\nb'],
+  ['a wall of lines that look empty', `c${'\n\u3164\n\u2800'.repeat(40)}\nd`, 'c\n\nd'],
+  ['a tower of letters', 'a\n'.repeat(100), `${'a\n'.repeat(19)}${'a '.repeat(80)}a`],
 ])('texts of others are texts: %s', async (_, typed, kept) => {
   expect((await say(ana, typed)).status).toBe(200);
   expect((await texts(bia)).at(-1)).toBe(kept);

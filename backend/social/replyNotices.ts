@@ -22,6 +22,14 @@ export class ReplyNotices {
     const { matches, players, social } = this.service;
     if (playerId === null || playerId === answer.authorId || matches.isOfTheHouse(playerId)) return;
     if (!social.authors.sees(playerId, answer)) return;
+    // Each is a dialog to close: whoever answers twenty times in a row is told of once.
+    const isTold = this.of(playerId).some(
+      (told) =>
+        told.kind === kind &&
+        told.answer.authorId === answer.authorId &&
+        social.authors.sees(playerId, told.answer),
+    );
+    if (isTold) return;
     const notice = { id: randomUUID(), kind, answer };
     this.unseen.set(playerId, [...this.of(playerId), notice].slice(-KEPT));
     players.send(playerId, 'social:reply:notice', this.view(notice));

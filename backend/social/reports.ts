@@ -28,6 +28,7 @@ export class Reports {
       throw new ApiError(404, 'CONTENT_GONE', 'Isso não está mais aqui.');
     const key = `${playerId} ${contentId}`;
     if (this.known.has(key)) return;
+    social.refuseHurry(playerId);
     this.known.add(key);
     const [author, reporter] = [words.authorId, playerId].map((id) => social.authors.nameOf(id));
     inbox.send(
