@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { hurryUntil, runApp, type RunningApp } from './openApp';
+import { hurryUntil, PHONE, runApp, type RunningApp } from './openApp';
 import { button, shown } from './playMatch';
 
 let app: RunningApp;
@@ -108,4 +108,23 @@ test('a message that was not taken stays in its field, and one without an answer
   }
   await sees(page, 'Eu abro!');
   expect([lost, await field.inputValue(), await page.getByText('Eu abro!').count()]).toEqual([1, '', 1]);
+});
+
+test('the list stays at its newest message when a sheet closes whose message is gone', async () => {
+  const { page, playerId } = await app.visitAs('Gil');
+  const { id: otherId } = await app.backend.addPlayer({ name: 'Hugo' });
+  const { blocks, chat } = app.backend.social;
+  for (let line = 1; line <= 12; line += 1) chat.say(null, `Linha ${line}`);
+  chat.say(otherId, 'Sou eu, Hugo.');
+  chat.say(null, 'Até aqui.');
+  await openChat(page);
+  await button(page, 'Ações para Hugo').click();
+  // On the player's other device.
+  blocks.add(playerId, otherId);
+  await hurryUntil(page, async () => (await page.getByText('Sou eu, Hugo.').count()) === 1);
+  await sees(page, 'Até aqui.');
+  await button(page, 'Cancelar').click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await hurryUntil(page, () => page.evaluate(() => document.activeElement !== document.body));
+  expect((await page.getByText('Até aqui.').boundingBox())?.y).toBeLessThan(PHONE.viewport.height);
 });

@@ -28,20 +28,22 @@ export interface HeldFocus {
 export function holdFocus(): HeldFocus {
   const opener = document.activeElement as HTMLElement;
   const places = lastPlaces;
-  const offer = (control: HTMLElement) => {
-    if (isFocusLost() && control.isConnected) control.focus();
+  const offer = (control: HTMLElement, options?: FocusOptions) => {
+    if (isFocusLost() && control.isConnected) control.focus(options);
   };
-  const giveBack = () => [opener, ...places.slice(0, 1)].forEach(offer);
+  const giveBack = () => [opener, ...places.slice(0, 1)].forEach((control) => offer(control));
   return {
     giveBack,
     // Effects may end in the middle of a step from one control to the next, when neither has the focus.
     giveBackNearby: () =>
       void setTimeout(() => {
         giveBack();
-        // Not to a field, which would open the phone's keyboard.
-        places.forEach(
-          (place) => isFocusLost() && place.querySelectorAll<HTMLElement>(CONTROL).forEach(offer),
-        );
+        // Not to a field, which would open the phone's keyboard. A list stays where the player has left it.
+        for (const place of places)
+          if (isFocusLost())
+            place
+              .querySelectorAll<HTMLElement>(CONTROL)
+              .forEach((control) => offer(control, { preventScroll: true }));
       }),
   };
 }
