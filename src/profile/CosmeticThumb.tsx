@@ -14,6 +14,7 @@ interface CosmeticThumbProps extends Picture, Pick<CosmeticItem, 'category' | 'i
   /** Of the border. */
   rarityColor?: string;
   size?: number;
+  style?: { marginVertical: number };
 }
 
 const CATEGORY_DRAWINGS = new Map<string, ImageSourcePropType>([
@@ -65,27 +66,26 @@ export function CosmeticThumb({
   iconText,
   rarityColor = 'rgba(255,255,255,0.2)',
   size = 48,
+  style,
   ...picture
 }: CosmeticThumbProps) {
   const { uri, isPrivate } = usePictureUri(picture);
   const isRound = category === 'AVATAR' || category === 'AVATAR_BACKGROUND';
   const borderRadius = isRound ? size / 2 : Math.max(10, Math.round(size * 0.22));
+  const frame = [styles.frame, { width: size, height: size, borderRadius, borderColor: rarityColor }, style];
+  if (uri)
+    return (
+      <CachedImage
+        source={{ uri }}
+        scope={isPrivate ? 'private' : 'public'}
+        accessible={false}
+        contentFit={category === 'AVATAR' ? 'contain' : 'cover'}
+        style={frame}
+      />
+    );
   return (
-    <View
-      aria-hidden
-      style={[styles.frame, { width: size, height: size, borderRadius, borderColor: rarityColor }]}
-    >
-      {uri ? (
-        <CachedImage
-          source={{ uri }}
-          scope={isPrivate ? 'private' : 'public'}
-          accessible={false}
-          contentFit={category === 'AVATAR' ? 'contain' : 'cover'}
-          style={[StyleSheet.absoluteFill, { borderRadius: borderRadius - 1 }]}
-        />
-      ) : (
-        <Glyph text={iconText.trim().slice(0, 2)} category={category} size={size} />
-      )}
+    <View aria-hidden style={frame}>
+      <Glyph text={iconText.trim().slice(0, 2)} category={category} size={size} />
     </View>
   );
 }

@@ -8,6 +8,7 @@ import type { RouteParams, ShopCollectionParams } from '../navigation/routes';
 import { useGoBack } from '../navigation/useGoBack';
 import { DESKTOP_MAX_W, desktopColumn, screenScrollStyle } from '../theme/layout';
 import { LoadState } from '../theme/LoadState';
+import { longListPace } from '../theme/longListPace';
 import { NightGround } from '../theme/NightGround';
 import { serverErrorText } from '../utils/serverErrorText';
 import type { CosmeticItem } from './cosmetics';
@@ -87,7 +88,8 @@ export function ShopCollectionScreen() {
           return { length: height, offset: headerHeight.current + top, index };
         }}
         initialNumToRender={6}
-        windowSize={5}
+        {...longListPace}
+        windowSize={7}
         style={screenScrollStyle}
         contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
         refreshControl={

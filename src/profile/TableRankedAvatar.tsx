@@ -34,6 +34,8 @@ export function TableRankedAvatar({
   const side = Math.min(72, Math.max(24, size));
   const thickness = rimThicknessForRank(frame);
   const [initial = '?'] = name.trim().toUpperCase();
+  const length = side - 2 * thickness;
+  const disc = { width: length, height: length, borderRadius: length / 2, backgroundColor: '#244632' };
 
   return (
     <View style={[styles.box, { width: side, height: side }]}>
@@ -46,14 +48,16 @@ export function TableRankedAvatar({
         end={{ x: 0.85, y: 1 }}
         style={{ width: side, height: side, borderRadius: side / 2, padding: thickness }}
       >
-        <View style={[styles.disc, { borderRadius: side / 2 - thickness }]}>
-          <CachedImage
-            source={source}
-            accessible={false}
-            style={[styles.picture, { borderRadius: side / 2 - thickness }]}
-            fallback={<Text style={[styles.initial, { fontSize: Math.round(side * 0.4) }]}>{initial}</Text>}
-          />
-        </View>
+        <CachedImage
+          source={source}
+          accessible={false}
+          style={disc}
+          fallback={
+            <View style={[disc, styles.noPicture]}>
+              <Text style={[styles.initial, { fontSize: Math.round(side * 0.4) }]}>{initial}</Text>
+            </View>
+          }
+        />
       </Gradient>
       {frame && <LeagueRimOrnaments rank={frame} side={side} />}
       <AvatarBadgeOverlay badge={badge} />
@@ -63,12 +67,6 @@ export function TableRankedAvatar({
 
 const styles = StyleSheet.create({
   box: { flexShrink: 0 },
-  disc: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: '#244632',
-  },
-  picture: { width: '100%', height: '100%' },
+  noPicture: { alignItems: 'center', justifyContent: 'center' },
   initial: { color: '#ffffff', fontWeight: '900' },
 });

@@ -1,5 +1,6 @@
-/**
- * For a `FlatList` of many rows: near ones only, for a page paints all of them anew with each that comes, and several at a
- * time, for each time costs.
- */
-export const longListPace = { windowSize: 3, maxToRenderPerBatch: 3 } as const;
+/** For a `FlatList` of many rows. Each time that rows come, the page paints all anew: better seldom, and many at once. */
+export const longListPace = {
+  windowSize: 5,
+  maxToRenderPerBatch: 10,
+  updateCellsBatchingPeriod: 150,
+} as const;

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { EdgePressable } from '../../theme/EdgePressable';
-import { Gradient } from '../../theme/Gradient';
+import { CardPressable } from '../../theme/CardPressable';
 import { IconTick } from '../../theme/icons';
 import { CachedImage } from '../../theme/images/CachedImage';
+import { litFromAbove } from '../../theme/litFromAbove';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -34,14 +34,7 @@ function Price({ item, isTooMuch }: { item: CosmeticItem; isTooMuch: boolean }) 
     </>
   );
   if (isTooMuch) return <View style={[styles.price, styles.well]}>{content}</View>;
-  // Lit from straight above: a slanting light has to be measured, and this is a long list.
-  return (
-    <View style={styles.edge}>
-      <Gradient colors={ivory.face} locations={[0, 0.65, 1]} style={styles.price}>
-        {content}
-      </Gradient>
-    </View>
-  );
+  return <View style={[styles.price, styles.tile]}>{content}</View>;
 }
 
 const Held = ({ state }: { state: HeldState }) => (
@@ -72,9 +65,10 @@ interface CosmeticCardProps {
 export function CosmeticCard({ item, heldState, isTooMuch, metrics, artHeight, onPress }: CosmeticCardProps) {
   const { width, paddingVertical, paddingHorizontal } = metrics;
   const rarity = cosmeticRarity(item.rarity);
+  const artSize = cosmeticArtSize(item, metrics);
   const promotion = heldState ? null : shopPromotion(item);
   return (
-    <EdgePressable
+    <CardPressable
       accessibilityLabel={[item.name, rarity.label, heldState ?? shopPriceText(item)].join(', ')}
       style={[
         styles.card,
@@ -83,17 +77,19 @@ export function CosmeticCard({ item, heldState, isTooMuch, metrics, artHeight, o
       ]}
       onPress={onPress}
     >
-      <Gradient colors={['#1A2420', dark.card]} locations={[0, 0.6]} style={styles.paint} />
-      <View style={[styles.art, { height: artHeight }]}>
-        <CosmeticThumb {...item} rarityColor={rarity.color} size={cosmeticArtSize(item, metrics)} />
-      </View>
+      <CosmeticThumb
+        {...item}
+        rarityColor={rarity.color}
+        size={artSize}
+        style={{ marginVertical: (artHeight - artSize) / 2 }}
+      />
       <Text numberOfLines={2} style={styles.name}>
         {item.name}
       </Text>
       <Text style={[styles.rarity, { color: rarity.color }]}>{rarity.label}</Text>
       {heldState ? <Held state={heldState} /> : <Price item={item} isTooMuch={isTooMuch} />}
       {promotion && <Text style={styles.discount}>{promotion.label}</Text>}
-    </EdgePressable>
+    </CardPressable>
   );
 }
 
@@ -108,30 +104,28 @@ const styles = StyleSheet.create({
     borderRadius: CORNER,
     borderWidth: 1,
     borderColor: dark.border,
+    ...litFromAbove('#1A2420', `${dark.card} 60%`),
   },
   inUse: { borderColor: 'rgba(34,197,94,0.6)' },
-  paint: { ...StyleSheet.absoluteFill, zIndex: -1, borderRadius: CORNER - 1 },
-  art: { justifyContent: 'center' },
   name: { marginTop: 6, color: dark.text, ...typeset.small, fontWeight: '700', textAlign: 'center' },
   rarity: { marginBottom: 6, fontSize: 11, lineHeight: 14, fontWeight: '600' },
-  edge: {
-    alignSelf: 'stretch',
-    marginTop: 'auto',
-    paddingBottom: 2,
-    borderRadius: 6,
-    backgroundColor: ivory.edge,
-  },
   price: {
     height: 24,
+    alignSelf: 'stretch',
+    marginTop: 'auto',
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: 4,
     borderRadius: 6,
   },
+  tile: {
+    height: 26,
+    borderBottomWidth: 2,
+    borderBottomColor: ivory.edge,
+    ...litFromAbove(ivory.face[0], `${ivory.face[1]} 65%`, ivory.face[2]),
+  },
   well: {
-    alignSelf: 'stretch',
-    marginTop: 'auto',
     marginBottom: 2,
     borderWidth: 1,
     borderColor: 'rgba(255,255,255,0.12)',

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Badge } from '../../theme/Badge';
-import { EdgePressable } from '../../theme/EdgePressable';
+import { CardPressable } from '../../theme/CardPressable';
 import { Gradient } from '../../theme/Gradient';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
@@ -57,7 +57,7 @@ export const HistoryCard = memo(({ match, onOpen }: HistoryCardProps) => {
   const look = HISTORY_LOOKS[match.result];
   const isNarrow = useIsNarrowWindow();
   return (
-    <EdgePressable
+    <CardPressable
       clicks
       style={[styles.card, { borderColor: look.border }]}
       onPress={() => onOpen(match.id)}
@@ -85,7 +85,7 @@ export const HistoryCard = memo(({ match, onOpen }: HistoryCardProps) => {
           <Figure key={figure.label} {...figure} isNarrow={isNarrow} />
         ))}
       </View>
-    </EdgePressable>
+    </CardPressable>
   );
 });
 

@@ -23,13 +23,18 @@ interface LeaderRowProps {
 
 export const LeaderRow = memo(function LeaderRow({ row, isMe }: LeaderRowProps) {
   const mine = isMe && styles.mine;
+  const portrait = <RankingPortrait row={row} size={PORTRAIT} />;
   return (
     <View accessible style={[styles.row, isMe && styles.myRow]}>
       <Text style={[styles.position, mine]}>{`#${row.position}`}</Text>
-      <View>
-        <RankingPortrait row={row} size={PORTRAIT} />
-        {isMe && <View style={styles.ring} />}
-      </View>
+      {isMe ? (
+        <View>
+          {portrait}
+          <View style={styles.ring} />
+        </View>
+      ) : (
+        portrait
+      )}
       <View style={styles.player}>
         <NicknameWithVerified
           name={row.name}

@@ -1,4 +1,4 @@
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CachedImage } from '../../theme/images/CachedImage';
 import { normalizeRank, RANK_ACCENTS, type LeagueRank } from '../../utils/leagueRanks';
 
@@ -17,34 +17,35 @@ const MASTER_SCALE = 0.63;
 interface RankMedalProps {
   rank?: string | null;
   size?: number;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** A league's emblem. */
-export function RankMedal({ rank, size = 48, style }: RankMedalProps) {
+export function RankMedal({ rank, size = 48 }: RankMedalProps) {
   const league = normalizeRank(rank);
   const accent = RANK_ACCENTS[league];
   const side = Math.round(size * (league === 'MASTER' ? MASTER_SCALE : 1));
+  const picture = (
+    <CachedImage
+      source={MEDALS[league]}
+      accessible={false}
+      contentFit="contain"
+      style={{ width: side, height: side }}
+    />
+  );
+  if (!accent) return picture;
   return (
-    <View style={[styles.box, { width: size, height: size }, style]}>
-      <CachedImage
-        source={MEDALS[league]}
-        accessible={false}
-        contentFit="contain"
-        style={{ width: side, height: side }}
+    <View style={[styles.box, { width: size, height: size }]}>
+      {picture}
+      <View
+        style={[
+          styles.bar,
+          {
+            width: Math.max(6, Math.round(side * 0.34)),
+            height: Math.max(2, Math.round(size * 0.08)),
+            backgroundColor: accent,
+          },
+        ]}
       />
-      {accent && (
-        <View
-          style={[
-            styles.bar,
-            {
-              width: Math.max(6, Math.round(side * 0.34)),
-              height: Math.max(2, Math.round(size * 0.08)),
-              backgroundColor: accent,
-            },
-          ]}
-        />
-      )}
     </View>
   );
 }
