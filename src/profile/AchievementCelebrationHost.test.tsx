@@ -16,7 +16,7 @@ jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 
 const Stack = createNativeStackNavigator<RouteParams>();
 const NoScreen = () => null;
-const ROUTES: RouteName[] = ['Main', 'Game', 'Achievements'];
+const ROUTES: RouteName[] = ['Splash', 'Main', 'Game', 'Achievements'];
 
 const get = api.get as jest.Mock;
 const post = api.post as jest.Mock;
@@ -104,6 +104,15 @@ test.each([
   await settle();
   expect(isCelebrating()).toBe(false);
   act(() => turn(false));
+});
+
+test('nothing is celebrated before the app has come up', async () => {
+  serverLists('Virada');
+  await openApp('Splash');
+  expect(isCelebrating()).toBe(false);
+  act(() => void openRoute('Main'));
+  await settle();
+  expect(isCelebrating()).toBe(true);
 });
 
 test('without a connection the second press lets the player go on', async () => {

@@ -29,13 +29,15 @@ function useNews(accessToken: string | null, isAtTable: boolean): void {
 export function AchievementCelebrationHost() {
   const accessToken = useAuthStore((state) => state.accessToken);
   // The screen before a table still stands for a moment once the table has been opened.
-  const isAtTable = [useFocusedRoute()?.name, currentRouteName()].includes('Game');
+  const routes = [useFocusedRoute()?.name, currentRouteName()];
+  const isAtTable = routes.includes('Game');
+  const isStarting = routes.includes('Splash');
   const isCalled = useMatchReadyUiStore((state) => state.blocksOverlays);
   const isProposed = useGameStore((state) => state.matchProposal !== null);
   const pending = useCelebrationStore((state) => state.pending);
   useNews(accessToken, isAtTable);
 
-  const items = isAtTable || isCalled || isProposed ? [] : pending;
+  const items = isStarting || isAtTable || isCalled || isProposed ? [] : pending;
   const close = () => useCelebrationStore.getState().markSeen(items.map(({ key }) => key));
   const view = () => {
     openRoute('Achievements', { navContext: 'perfil' });
