@@ -1,3 +1,4 @@
+import { AttemptLimit } from '../accounts/attemptLimit';
 import type { Socket } from 'socket.io-client';
 import { settings } from '../settings';
 import { startBackend, type Backend } from '../startBackend';
@@ -124,6 +125,9 @@ test('whoever searches for a match leaves the queue first, and the other devices
   await heard('queue:joined');
   expect((await challenge(ana, bia.id)).body.code).toBe('QUEUE_ACTIVE');
   const queue = async () => (await callApi(backend, '/game/queue/me', { token: ana.accessToken })).body.queue;
+  expect(await queue()).not.toBeNull();
+  jest.spyOn(AttemptLimit.prototype, 'take').mockReturnValueOnce(false);
+  expect((await challenge(ana, bia.id, { leaveQueue: true })).body.code).toBe('CHALLENGE_RATE_LIMIT');
   expect(await queue()).not.toBeNull();
   expect((await challenge(ana, bia.id, { leaveQueue: true })).status).toBe(200);
   expect(await queue()).toBeNull();

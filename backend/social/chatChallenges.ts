@@ -100,13 +100,14 @@ export class ChatChallenges {
     if (this.notReceiving.has(toId) || social.blocks.has(toId, sender.id))
       throw conflict('NOT_RECEIVING', 'Este jogador não está recebendo desafios agora.');
     this.refuseHindered(sender.id, mode, betAmount);
-    this.clearQueue(sender);
+    const leaveQueue = this.wayOutOfQueue(sender);
     if (!this.pace.take(sender.id))
       throw new ApiError(
         429,
         'CHALLENGE_RATE_LIMIT',
         'Você enviou muitos desafios em pouco tempo. Espere alguns minutos.',
       );
+    leaveQueue();
 
     const { lifeMs } = settings.chatChallenges;
     const challenge: ChatChallenge = {
@@ -129,7 +130,7 @@ export class ChatChallenges {
     if (challenge.status === 'ACCEPTED' || challenge.status === 'STARTED') return;
     if (challenge.status !== 'PENDING') throw gone();
     this.refuseHindered(player.id, challenge.mode, challenge.betAmount);
-    this.clearQueue(player);
+    this.wayOutOfQueue(player)();
     if (!this.propose(challenge)) throw conflict('CHALLENGER_BUSY', FROM_BUSY);
   }
 
@@ -173,11 +174,12 @@ export class ChatChallenges {
     if (refusal) throw conflict(refusal.code, refusal.message);
   }
 
-  private clearQueue({ id, session, leaveQueue }: Challenger): void {
+  /** Throws for who has not agreed to it. A challenge that is refused after all costs no place. */
+  private wayOutOfQueue({ id, session, leaveQueue }: Challenger): () => void {
     const { queue } = this.service;
-    if (!queue.searches().some(({ playerId }) => playerId === id)) return;
+    if (!queue.searches().some(({ playerId }) => playerId === id)) return () => undefined;
     if (!leaveQueue) throw conflict('QUEUE_ACTIVE', 'Você está procurando partida. Saia da fila primeiro.');
-    queue.leaveFrom(id, session);
+    return () => queue.leaveFrom(id, session);
   }
 
   /** House players like to be asked. */
