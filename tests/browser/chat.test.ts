@@ -36,9 +36,12 @@ test('two players talk, one answers and blocks the other, who is gone at once', 
   await button(eva.page, 'Responder').click();
   await say(eva.page, 'Eu levo.');
   await sees(ivo.page, 'Eu levo.');
+  // The answer has its notice.
+  await button(ivo.page, 'Ok').click();
   expect(await ivo.page.getByText('Quem traz o <b>café</b>?', { exact: true }).count()).toBe(2);
 
   await button(ivo.page, 'Ações para Eva').click();
+  await button(ivo.page, 'Mais opções').click();
   await button(ivo.page, 'Bloquear jogador').click();
   await hurryUntil(ivo.page, async () => (await ivo.page.getByText('Eu levo.').count()) === 0);
   await say(eva.page, 'Ivo?');

@@ -50,6 +50,8 @@ test('one posts, another one likes, votes and answers, and is gone once blocked'
 
   const replies = card(ana, question).getByRole('button', { name: 'Ver respostas' });
   await replies.getByText('1').waitFor();
+  // The answer has its notice.
+  await button(ana, 'Ok').click();
   await replies.click();
   await shown(ana.getByText('Eu levo o café.')).waitFor();
   await button(ana, 'Ações da resposta').click();
