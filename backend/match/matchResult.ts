@@ -5,16 +5,26 @@ import type { Match } from './match';
 /** A match that ends early counts for nothing before this score, or it would be enough to sit down and leave. */
 export const COUNTS_FROM_SCORE = 3;
 
-function statusOf({ winnerTeam, scores, rules, agreedShares }: Match): string {
-  if (agreedShares) return 'FINISHED';
-  if (winnerTeam === null) return 'CANCELLED';
-  return scores[winnerTeam] >= rules.targetScore ? 'FINISHED' : 'ABANDONED';
+/** How a match ended, and the name that clients have for it. */
+const STATUSES = {
+  played: 'FINISHED',
+  agreement: 'FINISHED',
+  walkover: 'ABANDONED',
+  cancelled: 'CANCELLED',
+} as const;
+
+export type MatchEnding = keyof typeof STATUSES;
+
+export function endingOf({ winnerTeam, scores, rules, agreedShares }: Match): MatchEnding {
+  if (agreedShares) return 'agreement';
+  if (winnerTeam === null) return 'cancelled';
+  return scores[winnerTeam] >= rules.targetScore ? 'played' : 'walkover';
 }
 
 /** Whether it brings a bonus closer to its release. */
 export function matchCounts(match: Match): boolean {
   const { winnerTeam, scores } = match;
-  return winnerTeam !== null && (statusOf(match) === 'FINISHED' || scores[winnerTeam] >= COUNTS_FROM_SCORE);
+  return winnerTeam !== null && (endingOf(match) === 'played' || scores[winnerTeam] >= COUNTS_FROM_SCORE);
 }
 
 /** What "game:ended" tells one of the players. */
@@ -24,7 +34,7 @@ export function matchResult(match: Match, viewerId: string): GameResult {
   const people = match.people();
   const winners = match.winners();
   const prizes = prizesOf(betCents, people.length, winners.length);
-  const status = statusOf(match);
+  const status = STATUSES[endingOf(match)];
   const winnerId = winners[0]?.id ?? null;
   // In a free-for-all several can have left, each in another way.
   const [lastForfeit] = mode === 'FFA_4P' ? [] : forfeits.values();

@@ -3,6 +3,7 @@ import type { Scores } from '../../src/table/rules/types';
 import type { GameMode } from '../../src/utils/gameModes';
 import type { Match } from '../match/match';
 import { COUNTS_FROM_SCORE } from '../match/matchResult';
+import { endingOf, type MatchEnding } from '../match/matchResult';
 import type { ForfeitReason } from '../match/matchSetup';
 import type { Ledger } from '../money/ledger';
 import { movedCents } from '../money/stakes';
@@ -43,16 +44,10 @@ export interface PlayedMatch {
   scores: Scores;
   /** Null when nobody has won. */
   winnerTeam: number | null;
-  ending: 'played' | 'walkover' | 'agreement' | 'cancelled';
+  ending: MatchEnding;
   /** Each person once. */
   players: readonly PlayedSeat[];
   rounds: readonly PlayedRound[];
-}
-
-function endingOf({ agreedShares, winnerTeam, scores, rules }: Match): PlayedMatch['ending'] {
-  if (agreedShares) return 'agreement';
-  if (winnerTeam === null) return 'cancelled';
-  return scores[winnerTeam] >= rules.targetScore ? 'played' : 'walkover';
 }
 
 /** Once the money is where it belongs. */

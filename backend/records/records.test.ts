@@ -19,6 +19,13 @@ afterEach(() => backend.close());
 const twoPlayers = () =>
   Promise.all(['Ana', 'Bia'].map((name) => signedInPlayer(backend, { name, realCents: 5000 })));
 
+function playPaidMatch(people: readonly SignedInPlayer[]) {
+  const players = people.map(({ id }) => id);
+  const { match } = backend.startMatch({ mode: 'INDIVIDUAL_1V1', betAmount: 5, players });
+  playOut(match, clock);
+  return match;
+}
+
 /** What one player reads after a match. */
 async function readAll({ accessToken: token }: SignedInPlayer) {
   const read = async (path: string) => (await callApi(backend, path, { token })).body;
@@ -40,12 +47,7 @@ async function readAll({ accessToken: token }: SignedInPlayer) {
 
 test('a paid match counts for both players, everywhere alike, and is celebrated and paid once', async () => {
   const people = await twoPlayers();
-  const { match } = backend.startMatch({
-    mode: 'INDIVIDUAL_1V1',
-    betAmount: 5,
-    players: people.map(({ id }) => id),
-  });
-  playOut(match, clock);
+  const match = playPaidMatch(people);
   const won = ({ id }: SignedInPlayer) => match.winners().some((winner) => winner.id === id);
   const [winner, loser] = [people.find(won)!, people.find((player) => !won(player))!];
 
@@ -172,12 +174,7 @@ test('the close of a month pays once, gives honours for the next one, and begins
 test('who is sent away before a week closes leaves no gap on its podium, and changes nothing by coming back', async () => {
   clock.advance(7 * DAY_MS);
   const people = await twoPlayers();
-  const { match } = backend.startMatch({
-    mode: 'INDIVIDUAL_1V1',
-    betAmount: 5,
-    players: people.map(({ id }) => id),
-  });
-  playOut(match, clock);
+  const match = playPaidMatch(people);
   const [winner] = match.winners();
   const next = people.find(({ id }) => id !== winner.id)!;
   const honors = async () => {
