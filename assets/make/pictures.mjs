@@ -59,6 +59,7 @@ const PICTURES = [
   ...drawnIn('cosmetics', 3),
   ...drawnIn('social', 3),
   ...drawnIn('club', 3),
+  ...drawnIn('tournaments', 3),
   ...tileSet().map(({ name, draw }) => drawing(`tiles/${name}`, draw, 5)),
   ...people.map(({ name, draw }) => drawing(`portraits/${name}`, draw, 2)),
   ...bots.map(({ name, draw }) => drawing(`bots/${name}`, draw, 2)),

@@ -28,10 +28,10 @@ export type RouteParams = {
   PrivacyPolicy: undefined;
   ResponsibleGambling: undefined;
   TournamentWaiting: TournamentRouteParams;
-  TournamentAccessCode: TournamentRouteParams;
-  TournamentBracket: { tournamentId: string };
+  TournamentAccessCode: TournamentRouteParams & { partnerName?: string };
+  TournamentBracket: TournamentBracketParams;
   TournamentSpectate: { tournamentId: string; gameId: string };
-  TournamentResult: { tournamentId: string; won: boolean; prize: number; finalPosition: number };
+  TournamentResult: TournamentResultParams;
   Leaderboard: (NavContext & { period?: string }) | undefined;
   LeagueGuide: NavContext | undefined;
   ClubLoyalty: NavContext | undefined;
@@ -79,6 +79,26 @@ export interface GoogleLinkPhoneParams {
   provider?: 'google' | 'apple';
   /** The account needs its nickname and state only. */
   skipPhone?: boolean;
+}
+
+/** Where the bracket was opened from, and its way back leads to. */
+export interface TournamentBracketParams {
+  tournamentId: string;
+  returnToMural?: boolean;
+  returnToResult?: boolean;
+}
+
+export interface TournamentResultParams {
+  tournamentId: string;
+  /** The player is the champion. */
+  won: boolean;
+  /** Reais. */
+  prize: number;
+  /** 0 where it is not known. */
+  finalPosition: number;
+  totalPlayers?: number;
+  /** How the player's last match ended. */
+  endReason?: string;
 }
 
 export interface TournamentRouteParams {

@@ -29,6 +29,10 @@ const SocialReplyNoticeHost = lazy(
   })),
 );
 
+const TournamentHosts = lazy(
+  loadOnce(async () => ({ default: (await import('../tournaments/TournamentHosts')).TournamentHosts })),
+);
+
 /** What follows the route: the gates, and what is drawn over the screens. */
 export function FrameHosts() {
   const isSignedIn = useAuthStore(({ accessToken }) => accessToken !== null);
@@ -55,6 +59,7 @@ export function FrameHosts() {
         <Suspense key={playerId} fallback={null}>
           <SocialUnreadBridge playerId={playerId} />
           <SocialReplyNoticeHost />
+          <TournamentHosts />
         </Suspense>
       )}
     </>

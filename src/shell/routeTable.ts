@@ -85,6 +85,24 @@ export const routeTable: Partial<Record<RouteName, Route>> = {
   Leaderboard: screen(async () => (await import('../profile/LeaderboardScreen')).LeaderboardScreen),
   LeagueGuide: screen(async () => (await import('../profile/LeagueGuideScreen')).LeagueGuideScreen),
   Achievements: screen(async () => (await import('../profile/AchievementsScreen')).AchievementsScreen),
+  TournamentWaiting: screen(
+    async () => (await import('../tournaments/TournamentWaitingScreen')).TournamentWaitingScreen,
+    NO_WAY_BACK,
+  ),
+  TournamentAccessCode: screen(
+    async () => (await import('../tournaments/TournamentAccessCodeScreen')).TournamentAccessCodeScreen,
+  ),
+  TournamentBracket: screen(
+    async () => (await import('../tournaments/TournamentBracketScreen')).TournamentBracketScreen,
+  ),
+  TournamentSpectate: screen(
+    async () => (await import('../tournaments/TournamentSpectateScreen')).TournamentSpectateScreen,
+  ),
+  TournamentResult: screen(
+    async () => (await import('../tournaments/TournamentResultScreen')).TournamentResultScreen,
+    NO_WAY_BACK,
+  ),
+  MyTickets: screen(async () => (await import('../tournaments/MyTicketsScreen')).MyTicketsScreen),
   Main: lobby,
   ModeSelect: lobby,
 };

@@ -1,5 +1,8 @@
 /** What lies above what, lowest first. */
 export const LAYERS = {
+  tournamentPrize: 100,
+  tournamentBar: 110,
+  matchReady: 120,
   bottomNavigation: 200,
   toasts: 9999,
 } as const;

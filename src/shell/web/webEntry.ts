@@ -27,7 +27,8 @@ const isDate = (value: unknown) => typeof value === 'string' && !Number.isNaN(Da
 
 /** An address holds texts, and a typed one may lack what the screen is always given inside the app. */
 function normalizeParams(route: RouteName, params: Params = {}): Params {
-  const { tournamentId, tournamentName, startsAt, entryFee, won, prize, finalPosition, showAccept } = params;
+  const { entryFee, finalPosition, prize, showAccept, startsAt, totalPlayers, tournamentId, tournamentName } =
+    params;
   switch (route) {
     case 'Terms':
       return { ...params, showAccept: isTrue(showAccept) };
@@ -44,9 +45,17 @@ function normalizeParams(route: RouteName, params: Params = {}): Params {
       return {
         ...params,
         tournamentId: asText(tournamentId),
-        won: isTrue(won),
+        won: isTrue(params.won),
         prize: asNumber(prize),
         finalPosition: asNumber(finalPosition),
+        totalPlayers: asNumber(totalPlayers) || undefined,
+      };
+    case 'TournamentBracket':
+      return {
+        ...params,
+        tournamentId: asText(tournamentId),
+        returnToMural: isTrue(params.returnToMural),
+        returnToResult: isTrue(params.returnToResult),
       };
     default:
       return params;

@@ -1,0 +1,3 @@
+import { NightGround } from '../theme/NightGround';
+
+export const MyTicketsScreen = () => <NightGround>{null}</NightGround>;

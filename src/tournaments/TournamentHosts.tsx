@@ -1,0 +1,2 @@
+/** What the tournaments do and show on every screen. Mounted anew for each player. */
+export const TournamentHosts = () => null;
