@@ -1,4 +1,4 @@
-import { isRunningInExpoGo } from 'expo';
+import { notificationsModule } from './notificationsModule';
 
 interface LocalNotification {
   /** A later one with the same id takes its place. */
@@ -8,13 +8,9 @@ interface LocalNotification {
   delaySeconds: number;
 }
 
-/** The development host app has no such module. */
-const notifications = () =>
-  isRunningInExpoGo() ? null : (require('expo-notifications') as typeof import('expo-notifications'));
-
 /** Only where the player has allowed notifications: this is no moment to ask. */
 export async function scheduleLocalNotification(notification: LocalNotification): Promise<void> {
-  const module = notifications();
+  const module = notificationsModule();
   const permission = await module?.getPermissionsAsync();
   if (!module || permission?.status !== 'granted') return;
   const { id, title, body, delaySeconds } = notification;
@@ -30,5 +26,9 @@ export async function scheduleLocalNotification(notification: LocalNotification)
 }
 
 export async function cancelLocalNotification(id: string): Promise<void> {
-  await notifications()?.cancelScheduledNotificationAsync(id);
+  await notificationsModule()?.cancelScheduledNotificationAsync(id);
+}
+
+export async function cancelAllLocalNotifications(): Promise<void> {
+  await notificationsModule()?.cancelAllScheduledNotificationsAsync();
 }

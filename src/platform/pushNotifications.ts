@@ -1,16 +1,12 @@
-import { isRunningInExpoGo } from 'expo';
+import { notificationsModule } from './notificationsModule';
 
 /** Whether calls of the service can arrive here while the app is closed. */
 export const receivesPush = true;
 
 type NotificationData = Record<string, unknown>;
 
-/** The development host app has no push module: there nothing is ever heard. */
-const pushModule = () =>
-  isRunningInExpoGo() ? null : (require('expo-notifications') as typeof import('expo-notifications'));
-
 export function subscribeNotificationTaps(listener: (data: NotificationData) => void): () => void {
-  const subscription = pushModule()?.addNotificationResponseReceivedListener((response) => {
+  const subscription = notificationsModule()?.addNotificationResponseReceivedListener((response) => {
     listener(response.notification.request.content.data ?? {});
   });
   return () => subscription?.remove();
@@ -18,7 +14,7 @@ export function subscribeNotificationTaps(listener: (data: NotificationData) => 
 
 /** The tap that started the app, given once: it may have been told before anybody listened. */
 export function takeLaunchTap(): NotificationData | null {
-  const push = pushModule();
+  const push = notificationsModule();
   const response = push?.getLastNotificationResponse();
   if (response) push?.clearLastNotificationResponse();
   return response?.notification.request.content.data ?? null;

@@ -1,0 +1,61 @@
+import { Platform } from 'react-native';
+import { signedInUserId } from '../store/auth.store';
+import { useSettingsStore } from '../store/settings.store';
+import { toast } from '../store/toast.store';
+import {
+  outcomeOf,
+  outcomeOfFailure,
+  PushActivationError,
+  type PushActivationOutcome,
+} from './activationOutcome';
+import { logNativePush } from './device/pushLog';
+import { withTimeout } from './device/withTimeout';
+import { detachPush, isPushActive, registerPush } from './devicePush';
+
+const ACTIVATION_TIMEOUT_MS = 120_000;
+
+const isWanted = () => useSettingsStore.getState().notificationsEnabled;
+
+/** Whether the player wants notifications, and calls for them reach this device. */
+export async function areAppNotificationsActive(): Promise<boolean> {
+  const userId = signedInUserId();
+  return userId !== '' && isWanted() && isPushActive(userId);
+}
+
+/** Turns notifications on for the signed-in player. Rejects with the reason in words, and shows nothing itself. */
+export async function activateAppNotifications(): Promise<void> {
+  const userId = signedInUserId();
+  if (!userId) throw new PushActivationError('Faça login para ativar notificações.', 'error');
+  await registerPush(userId);
+  await useSettingsStore.getState().setNotificationsEnabled(true);
+}
+
+async function tryActivation(): Promise<PushActivationOutcome> {
+  if (await areAppNotificationsActive()) return outcomeOf('already_active');
+  await withTimeout(activateAppNotifications(), ACTIVATION_TIMEOUT_MS);
+  const pushActive = await isPushActive(signedInUserId());
+  const settingsOn = isWanted();
+  logNativePush('areAppNotificationsActive result', { pushActive, settingsOn });
+  if (pushActive && settingsOn) return outcomeOf('activated');
+  return outcomeOf(pushActive ? 'backend_status_false' : 'error');
+}
+
+/** The same for those who tell the player how it went: never rejects. */
+export async function requestAppNotificationActivation(): Promise<PushActivationOutcome> {
+  logNativePush('activation start', { platform: Platform.OS, timeoutMs: ACTIVATION_TIMEOUT_MS });
+  try {
+    return await tryActivation();
+  } catch (failure) {
+    const { kind, diagnosticCode = null } = outcomeOfFailure(failure);
+    const message = (failure instanceof Error ? failure.message : String(failure)).slice(0, 200);
+    logNativePush('activation failed', { outcome: kind, diagnosticCode, message });
+    return outcomeOfFailure(failure);
+  }
+}
+
+/** On this device. */
+export async function turnOffAppNotifications(): Promise<void> {
+  await detachPush();
+  await useSettingsStore.getState().setNotificationsEnabled(false);
+  toast.info('Notificações desativadas.');
+}
