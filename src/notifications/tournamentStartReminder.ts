@@ -1,0 +1,71 @@
+import { getItem, setItem } from '../platform/storage';
+import { asRecord, asText } from '../utils/readFields';
+
+const LEAD_TIMES = [15, 5, 2] as const;
+export type ReminderMinutes = (typeof LEAD_TIMES)[number];
+
+/** That a tournament begins soon, from the socket or a push. */
+type Payload = Readonly<Record<string, unknown>>;
+
+/** The server chooses the name of its mark, which must not be that of a record of the app. */
+const APP_RECORDS = [
+  /^(@pedravox|native_expo_push|web_push_|kyc_document_draft|achievement_celebrations_seen|torneios_tab_seen_v1:)/,
+  /^(access_token|refresh_token|auth_user_cache|profile_avatar_uri|pv_client_device_id|active_tournament)$/,
+  /^(notifications_enabled|sound_enabled|music_enabled|music_volume|tile_placement_fx_enabled)$/,
+  /^(announcements_hidden_forever|unseen_match|lobby_modes)$/,
+];
+
+const serverMarkOf = (dedupeKey: unknown): string | undefined => {
+  const mark = asText(dedupeKey);
+  return mark && !APP_RECORDS.some((names) => names.test(mark)) ? mark : undefined;
+};
+
+const ownMarkOf = (tournamentId: string, minutes: ReminderMinutes): string =>
+  `@pedravox_tourn_start_rem:${tournamentId}:${minutes}`;
+
+/** Storage that fails lets a reminder come twice rather than never. */
+const isMarked = (mark: string): Promise<boolean> =>
+  getItem(mark).then(
+    (value) => value === '1',
+    () => false,
+  );
+const setMark = (mark: string): Promise<void> => setItem(mark, '1').catch(() => undefined);
+
+export function parseTournamentStartReminderMinutes(payload: Payload): ReminderMinutes | undefined {
+  const { minutes, type } = asRecord(payload);
+  return (
+    LEAD_TIMES.find((leadTime) => leadTime === Number(minutes)) ??
+    LEAD_TIMES.find((leadTime) => type === `TOURNAMENT_REMINDER_${leadTime}`)
+  );
+}
+
+export const titleForTournamentStartReminder = (minutes: ReminderMinutes): string =>
+  `Seu torneio começa em ${minutes} minutos.`;
+
+/** Whether to show the reminder now: true once on this device, whoever is signed in. */
+export async function claimTournamentStartReminderToast(reminder: {
+  tournamentId: string;
+  minutes: ReminderMinutes;
+  dedupeKey?: unknown;
+}): Promise<boolean> {
+  const serverMark = serverMarkOf(reminder.dedupeKey);
+  if (serverMark) {
+    if (await isMarked(serverMark)) return false;
+    await setMark(serverMark);
+  }
+  const ownMark = ownMarkOf(reminder.tournamentId, reminder.minutes);
+  if (await isMarked(ownMark)) return false;
+  await setMark(ownMark);
+  return true;
+}
+
+/** Whether a push that arrives while the app is open only repeats a reminder that was shown. */
+export async function shouldSuppressTournamentStartReminderPush(payload: Payload): Promise<boolean> {
+  const { dedupeKey, tournamentId, type } = asRecord(payload);
+  const minutes = parseTournamentStartReminderMinutes(payload);
+  if (!minutes && type !== 'tournament_reminder' && type !== 'tournament_starting') return false;
+  const serverMark = serverMarkOf(dedupeKey);
+  if (serverMark && (await isMarked(serverMark))) return true;
+  const id = asText(tournamentId);
+  return id !== undefined && minutes !== undefined && isMarked(ownMarkOf(id, minutes));
+}
