@@ -14,6 +14,11 @@ const OTHER_ROUTES: RouteName[] = [
   'ForgotPassword',
   'OTPVerification',
   'LeagueGuide',
+  'TournamentWaiting',
+  'TournamentBracket',
+  'TournamentSpectate',
+  'TournamentResult',
+  'Game',
 ];
 
 interface OpenedScreen {

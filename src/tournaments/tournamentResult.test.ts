@@ -1,0 +1,29 @@
+import { act } from '@testing-library/react-native';
+import { openRoutes, openScreen } from '../../tests/helpers/openScreen';
+import type { RouteName } from '../navigation/routes';
+import { showTournamentResult } from './tournamentResult';
+
+const lost = { tournamentId: 'cup', won: false, prize: 0, finalPosition: 5 };
+const show = (params = lost) => act(async () => showTournamentResult(params));
+
+test.each<[RouteName[], RouteName, RouteName[]]>([
+  [['Main'], 'TournamentWaiting', ['Main']],
+  [['Main', 'TournamentWaiting'], 'TournamentSpectate', ['Main']],
+  [['Main', 'TournamentWaiting', 'TournamentBracket'], 'TournamentSpectate', ['Main']],
+  [['Main'], 'Game', ['Main']],
+  [[], 'TournamentWaiting', ['Main']],
+  [['Main', 'TournamentWaiting'], 'LeagueGuide', ['Main', 'TournamentWaiting', 'LeagueGuide']],
+])('over %j and %s the result has %j below it', async (below, shown, left) => {
+  await openScreen(shown, () => null, { below });
+  await show();
+  expect(openRoutes()).toEqual([...left, 'TournamentResult']);
+});
+
+test('an end that is told several times is shown once, that of another tournament too', async () => {
+  await openScreen('TournamentWaiting', () => null, { below: ['Main'] });
+  await show();
+  await show();
+  expect(openRoutes()).toEqual(['Main', 'TournamentResult']);
+  await show({ ...lost, tournamentId: 'league' });
+  expect(openRoutes()).toEqual(['Main', 'TournamentResult', 'TournamentResult']);
+});
