@@ -1,4 +1,3 @@
-import type { LoyaltyStatus } from '../../src/club/loyaltyStatus';
 import type { Match } from '../match/match';
 import { HOUSE_ID } from '../money/stakes';
 import type { Service } from '../service';
@@ -34,7 +33,7 @@ export class Club {
     this.counted.set(playerId, [...(this.counted.get(playerId) ?? []), ...times]);
   }
 
-  status(playerId: string): LoyaltyStatus & { tiers: readonly ClubTier[]; paidMatches: number } {
+  status(playerId: string) {
     const tier = this.tierOf(playerId);
     const isVerified = this.service.accounts.find(playerId)?.kycStatus === 'APPROVED';
     return {

@@ -202,6 +202,9 @@ function readAppearance(value: unknown): UserAppearance | null {
   };
 }
 
+/** Null for one without an id or a category. */
+export const readCosmeticItem = (value: unknown): CosmeticItem | null => readItem(value)[0] ?? null;
+
 /** What the shop offers and what the player has. */
 export function readCosmeticsInventory(reply: unknown): CosmeticsInventory {
   const sent = asRecord(reply);

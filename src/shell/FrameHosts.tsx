@@ -1,4 +1,5 @@
 import { lazy, Suspense } from 'react';
+import { VipMenuGate } from '../club/VipMenuGate';
 import { ActiveGameRecoveryHost } from '../frame/ActiveGameRecoveryHost';
 import { PersistentBottomNavHost } from '../frame/PersistentBottomNavHost';
 import { useAuthStore } from '../store/auth.store';
@@ -29,6 +30,11 @@ const SocialReplyNoticeHost = lazy(
   })),
 );
 
+const ClubChallengeCelebrationHost = lazy(
+  loadOnce(async () => ({
+    default: (await import('../club/ClubChallengeCelebrationHost')).ClubChallengeCelebrationHost,
+  })),
+);
 const TournamentHosts = lazy(
   loadOnce(async () => ({ default: (await import('../tournaments/TournamentHosts')).TournamentHosts })),
 );
@@ -48,6 +54,7 @@ export function FrameHosts() {
       <CredentialSetupGate />
       <NicknameChangeGate />
       <SelfExclusionGate />
+      <VipMenuGate />
       <ActiveGameRecoveryHost />
       <PersistentBottomNavHost />
       {isSignedIn && (
@@ -60,6 +67,7 @@ export function FrameHosts() {
           <SocialUnreadBridge playerId={playerId} />
           <SocialReplyNoticeHost />
           <TournamentHosts />
+          <ClubChallengeCelebrationHost />
         </Suspense>
       )}
     </>

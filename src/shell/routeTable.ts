@@ -2,6 +2,7 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import type { ComponentType } from 'react';
 import { Platform } from 'react-native';
 import type { RouteName } from '../navigation/routes';
+import { VIP_MENU_ENABLED } from '../utils/vipMenu';
 import { lazyScreen } from './lazyScreen';
 
 interface Route {
@@ -103,6 +104,12 @@ export const routeTable: Partial<Record<RouteName, Route>> = {
     NO_WAY_BACK,
   ),
   MyTickets: screen(async () => (await import('../tournaments/MyTicketsScreen')).MyTicketsScreen),
+  ClubLoyalty: screen(async () => (await import('../club/ClubLoyaltyScreen')).ClubLoyaltyScreen),
+  ClubChallenges: screen(async () => (await import('../club/ClubChallengesScreen')).ClubChallengesScreen),
+  Performance: screen(async () => (await import('../club/PerformanceScreen')).PerformanceScreen),
+  Vip: VIP_MENU_ENABLED
+    ? screen(async () => (await import('../club/VipScreen')).VipScreen)
+    : screen(async () => (await import('../club/VipMenuGate')).ClosedVipScreen, { animation: 'none' }),
   Main: lobby,
   ModeSelect: lobby,
 };

@@ -1,0 +1,3 @@
+import { NightGround } from '../theme/NightGround';
+
+export const ClubChallengesScreen = () => <NightGround>{null}</NightGround>;

@@ -1,0 +1,3 @@
+import { NightGround } from '../theme/NightGround';
+
+export const ClubLoyaltyScreen = () => <NightGround>{null}</NightGround>;

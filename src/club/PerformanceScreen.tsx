@@ -1,0 +1,3 @@
+import { NightGround } from '../theme/NightGround';
+
+export const PerformanceScreen = () => <NightGround>{null}</NightGround>;

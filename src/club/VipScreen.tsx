@@ -1,0 +1,3 @@
+import { NightGround } from '../theme/NightGround';
+
+export const VipScreen = () => <NightGround>{null}</NightGround>;
