@@ -7,11 +7,19 @@ interface TileGrooveProps {
   pinSize?: number;
   /** Of a place without a tile. */
   isEmpty?: boolean;
+  /** The tile stands, and its halves lie one above the other. */
+  isAcross?: boolean;
 }
 
-/** Parts the halves of a lying `IvoryTile`, and takes no room from them. */
-export const TileGroove = ({ inset, pinSize = 7, isEmpty = false }: TileGrooveProps) => (
-  <View style={[styles.groove, isEmpty && styles.emptyGroove, { marginVertical: inset }]}>
+/** Parts the halves of an `IvoryTile`, and takes no room from them. */
+export const TileGroove = ({ inset, pinSize = 7, isEmpty = false, isAcross = false }: TileGrooveProps) => (
+  <View
+    style={[
+      styles.groove,
+      isAcross ? [styles.across, { marginHorizontal: inset }] : [styles.along, { marginVertical: inset }],
+      isEmpty && styles.emptyGroove,
+    ]}
+  >
     <View
       style={[
         styles.pin,
@@ -24,13 +32,13 @@ export const TileGroove = ({ inset, pinSize = 7, isEmpty = false }: TileGroovePr
 
 const styles = StyleSheet.create({
   groove: {
-    width: 1.5,
     alignItems: 'center',
     justifyContent: 'center',
-    marginHorizontal: -0.75,
     borderRadius: 1,
     backgroundColor: ivory.groove,
   },
+  along: { width: 1.5, marginHorizontal: -0.75 },
+  across: { height: 1.5, marginVertical: -0.75 },
   // A ring of brass around its light.
   pin: { borderWidth: 1.5, borderColor: '#D9AE55', backgroundColor: '#F6DF9E' },
   emptyGroove: { backgroundColor: 'rgba(255,255,255,0.16)' },

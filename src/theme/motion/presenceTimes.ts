@@ -6,3 +6,7 @@ export const OPAQUE_MS = 60;
 export const RISE = 8;
 
 export const LEAVE_MS = 110;
+
+/** What is set down in its place comes from so many px above it. */
+export const SET_DOWN_FROM = 4;
+export const SET_DOWN_MS = 140;

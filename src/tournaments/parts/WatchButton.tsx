@@ -1,0 +1,28 @@
+import { StyleSheet } from 'react-native';
+import { EdgePressable } from '../../theme/EdgePressable';
+import { IconEye } from '../../theme/icons';
+import { Text } from '../../theme/Text';
+import { dark, radius } from '../../theme/tokens';
+
+/** Leads to a table as a spectator. */
+export const WatchButton = ({ onPress }: { onPress: () => void }) => (
+  <EdgePressable accessibilityLabel="Assistir" hitSlop={6} clicks style={styles.chip} onPress={onPress}>
+    <IconEye size={15} color="#6BE795" strokeWidth={2.3} />
+    <Text style={styles.label}>Assistir</Text>
+  </EdgePressable>
+);
+
+const styles = StyleSheet.create({
+  chip: {
+    height: 32,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingLeft: 9,
+    paddingRight: 11,
+    borderRadius: radius.md,
+    borderWidth: 1,
+    borderColor: dark.greenBright,
+  },
+  label: { color: '#D9F7E3', fontSize: 12, fontWeight: '600' },
+});
