@@ -1,7 +1,7 @@
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type AccessibilityProps, type StyleProp, type ViewStyle } from 'react-native';
 import { dark } from './tokens';
 
-interface ProgressBarProps {
+interface ProgressBarProps extends AccessibilityProps {
   /** From 0 to 1; what lies outside counts as the nearer of the two. */
   share: number;
   /** 4 inside a row, 8 where it is the card's subject. */
@@ -10,12 +10,18 @@ interface ProgressBarProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A text beside it tells the numbers. */
-export function ProgressBar({ share, height = 4, color = dark.greenBright, style }: ProgressBarProps) {
+/** Where no text beside it tells the numbers, it takes them as accessibility properties. */
+export function ProgressBar({
+  share,
+  height = 4,
+  color = dark.greenBright,
+  style,
+  ...spoken
+}: ProgressBarProps) {
   const filled = Math.min(1, Math.max(0, share)) || 0;
   const shape = { height, borderRadius: height / 2 };
   return (
-    <View style={[styles.track, shape, style]}>
+    <View {...spoken} style={[styles.track, shape, style]}>
       {filled > 0 && (
         <View style={[styles.fill, shape, { width: `${filled * 100}%`, backgroundColor: color }]} />
       )}

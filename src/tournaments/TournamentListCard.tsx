@@ -1,0 +1,66 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { tournamentListCardView } from './model/listCardView';
+import { CARD_THEMES } from './parts/cardLooks';
+import type { TournamentCardProps } from './parts/cardProps';
+import { TournamentCardDetails } from './parts/TournamentCardDetails';
+import { TournamentCardHeader } from './parts/TournamentCardHeader';
+import { TournamentCardLock } from './parts/TournamentCardLock';
+import { TournamentReferralVipPanel } from './parts/TournamentReferralVipPanel';
+import type { TournamentRecord } from './tournamentRecord';
+
+interface TournamentListCardProps extends TournamentCardProps {
+  /** The details are open. */
+  expanded?: boolean;
+  onToggle?: (id: string) => void;
+  onJoin: (tournament: TournamentRecord) => void;
+}
+
+/** A tournament of the list. Both callbacks must stay the same, or every card is drawn anew. */
+export const TournamentListCard = memo(function TournamentListCard({
+  t,
+  houseEdgePercent,
+  membershipVipActive = false,
+  expanded = false,
+  onToggle,
+  onJoin,
+  ...referral
+}: TournamentListCardProps) {
+  const { myActiveReferrals, referralMinGamesForActive, referralPendingReferrals } = referral;
+  const view = tournamentListCardView(t, { houseEdgePercent, myActiveReferrals, membershipVipActive });
+  const join = () => onJoin(t);
+  return (
+    <View style={[styles.card, CARD_THEMES[view.variant].card, t.am_enrolled && styles.enrolled]}>
+      <TournamentCardHeader tournament={t} view={view} isOpen={expanded} onPress={() => onToggle?.(t.id)} />
+      {expanded && (
+        <View style={styles.open}>
+          {view.lock ? (
+            <TournamentCardLock
+              tournament={t}
+              lock={view.lock}
+              referral={referral}
+              start={view.start}
+              onEnterCode={join}
+            />
+          ) : (
+            <TournamentCardDetails tournament={t} view={view} onJoin={join}>
+              <TournamentReferralVipPanel
+                compact
+                minActiveReferrals={t.min_active_referrals}
+                myActiveReferrals={myActiveReferrals}
+                minGamesForActive={referralMinGamesForActive}
+                pendingReferrals={referralPendingReferrals}
+              />
+            </TournamentCardDetails>
+          )}
+        </View>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { borderWidth: 1, borderRadius: 12 },
+  enrolled: { borderWidth: 2, borderColor: '#22C55E' },
+  open: { minHeight: 220, borderTopWidth: 1, borderTopColor: 'rgba(255,255,255,0.09)' },
+});

@@ -1,0 +1,91 @@
+import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
+import { Text } from '../../theme/Text';
+import { colors, dark, ivory } from '../../theme/tokens';
+import {
+  buildTournamentPrizeDisplay,
+  tournamentHasCosmeticPrize,
+  tournamentPrizeBonusNote,
+  type TournamentPrizes,
+} from '../model/prizeDisplay';
+import { Gift } from './drawings';
+
+interface TournamentPrizeDisplayViewProps {
+  tournament: TournamentPrizes;
+  houseEdgePercent?: number;
+  /** Of the main figure. */
+  valueStyle?: StyleProp<TextStyle>;
+  /** Has no room for more than the prize itself. */
+  compact?: boolean;
+  showBonusNote?: boolean;
+  /** Lies on a tile. */
+  onIvory?: boolean;
+}
+
+/** What there is to win, outside of the list's cards. */
+export function TournamentPrizeDisplayView({
+  tournament,
+  houseEdgePercent,
+  valueStyle,
+  compact = false,
+  showBonusNote = true,
+  onIvory = false,
+}: TournamentPrizeDisplayViewProps) {
+  const { heading, hint, kind, value } = buildTournamentPrizeDisplay(tournament, houseEdgePercent);
+  const bonusNote = showBonusNote ? tournamentPrizeBonusNote(tournament) : null;
+  const isOnlyItems = kind === 'cosmetic_only';
+  const isMoney = kind === 'fixed' || kind === 'percent_pool';
+  return (
+    <View style={styles.prize}>
+      <Text style={[styles.heading, onIvory && styles.ivoryHeading]}>{heading}</Text>
+      <View style={styles.row}>
+        {isOnlyItems && <Gift size={17} />}
+        <Text
+          numberOfLines={isOnlyItems ? 1 : 2}
+          style={[
+            styles.value,
+            !isMoney && styles.words,
+            onIvory && styles.ivoryValue,
+            valueStyle,
+            kind === 'percent_zero' && styles.share,
+          ]}
+        >
+          {value}
+          {!isOnlyItems && tournamentHasCosmeticPrize(tournament) && ' +'}
+        </Text>
+        {!isOnlyItems && tournamentHasCosmeticPrize(tournament) && (
+          <Gift size={17} accessibilityLabel="presente" />
+        )}
+      </View>
+      {hint && !(compact && kind === 'percent_zero') && <Text style={styles.hint}>{hint}</Text>}
+      {bonusNote && <Text style={styles.bonus}>{bonusNote}</Text>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  prize: { alignItems: 'center' },
+  heading: {
+    color: dark.textSecond,
+    fontSize: 11,
+    lineHeight: 14,
+    fontWeight: '700',
+    letterSpacing: 0.6,
+    textAlign: 'center',
+  },
+  ivoryHeading: { color: ivory.label, letterSpacing: 0.2 },
+  row: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 5 },
+  value: {
+    flexShrink: 1,
+    color: dark.gold,
+    fontSize: 17,
+    lineHeight: 22,
+    fontWeight: '800',
+    fontVariant: ['tabular-nums'],
+    textAlign: 'center',
+  },
+  words: { color: dark.text, fontSize: 15, lineHeight: 19 },
+  ivoryValue: { color: ivory.prize },
+  share: { fontSize: 13, lineHeight: 15 },
+  hint: { color: dark.textSecond, fontSize: 12, lineHeight: 16, textAlign: 'center' },
+  bonus: { color: colors.warning, fontSize: 12, lineHeight: 16, textAlign: 'center' },
+});
