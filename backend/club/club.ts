@@ -1,4 +1,6 @@
 import type { Match } from '../match/match';
+import { meetingPlaceOf } from '../match/matchSetup';
+import { SEATS } from '../match/seating';
 import { HOUSE_ID } from '../money/stakes';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -8,23 +10,30 @@ interface Rebate {
   tierName: string;
 }
 
-interface ClubTier {
-  id: string;
-  name: string;
-  minPaidMatches: number;
-  rakePercent: number;
+type ClubTier = (typeof settings.clubTiers)[number];
+
+/** What the player pays the house at a table. */
+interface Terms {
+  tier: ClubTier;
+  /** Percentage points less than the edge of the house. */
+  discount: number;
 }
 
-const TIERS: readonly ClubTier[] = settings.clubTiers.map(({ discountPercent, ...tier }) => ({
-  ...tier,
-  rakePercent: settings.houseEdgePercent - discountPercent,
-}));
+const TIERS: readonly ClubTier[] = settings.clubTiers;
+
+const rakePercent = ({ discountPercent }: ClubTier): number => settings.houseEdgePercent - discountPercent;
+
+/** What a winner gets back out of the entries. */
+const rebateCents = (entryCents: number, players: number, winners: number, discount: number): number =>
+  Math.floor((entryCents * players * discount) / (100 * winners));
 
 /** Who plays many paid matches pays less to the house: it gives winners a part of its edge back. */
 export class Club {
   /** By player: the epoch ms at which each match counted. */
   private readonly counted = new Map<string, number[]>();
   private readonly rebates = new Map<string, Rebate>();
+  /** By player, as they stood when the match began. */
+  private readonly terms = new WeakMap<Match, ReadonlyMap<string, Terms>>();
 
   constructor(private readonly service: Pick<Service, 'accounts' | 'clock' | 'ledger'>) {}
 
@@ -34,25 +43,48 @@ export class Club {
   }
 
   status(playerId: string) {
-    const tier = this.tierOf(playerId);
-    const isVerified = this.service.accounts.find(playerId)?.kycStatus === 'APPROVED';
+    const { tier, discount } = this.termsOf(playerId);
+    const paidMatches = this.paidMatches(playerId);
+    const isVerified = this.isVerified(playerId);
+    const tiers = TIERS.map((each) => ({
+      id: each.id,
+      name: each.name,
+      minPaidMatches: each.minPaidMatches,
+      rakePercent: rakePercent(each),
+      current: each === tier,
+      unlocked: each.minPaidMatches <= paidMatches,
+    }));
+    const nextTier = tiers.find(({ unlocked }) => !unlocked);
     return {
       tier: { id: tier.id },
-      tiers: TIERS,
-      paidMatches: this.paidMatches(playerId),
+      tiers,
+      paidMatches,
+      nextTier: nextTier ?? null,
+      progressTarget: nextTier?.minPaidMatches ?? null,
+      matchesToNext: nextTier ? nextTier.minPaidMatches - paidMatches : null,
       discountsEnabled: true,
       benefitsActive: isVerified,
       configCompatible: true,
       noticeCode: isVerified ? null : 'kyc',
-      effectiveRatePercent: isVerified ? tier.rakePercent : settings.houseEdgePercent,
+      effectiveRatePercent: settings.houseEdgePercent - discount,
       baseRatePercent: settings.houseEdgePercent,
+      potentialRatePercent: rakePercent(tier),
+      grantedDiscount30dBRL: this.grantedCents(playerId) / 100,
+      tableRebateHints: this.rebateHints(discount),
+      vip: null,
     };
+  }
+
+  /** Nothing that happens while a match runs changes what its players pay. */
+  freezeTerms(match: Match): void {
+    this.terms.set(match, new Map(match.people().map(({ id }) => [id, this.termsOf(id)])));
   }
 
   /** After the prizes. Those who played to the end come closer to the next tier, from the next match on. */
   settle(match: Match): void {
     if (match.rules.betCents < settings.clubLeastStakeCents) return;
     for (const { id } of match.winners()) this.giveRebate(match, id);
+    if (meetingPlaceOf(match.owner) !== 'queue') return;
     for (const { id } of match.finishers()) this.countMatches(id);
   }
 
@@ -61,26 +93,53 @@ export class Club {
   }
 
   private giveRebate(match: Match, playerId: string): void {
+    const { tier, discount } = this.terms.get(match)?.get(playerId) ?? this.termsOf(playerId);
     const gameId = match.id;
-    const { effectiveRatePercent, baseRatePercent } = this.status(playerId);
-    const entries = (match.rules.betCents * match.people().length) / match.winners().length;
-    const cents = Math.floor((entries * (baseRatePercent - effectiveRatePercent)) / 100);
+    const [players, winners] = [match.people().length, match.winners().length];
+    const cents = rebateCents(match.rules.betCents, players, winners, discount);
     if (cents === 0) return;
     const { ledger } = this.service;
     const movement = { purse: 'real', kind: 'clubRebate' } as const;
     const key = `club rebate:${gameId}:${playerId}`;
     ledger.book({ ...movement, playerId: HOUSE_ID, cents: -cents }, key);
     const booked = ledger.book({ ...movement, playerId, cents }, key);
-    this.rebates.set(`${gameId} ${playerId}`, { cents: booked.cents, tierName: this.tierOf(playerId).name });
+    this.rebates.set(`${gameId} ${playerId}`, { cents: booked.cents, tierName: tier.name });
+  }
+
+  /** For each table that the lobby can offer, what a win there would bring. */
+  private rebateHints(discount: number) {
+    return settings.gameModes.flatMap((mode) =>
+      settings.stakes.flatMap((betBRL) => {
+        const cents = rebateCents(betBRL * 100, SEATS[mode], mode === 'DOUBLES_2V2' ? 2 : 1, discount);
+        const isForClub = betBRL * 100 >= settings.clubLeastStakeCents && cents > 0;
+        return isForClub ? { mode, betBRL, rebateBRL: cents / 100 } : [];
+      }),
+    );
+  }
+
+  private termsOf(playerId: string): Terms {
+    const paidMatches = this.paidMatches(playerId);
+    const tier = TIERS.findLast(({ minPaidMatches }) => paidMatches >= minPaidMatches) ?? TIERS[0];
+    return { tier, discount: this.isVerified(playerId) ? tier.discountPercent : 0 };
+  }
+
+  private isVerified(playerId: string): boolean {
+    return this.service.accounts.find(playerId)?.kycStatus === 'APPROVED';
   }
 
   private paidMatches(playerId: string): number {
-    const since = this.service.clock.now() - settings.clubWindowMs;
+    const since = this.windowStart();
     return (this.counted.get(playerId) ?? []).filter((at) => at > since).length;
   }
 
-  private tierOf(playerId: string): ClubTier {
-    const paidMatches = this.paidMatches(playerId);
-    return TIERS.findLast(({ minPaidMatches }) => paidMatches >= minPaidMatches) ?? TIERS[0];
+  private grantedCents(playerId: string): number {
+    const since = this.windowStart();
+    return this.service.ledger
+      .entriesOf(playerId)
+      .reduce((sum, { kind, at, cents }) => (kind === 'clubRebate' && at > since ? sum + cents : sum), 0);
+  }
+
+  private windowStart(): number {
+    return this.service.clock.now() - settings.clubWindowMs;
   }
 }

@@ -31,6 +31,15 @@ export interface MatchOwner {
   onEnded?: (match: Match) => void;
 }
 
+/** Where the players of a match have met: two who choose each other could deal out wins between them. */
+export type MeetingPlace = 'queue' | 'tournament' | 'invite' | 'chat';
+
+export function meetingPlaceOf({ marks }: MatchOwner): MeetingPlace {
+  if (marks?.isPrivate) return 'invite';
+  if (marks?.socialChallenge) return 'chat';
+  return marks?.tournamentId ? 'tournament' : 'queue';
+}
+
 export interface MatchSetup {
   /** Else it gets one of its own. */
   id?: string;

@@ -94,6 +94,7 @@ export class Matches {
       },
     );
     if (!takeEntries(ledger, stakesOf(match))) throw new RangeError('Not everybody can pay the entry');
+    this.service.club.freezeTerms(match);
     for (const id of people) {
       this.byPlayer.set(id, [...this.tablesOf(id), match]);
       queue.forget(id);

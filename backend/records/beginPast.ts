@@ -82,7 +82,7 @@ function rememberMatches(
       at: Math.round(now - (games - game - luck() * 0.8) * 0.45 * DAY_MS),
       mode,
       betCents: stakeCents,
-      isPrivate: false,
+      metIn: 'queue',
       ...playRounds(mode, seats, winnerTeam, luck),
       winnerTeam,
       ending: 'played',

@@ -36,7 +36,7 @@ export function historyEntry(match: PlayedMatch, playerId: string, isCreator: (i
     result: resultFor(match, playerId),
     finished_at: new Date(match.at).toISOString(),
     mode: match.mode,
-    is_private: match.isPrivate,
+    is_private: match.metIn === 'invite',
     history_label: null,
     is_free: match.betCents === 0,
     bet_amount: match.betCents / 100,

@@ -4,7 +4,7 @@ import type { GameMode } from '../../src/utils/gameModes';
 import type { Match } from '../match/match';
 import { COUNTS_FROM_SCORE } from '../match/matchResult';
 import { endingOf, type MatchEnding } from '../match/matchResult';
-import type { ForfeitReason } from '../match/matchSetup';
+import { meetingPlaceOf, type ForfeitReason, type MeetingPlace } from '../match/matchSetup';
 import type { Ledger } from '../money/ledger';
 import { movedCents } from '../money/stakes';
 
@@ -40,7 +40,7 @@ export interface PlayedMatch {
   at: number;
   mode: GameMode;
   betCents: number;
-  isPrivate: boolean;
+  metIn: MeetingPlace;
   scores: Scores;
   /** Null when nobody has won. */
   winnerTeam: number | null;
@@ -58,7 +58,7 @@ export function playedMatch(match: Match, ledger: Ledger): PlayedMatch {
     at: match.now(),
     mode: rules.mode,
     betCents: rules.betCents,
-    isPrivate: owner.marks?.isPrivate === true,
+    metIn: meetingPlaceOf(owner),
     scores: { ...scores },
     winnerTeam,
     ending: endingOf(match),
