@@ -35,6 +35,12 @@ export function startOfNextMonth(at: number): number {
 
 const two = (number: number): string => String(number).padStart(2, '0');
 
+/** As "2027-01-31". */
+export function dayKey(at: number): string {
+  const [year, month, day] = dayOf(at);
+  return `${year}-${two(month + 1)}-${two(day)}`;
+}
+
 /** As "2027-01". */
 export function monthKey(at: number): string {
   const [year, month] = dayOf(at);

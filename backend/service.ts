@@ -7,6 +7,7 @@ import { Sessions, type Session } from './accounts/sessions';
 import { Announcements } from './announcements/announcements';
 import { stoppable, type Clock, type StoppableClock } from './clock';
 import { Club } from './club/club';
+import { ClubChallenges } from './club/clubChallenges';
 import { ClubCoins } from './club/clubCoins';
 import { Catalogue } from './cosmetics/catalogue';
 import { Shop } from './cosmetics/shop';
@@ -63,6 +64,7 @@ export class Service {
   readonly diagnostics: Diagnostics = { clientErrors: new Map(), tableTraces: [], socketReasons: [] };
   readonly announcements: Announcements;
   readonly club: Club;
+  readonly clubChallenges: ClubChallenges;
   readonly clubCoins: ClubCoins;
   readonly shop: Shop;
   readonly records: Records;
@@ -107,6 +109,7 @@ export class Service {
     this.lineLuck = this.newRandom();
     this.announcements = new Announcements(this);
     this.club = new Club(this);
+    this.clubChallenges = new ClubChallenges(this);
     this.clubCoins = new ClubCoins(clock, () => this.records.leagues.payClosedPeriods());
     this.shop = new Shop(this);
     this.records = new Records(this);

@@ -4,7 +4,9 @@ import type { GameMode } from '../src/utils/gameModes';
 import type { Account, AccountChanges, NewAccount } from './accounts/accounts';
 import { DEMO_PLAYERS } from './accounts/demoPlayers';
 import type { Announcement } from './announcements/announcements';
+import { DAY_MS } from './calendar';
 import { systemClock, type Clock } from './clock';
+import type { ClubChallenges } from './club/clubChallenges';
 import type { Catalogue } from './cosmetics/catalogue';
 import type { Outfit } from './cosmetics/wardrobes';
 import type { Diagnostics } from './http/analytics';
@@ -35,7 +37,7 @@ export interface BackendOptions {
   random?: () => number;
   /** A factor for the service's own pauses, such as thinking and the time between rounds; 0 leaves them out. */
   pauses?: number;
-  /** Tournaments come by themselves; else there are only those that are added. */
+  /** Tournaments come by themselves, and the club's passport runs; else there is only what is added. */
   hasSeason?: boolean;
   /** The folder of the built web app. */
   webApp?: string;
@@ -79,6 +81,8 @@ export interface Backend {
   social: Social;
   /** Adds tournaments, and starts or cancels them. */
   tournaments: Tournaments;
+  /** Opens and ends passports, and says what there is to do on other days. */
+  clubChallenges: ClubChallenges;
   inbox: (to?: string) => readonly InboxMessage[];
   line: (playerId: string) => LineTrouble;
   expireToken: (playerId: string) => void;
@@ -113,18 +117,23 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   const { port = settings.port, clock = systemClock, random, pauses = 1 } = options;
   const service = new Service(clock, random, pauses);
   const players = await Promise.all([
-    ...DEMO_PLAYERS.map(async ({ matchPast, leaguePast, ...player }) => {
+    ...DEMO_PLAYERS.map(async ({ matchPast, leaguePast, challengePast, ...player }) => {
       const secrets = player.email && { password: settings.demoPassword, withdrawPin: settings.demoPin };
-      return { account: await addPlayer(service, { ...player, ...secrets }), matchPast, leaguePast };
+      const account = await addPlayer(service, { ...player, ...secrets });
+      return { account, matchPast, leaguePast, challengePast };
     }),
     ...HOUSE_PLAYERS.map(async ({ leaguePast, ...player }) => ({
       account: await addPlayer(service, player),
       matchPast: undefined,
       leaguePast,
+      challengePast: undefined,
     })),
   ]);
   for (const { account, matchPast } of players) if (!matchPast) service.matches.hire(account);
   beginPast(service.records, players, clock.now());
+  if (options.hasSeason) service.clubChallenges.openPassport(clock.now() - 3 * DAY_MS);
+  for (const { account, challengePast } of players)
+    if (challengePast) service.clubChallenges.remember(account.id, challengePast);
   beginTalk(service);
   if (options.hasSeason) openSeason(service);
 
@@ -158,6 +167,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     publishAnnouncement: (announcement) => service.announcements.publish(announcement),
     social: service.social,
     tournaments: service.tournaments,
+    clubChallenges: service.clubChallenges,
     inbox: (to) => service.inbox.read(to),
     line: (playerId) => service.line(playerId),
     expireToken: (playerId) => service.sessions.expireAccess(playerId),

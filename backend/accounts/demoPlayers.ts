@@ -1,3 +1,4 @@
+import type { ChallengePast } from '../club/clubChallenges';
 import type { Outfit } from '../cosmetics/wardrobes';
 import type { MatchPast } from '../records/beginPast';
 import type { LeaguePast } from '../records/regulars';
@@ -12,6 +13,7 @@ interface DemoPlayer extends NewAccount {
   clubCoins?: number;
   matchPast: MatchPast;
   leaguePast: LeaguePast;
+  challengePast: ChallengePast;
 }
 
 /** Ready-made players, so that nobody has to sign up to look around. */
@@ -27,6 +29,7 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
     kycStatus: 'APPROVED',
     matchPast: { games: 100, wins: 57 },
     leaguePast: { week: 112, month: 650, lastWeek: 64, lastMonth: 210, monthBefore: 590 },
+    challengePast: { streak: 4, stamps: [1, 2, 3] },
     clubCoins: 340,
     paidMatches: 64,
     realCents: 6425,
@@ -53,6 +56,7 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
     isVerifiedCreator: true,
     matchPast: { games: 62, wins: 34 },
     leaguePast: { week: 43, month: 905, lastMonth: 940 },
+    challengePast: { streak: 1, stamps: [1, 3] },
     clubCoins: 45,
     realCents: 1200,
     outfit: {
@@ -71,6 +75,7 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
     credentialsRequired: true,
     matchPast: { games: 170, wins: 128 },
     leaguePast: { week: 88, month: 1240, lastWeek: 30, lastMonth: 1010 },
+    challengePast: { streak: 12, stamps: [1, 3] },
     realCents: 3500,
     outfit: {
       worn: [

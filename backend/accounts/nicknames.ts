@@ -1,5 +1,6 @@
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
+import type { Account } from './accounts';
 import { bareName } from './bareName';
 
 const NICKNAME_FORM = /^[\w\u00C0-\u024F]{3,20}$/;
@@ -7,6 +8,10 @@ const NICKNAME_FORM = /^[\w\u00C0-\u024F]{3,20}$/;
 /** Names that would speak for the house. The short ones only on their own: a "badminton" may play. */
 const HOUSE_NAMES =
   /pedravox|suporte|supporte?|modera(?:dor|cao)|administra|^(adm|admin|atendimento|equipe|oficia[il]|staff)$/;
+
+/** Others know a player by the nickname alone. */
+export const isNameless = ({ nickname, nicknameChangeRequired }: Account): boolean =>
+  !nickname || nicknameChangeRequired;
 
 /** As it is stored and compared. */
 export const normalizeNickname = (nickname: string): string => nickname.trim().toLowerCase();

@@ -12,6 +12,7 @@ export type CoinKind =
   | 'podium'
   /** For the champion of a paid one. */
   | 'tournament'
+  | 'clubChallenge'
   | 'purchase';
 
 export interface CoinEntry {

@@ -8,6 +8,7 @@ const HOW_TO_EARN = [
   'Conquistas pagam moedas uma vez por conta.',
   'A liga do mês paga moedas pela sua classificação final.',
   'Campeões de torneio pago ganham moedas.',
+  'Os Desafios do Clube pagam moedas ou itens.',
 ];
 
 function animationRecord({ animation }: CatalogueItem) {
@@ -22,12 +23,21 @@ function animationRecord({ animation }: CatalogueItem) {
   );
 }
 
-const itemRecord = (item: CatalogueItem, isHeld: boolean, tomatoes: number) => ({
+/** What shows an item wherever it stands. */
+export const itemFace = (item: CatalogueItem) => ({
   id: item.id,
   name: item.name,
-  description: item.description,
   category: item.category,
   rarity: item.rarity,
+  iconText: item.iconText,
+  hasImage: true,
+  imageUrl: picturePath(item),
+  imageAuth: false,
+});
+
+const itemRecord = (item: CatalogueItem, isHeld: boolean, tomatoes: number) => ({
+  ...itemFace(item),
+  description: item.description,
   priceCoins: item.priceCoins,
   listPriceCoins: item.listPriceCoins,
   promoPercent: item.promoPercent,
@@ -40,10 +50,6 @@ const itemRecord = (item: CatalogueItem, isHeld: boolean, tomatoes: number) => (
   requiresVip: false,
   includedWithVip: false,
   availability: item.availability,
-  iconText: item.iconText,
-  hasImage: true,
-  imageUrl: picturePath(item),
-  imageAuth: false,
   colorHex: item.colorHex,
   effectKey: item.effectKey,
   reactionKey: item.reactionKey,

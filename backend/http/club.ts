@@ -1,6 +1,8 @@
 import type { FastifyInstance } from 'fastify';
+import { challengesRecord } from '../club/challengesRecord';
 import type { Service } from '../service';
 import { authenticate } from './authenticate';
+import { bodyOf } from './bodySchema';
 
 const GAME = {
   querystring: { type: 'object', required: ['gameId'], properties: { gameId: { type: 'string' } } },
@@ -8,6 +10,19 @@ const GAME = {
 
 export function clubRoutes(api: FastifyInstance, service: Service): void {
   api.get('/game/me/loyalty', async (request) => service.club.status(authenticate(service, request).id));
+
+  api.get('/game/me/club-challenges', async (request) =>
+    challengesRecord(service, authenticate(service, request)),
+  );
+
+  api.post<{ Body: { ids: string[] } }>(
+    '/game/me/club-challenges/ack',
+    { schema: bodyOf({ ids: { type: 'array', maxItems: 40, items: { type: 'string', maxLength: 64 } } }) },
+    async (request) => {
+      service.clubChallenges.acknowledge(authenticate(service, request).id, request.body.ids);
+      return {};
+    },
+  );
 
   api.get<{ Querystring: { gameId: string } }>(
     '/game/me/loyalty/match-rebate',

@@ -1,4 +1,5 @@
 import type { Account } from '../accounts/accounts';
+import { isNameless } from '../accounts/nicknames';
 import { shutOut } from '../accounts/shutOut';
 import { composedPath } from '../cosmetics/appearance';
 import { ApiError } from '../http/errors';
@@ -18,9 +19,8 @@ export interface SocialAuthor {
 
 const HOUSE: SocialAuthor = { id: '', name: 'Pedravox', avatar: '', vip: false, is_verified_creator: false };
 
-/** Others know a player by the nickname alone. */
-export function refuseNameless({ nickname, nicknameChangeRequired }: Account): void {
-  if (!nickname || nicknameChangeRequired)
+export function refuseNameless(account: Account): void {
+  if (isNameless(account))
     throw new ApiError(403, 'NICKNAME_CHANGE_REQUIRED', 'Escolha um apelido no seu perfil para participar.');
 }
 
