@@ -35,6 +35,7 @@ const Action = ({ label, accessibilityLabel = label, icon, color, onPress }: Act
 
 interface MatchResultActionsProps {
   onViewBoard: () => void;
+  /** Absent where no picture of the table can be taken. */
   onSavePrint?: () => void;
   onOpenMoments?: () => void;
 }

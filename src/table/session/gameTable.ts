@@ -1,3 +1,4 @@
+import type { NextRoute } from '../../navigation/returnToExistingMain';
 import { createAgreementMatch, type AgreementMatch } from './agreement/createAgreementMatch';
 import { createTableClock, type TableClock } from './clock/tableClock';
 import { createTableEnds, type TableEnds } from './ends/tableEnds';
@@ -18,8 +19,8 @@ export interface TableRoute {
   /** Builds it anew after states that could not be applied. */
   onStateRecovery: () => void;
   onStateApplied: () => void;
-  /** Out of the table, to the lobby. */
-  leave: () => void;
+  /** Out of the table, to the lobby or on to the next screen. */
+  leave: (next?: NextRoute) => void;
 }
 
 export interface GameTableOptions {

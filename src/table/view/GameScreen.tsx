@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { returnToExistingMain } from '../../navigation/returnToExistingMain';
+import { returnToExistingMain, type NextRoute } from '../../navigation/returnToExistingMain';
 import { useGameStore } from '../../store/game.store';
 import { ScreenBackground } from '../../theme/ScreenBackground';
 import { setAmbientGameplay } from '../../theme/sound/ambientMusic';
@@ -38,7 +38,8 @@ function useTableSound(): void {
 function useOpenedTable(props: GameScreenProps): GameTable {
   const [table] = useState(() => {
     const { gameId, restoreResult, recoveringState, onRetryTable, onStateRecovery, onStateApplied } = props;
-    const route = { onRetryTable, onStateRecovery, onStateApplied, leave: () => returnToExistingMain() };
+    const leave = (next?: NextRoute) => returnToExistingMain(undefined, next);
+    const route = { onRetryTable, onStateRecovery, onStateApplied, leave };
     return createGameTable({ gameId, restoreResult, recoveringState, route });
   });
   useEffect(() => runTable(table), [table]);

@@ -5,6 +5,7 @@ import { pollClubMatchRebate } from '../../results/pollClubMatchRebate';
 import { resolveMatchWin } from '../../rules/resolveMatchWin';
 import type { GameTable } from '../gameTable';
 import { readTable } from '../readTable';
+import { onResultOpened } from './onResultOpened';
 
 /** Reais; below it the club gives nothing back. */
 const LEAST_STAKE = 2;
@@ -27,12 +28,9 @@ export function followClubRebate(table: GameTable): () => void {
     const rebate = await pollClubMatchRebate(gameId, isWanted);
     if (rebate && isFollowing) state.setState({ rebateNotice: matchRebateReceivedMessage(rebate) });
   };
-  const onState = ({ resultOpen }: { resultOpen: boolean }, before?: { resultOpen: boolean }) => {
-    if (resultOpen && !before?.resultOpen && hasWonForMoney(table)) look().catch(() => undefined);
-  };
-
-  onState(state.getState());
-  const unsubscribe = state.subscribe(onState);
+  const unsubscribe = onResultOpened(table, () => {
+    if (hasWonForMoney(table)) look().catch(() => undefined);
+  });
   return () => {
     isFollowing = false;
     unsubscribe();

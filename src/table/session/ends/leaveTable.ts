@@ -9,6 +9,7 @@ import type { GameTable } from '../gameTable';
 import { endSearch } from '../playAgain/playAgainSearch';
 import { readTable } from '../readTable';
 import { tellUntilHeard } from '../tellUntilHeard';
+import { tournamentOfTable } from '../tournamentOfTable';
 
 /** Out of a table whose match is over, or never came to be. */
 export function exitToLobby(table: GameTable): void {
@@ -48,6 +49,7 @@ function abandonedResult(table: GameTable): GameResult {
   const winner = opponents.find(({ isBot }) => !isBot) ?? opponents[0];
   return {
     gameId: table.gameId,
+    tournamentId: tournamentOfTable(table),
     status: 'ABANDONED',
     mode: game?.mode,
     betAmount: queuedStake || table.ends.stake || 0,

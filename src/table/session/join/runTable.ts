@@ -6,7 +6,9 @@ import { followAgreement } from '../agreement/followAgreement';
 import { startAutomaticPlay } from '../clock/automaticPlay';
 import { loadTableConfig } from '../clock/loadTableConfig';
 import { followActiveMatch } from '../ends/followActiveMatch';
+import { followChampion } from '../ends/followChampion';
 import { followClubRebate } from '../ends/followClubRebate';
+import { followMatchCall } from '../ends/followMatchCall';
 import { followUnseenResult } from '../ends/followUnseenResult';
 import type { GameTable } from '../gameTable';
 import { releaseMove } from '../moves/overtakenMove';
@@ -51,7 +53,7 @@ function joinTable(table: GameTable): () => void {
 export function runTable(table: GameTable): () => void {
   table.isOpen = true;
   const endPresentation = startTilePresentation(table);
-  const endRebate = followClubRebate(table);
+  const endings = [followClubRebate(table), followChampion(table), followMatchCall(table)];
   void loadTableConfig(table);
   void loadOwnReactions(table);
   const leave = table.restoreResult ? undefined : joinTable(table);
@@ -63,7 +65,7 @@ export function runTable(table: GameTable): () => void {
     closePlayAgain(table);
     table.moves.lostMove?.cancel();
     endPresentation();
-    endRebate();
+    endings.forEach((end) => end());
     releaseMove(table);
     const { ends, moves, errorTimer, noticeTimer } = table;
     const { settleTimer, bannerTimer, resultTimer } = ends;

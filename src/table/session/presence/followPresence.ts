@@ -1,10 +1,10 @@
 import { currentAppState, subscribeAppState, type AppStateStatus } from '../../../platform/appState';
-import { getLastActiveGameSnapshot } from '../../../services/activeGamePoll';
 import { useGameStore } from '../../../store/game.store';
 import { subscribeActiveMatch } from '../../../store/gameIdSignals';
 import { isFfaTable } from '../../rules/tableMode';
 import type { GameTable } from '../gameTable';
 import { readTable } from '../readTable';
+import { tournamentOfTable } from '../tournamentOfTable';
 import { cancelGameBackgroundReminder, scheduleGameBackgroundReminder } from './backgroundReminder';
 
 function graceSecondsAt(table: GameTable): number {
@@ -14,12 +14,11 @@ function graceSecondsAt(table: GameTable): number {
 }
 
 function remindLater(table: GameTable): void {
-  const { gameId, ends } = table;
+  const { ends } = table;
   const stake = ends.stake ?? useGameStore.getState().lastQueue?.betAmount ?? 0;
-  const game = getLastActiveGameSnapshot()?.game;
-  const isTournament = game?.id === gameId && Boolean(game.tournamentId);
   const graceSeconds = graceSecondsAt(table);
-  if (graceSeconds > 0 && (stake > 0 || isTournament)) scheduleGameBackgroundReminder(graceSeconds, stake);
+  if (graceSeconds > 0 && (stake > 0 || tournamentOfTable(table)))
+    scheduleGameBackgroundReminder(graceSeconds, stake);
 }
 
 /** While the match runs: tells the server when the player turns to another app, and calls the player back. */

@@ -7,8 +7,12 @@ import { useAuthStore } from '../../../store/auth.store';
 import { useGameStore } from '../../../store/game.store';
 import { BlurModal } from '../../../theme/dialogs/BlurModal';
 import { useTapGuard } from '../../../theme/dialogs/useTapGuard';
+import { isFfaMode } from '../../../utils/gameModes';
+import { teamScoreRows } from '../../results/teamScoreRows';
 import { nameOfUser } from '../../rules/nameOfUser';
+import { resolveMatchWin } from '../../rules/resolveMatchWin';
 import type { GameResult } from '../../rules/resultTypes';
+import { enterWaitingRoom } from '../../session/ends/enterWaitingRoom';
 import { exitToLobby, handleLeaveGame } from '../../session/ends/leaveTable';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
 import { playAgain, playAgainWithEmail } from '../../session/playAgain/playAgain';
@@ -16,6 +20,7 @@ import { canOfferCasualPaidPlayAgain } from '../../session/playAgain/playAgainRu
 import { endSearch } from '../../session/playAgain/playAgainSearch';
 import { ErrorLine } from '../banners/ErrorLine';
 import { ResultCard } from '../result/ResultCard';
+import { TournamentMatchCard } from '../result/TournamentMatchCard';
 import { useTableNow } from '../TableNowProvider';
 
 /** Money is put in again only when the balance is known as the match has left it. */
@@ -38,6 +43,24 @@ function MatchResult({ result, isOffered }: { result: GameResult; isOffered: boo
   const isSearching = useGameTableState((state) => state.isSearching);
   const saveMoment = useGameTableState((state) => state.saveMoment);
   const openMoments = useGameTableState((state) => state.openMoments);
+  const after = {
+    onViewBoard: () => table.state.setState({ viewingBoard: true }),
+    onSavePrint: saveMoment,
+    onOpenMoments: openMoments,
+  };
+  const nameForUser = (userId: string) => nameOfUser(game.players, userId, 'Jogador');
+  const { tournamentId } = result;
+  if (tournamentId) {
+    const hasWon = resolveMatchWin(result, own.userId, game.players) === true;
+    return (
+      <TournamentMatchCard
+        hasWon={hasWon}
+        scores={isFfaMode(result.mode) ? [] : teamScoreRows(result, game.players, nameForUser, own.userId)}
+        onGoOn={() => (hasWon ? enterWaitingRoom(table, tournamentId) : exitToLobby(table))}
+        after={after}
+      />
+    );
+  }
   const search = isSearching
     ? { label: 'Procurando... (cancelar)', onPress: () => endSearch(table) }
     : { label: 'Jogar novamente', onPress: () => void playAgain(table) };
@@ -47,13 +70,11 @@ function MatchResult({ result, isOffered }: { result: GameResult; isOffered: boo
       userId={own.userId}
       fallbackPlayers={game.players}
       wallet={wallet}
-      nameForUser={(userId) => nameOfUser(game.players, userId, 'Jogador')}
+      nameForUser={nameForUser}
       rebateNotice={rebateNotice}
       playAgain={isOffered ? search : undefined}
       onExit={() => exitToLobby(table)}
-      onViewBoard={() => table.state.setState({ viewingBoard: true })}
-      onSavePrint={saveMoment}
-      onOpenMoments={openMoments}
+      after={after}
     />
   );
 }

@@ -5,8 +5,11 @@ import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
 import { assignSocket } from '../../../services/realtime/socketState';
 import { useAuthStore } from '../../../store/auth.store';
 import { useGameStore } from '../../../store/game.store';
+import { useMatchReadyUiStore } from '../../../store/matchReadyUi.store';
 import { useSettingsStore } from '../../../store/settings.store';
+import { useTournamentStore } from '../../../store/tournament.store';
 import type { GameSnapshot } from '../../rules/types';
+import { followMatchCall } from '../../session/ends/followMatchCall';
 import type { GameTableState } from '../../session/gameTable.store';
 import { TileDragProvider } from '../drag/TileDragProvider';
 import { TableModals } from './TableModals';
@@ -29,6 +32,8 @@ function open(state: Partial<GameTableState>, snapshot?: GameSnapshot) {
   );
   return { table, sent, leave };
 }
+
+const CUP = { tournamentId: 'cup', tournamentName: 'Copa', startsAt: '2027-01-01T12:00:00Z', entryFee: 5 };
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const isShown = (text: string | RegExp) => screen.queryByText(text) !== null;
@@ -86,6 +91,65 @@ test('a match that ended without the player leads back to the lobby', () => {
   expect(isShown('Esta partida já terminou')).toBe(true);
   press('Voltar ao menu');
   expect(leave).toHaveBeenCalledTimes(1);
+});
+
+/** A match of a tournament has ended. */
+function endMatch(winnerId: string) {
+  const opened = open({});
+  const stop = followMatchCall(opened.table);
+  act(() => {
+    useGameStore.setState({
+      gameResult: { tournamentId: 'cup', winnerId, matchScores: { 1: 6, 2: 3 } },
+    });
+    opened.table.state.setState({ resultOpen: true });
+  });
+  return { ...opened, stop };
+}
+
+test.each([
+  [CUP, CUP],
+  [
+    { ...CUP, tournamentId: 'other cup' },
+    { tournamentId: 'cup', tournamentName: 'Torneio', startsAt: '1970-01-01T00:00:00.000Z', entryFee: 0 },
+  ],
+])('the winner of a tournament’s match goes on to its waiting room', (activeTournament, params) => {
+  useTournamentStore.setState({ activeTournament });
+  const { leave } = endMatch('me');
+  expect(isShown('VOCÊ VENCEU')).toBe(true);
+  press('Sala de espera →');
+  expect(leave).toHaveBeenCalledWith({ name: 'TournamentWaiting', params });
+  expect(useGameStore.getState().currentGame).toBeNull();
+});
+
+test('who loses a tournament’s match is out, and goes back to the lobby', () => {
+  const { leave } = endMatch('other');
+  expect(isShown('Você foi eliminado')).toBe(true);
+  press('Voltar ao menu');
+  expect(leave).toHaveBeenCalledWith();
+});
+
+test('a result makes way for the call to another table', () => {
+  const call = (blocksOverlays: boolean) => act(() => useMatchReadyUiStore.setState({ blocksOverlays }));
+  call(true);
+  const { table, stop } = endMatch('me');
+  expect(isShown('VOCÊ VENCEU')).toBe(false);
+  expect(isShown('Ver resultado')).toBe(false);
+  call(false);
+  expect(isShown('VOCÊ VENCEU')).toBe(true);
+  call(true);
+  expect(isShown('VOCÊ VENCEU')).toBe(false);
+
+  // Any other match's result comes back only when the player wants it.
+  act(() => useGameStore.setState({ gameResult: { winnerId: 'me' } }));
+  call(false);
+  act(() => table.state.setState({ viewingBoard: false }));
+  expect(isShown('VITÓRIA')).toBe(true);
+  call(true);
+  call(false);
+  expect(isShown('VITÓRIA')).toBe(false);
+  press('Ver resultado');
+  expect(isShown('VITÓRIA')).toBe(true);
+  stop();
 });
 
 test('the settings of the table are those of the app', () => {

@@ -1,4 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { useGameStore } from '../../../store/game.store';
+import { useMatchReadyUiStore } from '../../../store/matchReadyUi.store';
 import { Button } from '../../../theme/Button';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
 
@@ -8,8 +10,12 @@ export function ViewResultPill() {
   const isViewing = useGameTableState(
     ({ resultOpen, viewingBoard, capturing }) => resultOpen && viewingBoard && !capturing,
   );
+  // The result of a tournament's match comes back by itself after a call.
+  const isTournament = useGameStore(({ gameResult }) => Boolean(gameResult?.tournamentId));
+  const isCalled = useMatchReadyUiStore(({ blocksOverlays }) => blocksOverlays);
   return (
-    isViewing && (
+    isViewing &&
+    !(isTournament && isCalled) && (
       <View style={styles.place}>
         <Button
           title="Ver resultado"

@@ -21,7 +21,7 @@ const show = (result: GameResult) =>
       fallbackPlayers={PLAYERS}
       nameForUser={(userId) => NAMES[userId]}
       onExit={onExit}
-      onViewBoard={onViewBoard}
+      after={{ onViewBoard }}
     />,
   );
 

@@ -7,13 +7,12 @@ import { dark } from '../../../theme/tokens';
 import { typeset } from '../../../theme/typeset';
 import { MatchPrimaryButton } from '../../results/MatchPrimaryButton';
 import { MatchPrize } from '../../results/MatchPrize';
-import { MatchResultActions } from '../../results/MatchResultActions';
 import { MatchResultHero } from '../../results/MatchResultHero';
 import { MatchResultSurface } from '../../results/MatchResultSurface';
 import { MatchScoreboard } from '../../results/MatchScoreboard';
 import { teamScoreRows } from '../../results/teamScoreRows';
 import { ffaResultRows } from '../../rules/ffaStandings';
-import { CaptureFeedback } from '../moments/CaptureFeedback';
+import { AfterMatch } from './AfterMatch';
 import { FfaStandings } from './FfaStandings';
 import { summarizeMatchResult, type FinishedMatch } from './matchResultSummary';
 
@@ -24,10 +23,7 @@ interface ResultCardProps extends FinishedMatch {
   /** Absent where the match cannot be played again. */
   playAgain?: ComponentProps<typeof MatchPrimaryButton>;
   onExit: () => void;
-  onViewBoard: () => void;
-  /** Absent where no picture of the table can be taken. */
-  onSavePrint?: () => void;
-  onOpenMoments?: () => void;
+  after: ComponentProps<typeof AfterMatch>;
 }
 
 /** How a match outside a tournament ended for the viewer. */
@@ -36,9 +32,7 @@ export function ResultCard({
   rebateNotice,
   playAgain,
   onExit,
-  onViewBoard,
-  onSavePrint,
-  onOpenMoments,
+  after,
   ...match
 }: ResultCardProps) {
   const { tone, hero, scores, notes, money, disclaimer } = summarizeMatchResult(match);
@@ -56,12 +50,7 @@ export function ResultCard({
           ) : (
             <MatchPrimaryButton label="Voltar ao menu" onPress={onExit} />
           )}
-          <MatchResultActions {...{ onViewBoard, onSavePrint, onOpenMoments }} />
-          {onSavePrint && (
-            <View style={styles.news}>
-              <CaptureFeedback />
-            </View>
-          )}
+          <AfterMatch {...after} />
         </>
       }
     >
@@ -90,8 +79,6 @@ const styles = StyleSheet.create({
     marginTop: 3,
     backgroundColor: 'rgba(255,255,255,0.06)',
   },
-  // Keeps its room, so that no button moves under a finger.
-  news: { minHeight: 26, marginTop: -4, marginBottom: -12 },
   // Takes no room between the others before there is something to say.
   awaited: { position: 'absolute' },
   note: { color: '#ffffff', ...typeset.text, textAlign: 'center' },
