@@ -66,7 +66,7 @@ export function FrameHosts() {
         <Suspense key={playerId} fallback={null}>
           <SocialUnreadBridge playerId={playerId} />
           <SocialReplyNoticeHost />
-          <TournamentHosts />
+          <TournamentHosts playerId={playerId} />
           <ClubChallengeCelebrationHost />
         </Suspense>
       )}

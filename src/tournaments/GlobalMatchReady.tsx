@@ -1,0 +1,72 @@
+import { useEffect, useId, useState, useSyncExternalStore } from 'react';
+import { useStore } from 'zustand';
+import { useSingleRequest } from '../forms/useSingleRequest';
+import { useFocusedRoute } from '../frame/useFocusedRoute';
+import { openRoute } from '../navigation/navigationRef';
+import { resumingPlayerId } from '../services/activeGameRules';
+import { useAuthStore } from '../store/auth.store';
+import { getActiveMatchGameId, subscribeActiveMatch } from '../store/gameIdSignals';
+import { useTournamentStore } from '../store/tournament.store';
+import { useLastShown } from '../theme/dialogs/useLastShown';
+import { useIsThere } from '../theme/motion/Leaving';
+import { CallLayer } from './matchReady/CallLayer';
+import { DeadlineNotice } from './matchReady/DeadlineNotice';
+import { MatchCallCard } from './matchReady/MatchCallCard';
+import type { MatchCall } from './matchReady/matchCall';
+import { createMatchCalls } from './matchReady/matchCalls';
+
+function openWaitingRoom({ tournamentId, tournamentName }: MatchCall): void {
+  const known = useTournamentStore.getState().activeTournament;
+  openRoute('TournamentWaiting', {
+    tournamentId,
+    tournamentName: tournamentName || known?.tournamentName || 'Torneio',
+    startsAt: known?.startsAt ?? new Date(0).toISOString(),
+    entryFee: known?.entryFee ?? 0,
+  });
+}
+
+/** A call covers neither a table that is played nor the one that it leads to. */
+function useMayCover(call: MatchCall | null): boolean {
+  const route = useFocusedRoute();
+  const isPlaying = useSyncExternalStore(subscribeActiveMatch, getActiveMatchGameId) !== null;
+  if (!call || !route || route.name === 'Splash' || route.name === 'TournamentResult') return false;
+  if (route.name !== 'Game') return true;
+  return !isPlaying && (route.params as { gameId?: string } | undefined)?.gameId !== call.gameId;
+}
+
+/** Calls the player to the tables of their tournaments, whatever screen is open. */
+export function GlobalMatchReady({ playerId }: { playerId: string }) {
+  const [calls] = useState(() => createMatchCalls(playerId));
+  const mayPlay = useAuthStore(({ user }) => resumingPlayerId(user) !== null);
+  useEffect(() => (mayPlay ? calls.follow() : undefined), [calls, mayPlay]);
+
+  const { call, trouble } = useStore(calls.store);
+  const isHere = useMayCover(call);
+  const isThere = useIsThere(isHere);
+  const shown = useLastShown(call);
+  const titleId = useId();
+  const { isBusy, run } = useSingleRequest();
+  if (!isThere || !shown) return null;
+
+  return (
+    <CallLayer isHere={isHere} subject={`${shown.gameId} ${trouble}`} titleId={titleId}>
+      {trouble ? (
+        <DeadlineNotice
+          text={trouble}
+          titleId={titleId}
+          onOpenWaitingRoom={() => {
+            openWaitingRoom(shown);
+            calls.close();
+          }}
+        />
+      ) : (
+        <MatchCallCard
+          call={shown}
+          titleId={titleId}
+          isBusy={isBusy}
+          onEnter={() => void run(calls.accept)}
+        />
+      )}
+    </CallLayer>
+  );
+}
