@@ -1,3 +1,128 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import ShieldCheck from 'lucide-react-native/icons/shield-check';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { PageTopBar } from '../frame/PageTopBar';
+import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
+import { useSyncBottomNavRouteContext } from '../frame/useSyncBottomNavRouteContext';
+import { openRoute } from '../navigation/navigationRef';
+import type { RouteParams } from '../navigation/routes';
+import { useGoBack } from '../navigation/useGoBack';
+import { useServerData } from '../services/useServerData';
+import { Button } from '../theme/Button';
+import { EdgePressable } from '../theme/EdgePressable';
+import { Icon, IconAlert, IconChevronRight } from '../theme/icons';
+import { desktopColumn, screenColumnStyle } from '../theme/layout';
+import { LoadState } from '../theme/LoadState';
 import { NightGround } from '../theme/NightGround';
+import { Notice, NoticeText } from '../theme/Notice';
+import { Panel } from '../theme/Panel';
+import { GrowingTexts, Text } from '../theme/Text';
+import { colors, dark, ivory } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
+import {
+  CLUB_EMPTY_HISTORY,
+  CLUB_HOW_IT_WORKS,
+  CLUB_PROFILE_TITLE,
+  CLUB_TAGLINE,
+  CLUB_WINDOW_NOTE,
+  noticeText,
+} from './clubLoyaltyTexts';
+import { LOYALTY_PATH, readLoyaltyStatus, type LoyaltyStatus } from './loyaltyStatus';
+import { LoyaltyOverview } from './parts/LoyaltyOverview';
+import { LoyaltyTierList } from './parts/LoyaltyTierList';
 
-export const ClubLoyaltyScreen = () => <NightGround>{null}</NightGround>;
+const Title = () => (
+  <View>
+    <View style={styles.titleRow}>
+      <Icon icon={ShieldCheck} size={25} color="#31D17B" strokeWidth={2.2} />
+      <Text accessibilityRole="header" style={styles.title}>
+        {CLUB_PROFILE_TITLE}
+      </Text>
+    </View>
+    <Text style={styles.tagline}>{CLUB_TAGLINE}</Text>
+    <Text style={styles.window}>{CLUB_WINDOW_NOTE}</Text>
+  </View>
+);
+
+/** Why the discount is not in force. */
+const DiscountNotice = ({ noticeCode }: LoyaltyStatus) => {
+  const text = noticeText(noticeCode);
+  return (
+    text && (
+      <Notice icon={IconAlert}>
+        <NoticeText>{text}</NoticeText>
+        {noticeCode === 'kyc' && (
+          <Button
+            variant="quiet"
+            title="Verificar conta"
+            style={styles.verify}
+            textStyle={styles.verifyText}
+            onPress={() => openRoute('KYC')}
+          />
+        )}
+      </Notice>
+    )
+  );
+};
+
+const HowItWorks = () => (
+  <Panel title="Como funciona" style={styles.rules}>
+    {CLUB_HOW_IT_WORKS.map((rule) => (
+      <Text key={rule} style={styles.rule}>
+        {rule}
+      </Text>
+    ))}
+    <EdgePressable accessibilityRole="link" style={styles.terms} clicks onPress={() => openRoute('Terms')}>
+      <Text style={styles.termsText}>Ver termos</Text>
+      <IconChevronRight size={16} color={ivory.link} strokeWidth={2.4} />
+    </EdgePressable>
+  </Panel>
+);
+
+/** The club: who plays many paid matches pays a smaller service rate. */
+export function ClubLoyaltyScreen() {
+  const route = useRoute<RouteProp<RouteParams, 'ClubLoyalty'>>();
+  const loyalty = useServerData(LOYALTY_PATH, readLoyaltyStatus);
+  const paddingBottom = useBottomNavContentInset(24);
+  useSyncBottomNavRouteContext(route);
+  return (
+    <NightGround>
+      <PageTopBar onExit={useGoBack('Profile')} />
+      <ScrollView
+        style={screenColumnStyle}
+        contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
+      >
+        <GrowingTexts value>
+          <Title />
+          <LoadState of={loyalty} failureText="Não foi possível carregar o Meu Clube.">
+            {(status) => (
+              <View style={styles.parts}>
+                <LoyaltyOverview status={status} />
+                <DiscountNotice {...status} />
+                {status.paidMatches === 0 && <Text style={styles.empty}>{CLUB_EMPTY_HISTORY}</Text>}
+                <LoyaltyTierList status={status} />
+                <HowItWorks />
+              </View>
+            )}
+          </LoadState>
+        </GrowingTexts>
+      </ScrollView>
+    </NightGround>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 12, padding: 16 },
+  parts: { gap: 12 },
+  titleRow: { flexDirection: 'row', alignItems: 'center', gap: 9 },
+  title: { color: dark.text, ...typeset.page },
+  tagline: { marginTop: 6, color: dark.textQuiet, ...typeset.text },
+  window: { marginTop: 3, color: '#A9BDB1', fontSize: 12, lineHeight: 16 },
+  verify: { height: 44, marginTop: 10, paddingVertical: 0, borderColor: 'rgba(251,191,36,0.5)' },
+  verifyText: { color: colors.warning, fontSize: 14 },
+  empty: { color: dark.textSecond, ...typeset.note, textAlign: 'center' },
+  rules: { paddingBottom: 4 },
+  rule: { marginTop: 5, marginBottom: 4, color: dark.textSecond, ...typeset.note },
+  terms: { height: 46, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  termsText: { color: ivory.link, fontSize: 14, fontWeight: '600' },
+});

@@ -1,5 +1,5 @@
-import { formatBrl } from '../utils/formatBrl';
-import type { LoyaltyStatus } from './loyaltyStatus';
+import { formatClubMoney } from './clubLoyaltyTexts';
+import type { LoyaltyStatus, TableRebateHint } from './loyaltyStatus';
 
 /** What the club gave back of one match's service rate. */
 export interface ClubMatchRebate {
@@ -17,5 +17,17 @@ export const shouldShowClubRebateHints = (status: LoyaltyStatus): boolean =>
   status.noticeCode !== 'incompatible' &&
   status.effectiveRatePercent < status.baseRatePercent;
 
-export const matchRebateReceivedMessage = ({ amountBRL, tierName }: ClubMatchRebate): string =>
-  `Você recebeu ${formatBrl(amountBRL)} de desconto na taxa de serviço (nível ${tierName}).`;
+export const tableRebateHintKey = (mode: string, betBRL: number): string => `${mode}:${betBRL}`;
+
+/** By mode and stake. Of two for the same table the later one counts. */
+export const indexTableRebateHints = (hints: readonly TableRebateHint[]): ReadonlyMap<string, number> =>
+  new Map(hints.map(({ betBRL, mode, rebateBRL }) => [tableRebateHintKey(mode, betBRL), rebateBRL]));
+
+export const lobbyTableRebateLine = (rebateBRL: number): string =>
+  `+ ${formatClubMoney(rebateBRL)} de desconto se vencer`;
+
+export function matchRebateReceivedMessage({ amountBRL, tierName }: ClubMatchRebate): string {
+  const tier = tierName.trim();
+  const where = tier && ` (nível ${tier})`;
+  return `Você recebeu ${formatClubMoney(amountBRL)} de desconto na taxa de serviço${where}.`;
+}

@@ -99,5 +99,7 @@ export function readLoyaltyStatus(reply: unknown): LoyaltyStatus {
   };
 }
 
+export const LOYALTY_PATH = '/game/me/loyalty';
+
 export const fetchLoyaltyStatus = async (): Promise<LoyaltyStatus> =>
-  readLoyaltyStatus((await api.get('/game/me/loyalty')).data);
+  readLoyaltyStatus((await api.get(LOYALTY_PATH)).data);

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState, type ReactNode } from 'react';
 import { LogoutDialog } from '../accounts/LogoutDialog';
 import { useLogout } from '../accounts/useLogout';
+import { loadLoyaltyOnce } from '../club/loyalty.store';
 import { useBottomNavStore } from '../frame/bottomNav.store';
 import { LobbyTopBar } from '../frame/LobbyTopBar';
 import { SettingsModal } from '../frame/SettingsModal';
@@ -10,6 +11,7 @@ import { Coverable } from '../platform/coverable';
 import { useAuthStore } from '../store/auth.store';
 import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
 import { NightGround } from '../theme/NightGround';
+import { shownRoomsState, useLobbyStore } from './lobby.store';
 import { HomeTab } from './parts/HomeTab';
 import { LobbyNotices } from './parts/LobbyNotices';
 import { PlayGateDialogs } from './play/PlayGateDialogs';
@@ -54,6 +56,15 @@ function Covered({ children }: { children: ReactNode }) {
   return <Coverable isCovered={isCovered}>{children}</Coverable>;
 }
 
+/** What the club gives back stands at the tables, which nobody should wait for. */
+function useLoyaltyHints(): void {
+  const playerId = useAuthStore(({ user }) => user?.id);
+  const areRoomsThere = useLobbyStore((state) => shownRoomsState(state) === 'ok');
+  useEffect(() => {
+    if (playerId && areRoomsThere) void loadLoyaltyOnce(playerId);
+  }, [playerId, areRoomsThere]);
+}
+
 /** What only happens while the lobby is on screen. Apart from the rest, which is not drawn anew on the way to a table. */
 function LobbyAttendance() {
   const isFocused = useIsFocused();
@@ -61,6 +72,7 @@ function LobbyAttendance() {
   useRoomsGlobalLock(isFocused);
   useQueueSync(isFocused);
   useLobbyCardPresence(isFocused);
+  useLoyaltyHints();
   return <LobbyNotices isFocused={isFocused} />;
 }
 

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { lobbyTableRebateLine } from '../../club/clubRebate';
 import { IconUser } from '../../theme/icons';
 import { FadeIn } from '../../theme/motion/FadeIn';
 import { Text } from '../../theme/Text';
@@ -14,13 +15,15 @@ import { RoomSurface } from '../parts/LobbySurfaces';
 import { StakeTile } from '../parts/StakeTile';
 
 interface LobbyRoomRowProps extends RoomRowState {
+  /** What the club would give back after a win, in reais. */
+  rebateBRL?: number;
   onJoin: (room: LobbyRoom) => void;
 }
 
 /** Below it the button stands under the stake. */
 const SIDE_BY_SIDE_MIN_WIDTH = 310;
 
-export const LobbyRoomRow = memo(function LobbyRoomRow({ onJoin, ...row }: LobbyRoomRowProps) {
+export const LobbyRoomRow = memo(function LobbyRoomRow({ onJoin, rebateBRL, ...row }: LobbyRoomRowProps) {
   const isNarrow = useIsNarrowWindow();
   const isStacked = useWindowDimensions().width < SIDE_BY_SIDE_MIN_WIDTH;
   const accent = accentForLobbySection(row.section);
@@ -34,9 +37,14 @@ export const LobbyRoomRow = memo(function LobbyRoomRow({ onJoin, ...row }: Lobby
             <View needsOffscreenAlphaCompositing style={row.room.closedOnline && styles.closedTile}>
               <StakeTile room={row.room} size="row" />
             </View>
+            {rebateBRL !== undefined && (
+              <Text numberOfLines={1} style={styles.rebate}>
+                {lobbyTableRebateLine(rebateBRL)}
+              </Text>
+            )}
             {row.blockedReason !== null && <Text style={styles.blocked}>{row.blockedReason}</Text>}
             {activity && (
-              <View style={styles.activity}>
+              <View style={[styles.activity, rebateBRL !== undefined && styles.afterRebate]}>
                 <IconUser size={13} strokeWidth={2.4} color={activityColor} />
                 <Text
                   style={[styles.activityText, { color: activityColor }, isWaiting && styles.waitingText]}
@@ -67,6 +75,16 @@ const styles = StyleSheet.create({
   fullWidth: { width: '100%' },
   blocked: { marginTop: 7, paddingLeft: 4, color: colors.warning, ...typeset.small },
   activity: { flexDirection: 'row', alignItems: 'center', gap: 5, marginTop: 7, paddingLeft: 4 },
+  afterRebate: { marginTop: 5 },
+  // Ends under the prize that it adds to.
+  rebate: {
+    marginTop: 7,
+    paddingRight: 13,
+    color: '#8FE3AE',
+    ...typeset.small,
+    fontWeight: '600',
+    textAlign: 'right',
+  },
   activityText: { flexShrink: 1, ...typeset.small },
   waitingText: { fontWeight: '600' },
   waiting: {

@@ -1,3 +1,5 @@
+import { tableRebateHintKey } from '../../club/clubRebate';
+import { useLoyaltyStore } from '../../club/loyalty.store';
 import { paidLobbyBlock } from '../../protection/paidPlayProtection';
 import { useProtectionStore } from '../../protection/protection.store';
 import { lobby, shownRoomsState, useLobbyStore } from '../lobby.store';
@@ -23,7 +25,9 @@ export function SectionRooms() {
   const protection = useProtectionStore((state) => state.protection);
   const locked = useRoomsLockStore((state) => state.locked);
   const rooms = useSectionRooms(section);
-  const counts = useLiquidityCounts(lobbySectionMode(section));
+  const rebates = useLoyaltyStore((state) => state.rebates);
+  const mode = lobbySectionMode(section);
+  const counts = useLiquidityCounts(mode);
 
   return (
     <RoomsArea
@@ -38,6 +42,7 @@ export function SectionRooms() {
           room={room}
           section={section}
           searchingCount={liquidityForStake(counts, stakeOf(room))?.searching ?? null}
+          rebateBRL={rebates.get(tableRebateHintKey(mode, stakeOf(room)))}
           joining={selectingRoomId === room.id}
           blockedReason={paidLobbyBlock(protection, stakeOf(room))}
           onJoin={playRoom}

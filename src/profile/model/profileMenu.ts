@@ -1,3 +1,4 @@
+import type { ClubChallengesSnapshot } from '../../club/clubChallengeRecord';
 import type { KycStatus } from '../../identity/kycStatus';
 
 interface MenuNote {
@@ -9,11 +10,23 @@ const VERIFIED = '#4ADE80';
 const WAITING = '#FBBF24';
 const REFUSED = '#F87171';
 const OPEN = '#94A3B8';
+const DONE = '#7CF2B4';
+const TODAY = '#FFDC65';
 
 const note = (subtitle: string, text: string, color: string): MenuNote => ({
   subtitle,
   badge: { text, color },
 });
+
+/** The challenge of the day, and how far the passport is stamped. */
+export function challengesNote({ event, today }: ClubChallengesSnapshot): MenuNote {
+  const subtitle = event
+    ? `${event.title} · ${event.completedCount}/${event.total} selos`
+    : 'Um desafio novo todo dia';
+  if (!today) return { subtitle };
+  const isDone = today.state === 'COMPLETED' || today.state === 'REWARD_PENDING';
+  return isDone ? note(subtitle, 'Feito', DONE) : note(subtitle, 'Hoje', TODAY);
+}
 
 /** How far the account's verification is; null before that is known. */
 export function verificationNote(status: KycStatus | null): MenuNote {

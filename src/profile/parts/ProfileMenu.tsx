@@ -1,4 +1,5 @@
 import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
+import Flag from 'lucide-react-native/icons/flag';
 import Layers from 'lucide-react-native/icons/layers';
 import ListOrdered from 'lucide-react-native/icons/list-ordered';
 import LogOut from 'lucide-react-native/icons/log-out';
@@ -7,11 +8,13 @@ import Shield from 'lucide-react-native/icons/shield';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import Sparkles from 'lucide-react-native/icons/sparkles';
 import UserCog from 'lucide-react-native/icons/user-cog';
+import { useEffect } from 'react';
+import { useClubChallengesStore } from '../../club/clubChallenges.store';
 import { readKycStatus } from '../../identity/kycStatus';
 import { openRoute } from '../../navigation/navigationRef';
 import { useServerData } from '../../services/useServerData';
 import { IconUserPlus } from '../../theme/icons';
-import { verificationNote } from '../model/profileMenu';
+import { challengesNote, verificationNote } from '../model/profileMenu';
 import { MenuRow } from './MenuRow';
 
 const HERE = { navContext: 'perfil' };
@@ -28,9 +31,25 @@ function VerificationRow() {
   );
 }
 
+function ChallengesRow() {
+  const view = useClubChallengesStore((state) => state.view);
+  useEffect(() => void useClubChallengesStore.getState().refresh(), []);
+  return (
+    view?.enabled && (
+      <MenuRow
+        icon={Flag}
+        title="Desafios do Clube"
+        {...challengesNote(view)}
+        onPress={() => openRoute('ClubChallenges', HERE)}
+      />
+    )
+  );
+}
+
 /** All that the profile leads to. */
 export const ProfileMenu = ({ onSignOut }: { onSignOut: () => void }) => (
   <>
+    <ChallengesRow />
     <MenuRow
       icon={IconUserPlus}
       title="Indique amigos"

@@ -4,7 +4,10 @@ import Trophy from 'lucide-react-native/icons/trophy';
 import Users from 'lucide-react-native/icons/users';
 import { StyleSheet, View } from 'react-native';
 import { EmailUnconfirmedNotice } from '../../accounts/EmailUnconfirmedNotice';
+import { ClubLoyaltyCard } from '../../club/ClubLoyaltyCard';
+import { LOYALTY_PATH, readLoyaltyStatus } from '../../club/loyaltyStatus';
 import { openRoute } from '../../navigation/navigationRef';
+import { useServerData } from '../../services/useServerData';
 import { useAuthStore } from '../../store/auth.store';
 import { LoadState } from '../../theme/LoadState';
 import { xpFromMatchStats } from '../../utils/playerLevel';
@@ -18,6 +21,7 @@ import { StatsRow } from './StatsRow';
 export function ProfileOverview({ onSettings }: { onSettings: () => void }) {
   const user = useAuthStore((state) => state.user);
   const { stats, league, achievements, picks, isLoading } = useProfileOverview();
+  const loyalty = useServerData(LOYALTY_PATH, readLoyaltyStatus);
   const shown = (figure: string) => (isLoading ? '—' : figure);
   const position = league.data?.position;
   return (
@@ -34,6 +38,7 @@ export function ProfileOverview({ onSettings }: { onSettings: () => void }) {
           {(standing) => <ProfileLeagueCard standing={standing} />}
         </LoadState>
       </View>
+      <ClubLoyaltyCard loyalty={loyalty} onPress={() => openRoute('ClubLoyalty', { navContext: 'perfil' })} />
       <StatsRow
         stats={[
           { icon: Gamepad2, value: shown(stats.games.toLocaleString('pt-BR')), label: 'Jogos' },
