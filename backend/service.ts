@@ -39,6 +39,10 @@ import { Players } from './socket/players';
 import { Tournaments } from './tournaments/tournaments';
 import { Line } from './trouble/line';
 import { PlannedReplies } from './trouble/plannedReplies';
+import { Vip } from './vip/vip';
+import { VipMissions } from './vip/vipMissions';
+import { VipOrders } from './vip/vipOrders';
+import { VipSupport } from './vip/vipSupport';
 
 /** The whole service without its doors: HTTP and sockets only bring requests here. */
 export class Service {
@@ -66,6 +70,10 @@ export class Service {
   readonly club: Club;
   readonly clubChallenges: ClubChallenges;
   readonly clubCoins: ClubCoins;
+  readonly vip: Vip;
+  readonly vipMissions: VipMissions;
+  readonly vipOrders: VipOrders;
+  readonly vipSupport = new VipSupport();
   readonly shop: Shop;
   readonly records: Records;
   readonly matches: Matches;
@@ -111,6 +119,9 @@ export class Service {
     this.club = new Club(this);
     this.clubChallenges = new ClubChallenges(this);
     this.clubCoins = new ClubCoins(clock, () => this.records.leagues.payClosedPeriods());
+    this.vip = new Vip(this);
+    this.vipMissions = new VipMissions(this);
+    this.vipOrders = new VipOrders(this);
     this.shop = new Shop(this);
     this.records = new Records(this);
     this.matches = new Matches(this, pauses);
@@ -174,6 +185,7 @@ export class Service {
   private sendAway(playerId: string): void {
     this.sessions.revokeAll(playerId);
     this.deposits.cancel(playerId);
+    this.vipOrders.cancel(playerId);
     this.leaveLobby(playerId);
     this.social.noteGone();
   }

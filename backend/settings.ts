@@ -92,6 +92,14 @@ export const settings = {
     { id: 'CRAQUE', name: 'Craque', minPaidMatches: 60, discountPercent: 2 },
     { id: 'LENDA', name: 'Lenda', minPaidMatches: 150, discountPercent: 3 },
   ],
+  vip: {
+    priceCents: 1490,
+    days: 30,
+    /** Off the edge of the house, beside what the club takes off. */
+    discountPercent: 1,
+    /** How long a payment from somebody else's account is looked at, and how long it takes on its way back. */
+    reviewMs: MINUTE_MS,
+  },
   /** That a player can hold. */
   mostTomatoes: 5,
   clubWindowMs: 30 * DAY_MS,

@@ -26,6 +26,8 @@ import { openSeason } from './tournaments/season';
 import type { Tournaments } from './tournaments/tournaments';
 import type { LineTrouble } from './trouble/line';
 import type { PlannedReply } from './trouble/plannedReplies';
+import type { Vip } from './vip/vip';
+import type { VipOrders } from './vip/vipOrders';
 
 export const BUILT_WEB_APP = path.join(__dirname, '../dist');
 
@@ -50,6 +52,7 @@ type NewPlayer = NewAccount & {
   /** Played before, as the club counts them. */
   paidMatches?: number;
   clubCoins?: number;
+  vipDays?: number;
 };
 
 /** The running service, as `npm start` and every test hold it. */
@@ -69,6 +72,7 @@ export interface Backend {
   closeRoom: (mode: GameMode, stake: number, opensAtOnline: number | null) => void;
   /** Pays the player's open Pix charge, as their bank would. */
   payCharge: (playerId: string, payment?: Payment) => void;
+  payVipOrder: VipOrders['pay'];
   /** Approves the player's documents, or refuses them with a note. */
   reviewDocuments: (playerId: string, note?: string) => void;
   /** Changes a price, adds items or takes them away, while players are in the shop. */
@@ -83,6 +87,8 @@ export interface Backend {
   tournaments: Tournaments;
   /** Opens and ends passports, and says what there is to do on other days. */
   clubChallenges: ClubChallenges;
+  /** Opens the membership, and gives days of it. */
+  vip: Vip;
   inbox: (to?: string) => readonly InboxMessage[];
   line: (playerId: string) => LineTrouble;
   expireToken: (playerId: string) => void;
@@ -97,11 +103,12 @@ export interface Backend {
 
 async function addPlayer(
   service: Service,
-  { realCents = 0, outfit, paidMatches = 0, clubCoins = 0, ...player }: NewPlayer,
+  { realCents = 0, outfit, paidMatches = 0, clubCoins = 0, vipDays = 0, ...player }: NewPlayer,
 ): Promise<Account> {
   const account = await service.accounts.add(player);
   if (outfit) service.wardrobes.give(account.id, outfit);
   service.club.countMatches(account.id, paidMatches);
+  if (vipDays > 0) service.vip.grant(account.id, vipDays, 'PURCHASE');
   service.clubCoins.book(account.id, clubCoins, 'demoCredit', 'opening');
   const opening = {
     playerId: account.id,
@@ -160,6 +167,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     lockRooms: (isLocked) => service.rooms.lock(isLocked),
     closeRoom: (mode, stake, opensAtOnline) => service.rooms.close(mode, stake, opensAtOnline),
     payCharge: (playerId, payment) => service.deposits.pay(playerId, payment),
+    payVipOrder: (playerId, payment) => service.vipOrders.pay(playerId, payment),
     reviewDocuments: (playerId, note) =>
       note === undefined ? service.identity.approve(playerId) : service.identity.reject(playerId, note),
     changeCatalogue: (restock) => service.catalogue.change(restock),
@@ -168,6 +176,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     social: service.social,
     tournaments: service.tournaments,
     clubChallenges: service.clubChallenges,
+    vip: service.vip,
     inbox: (to) => service.inbox.read(to),
     line: (playerId) => service.line(playerId),
     expireToken: (playerId) => service.sessions.expireAccess(playerId),

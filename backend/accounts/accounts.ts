@@ -37,7 +37,6 @@ export interface Account {
   withdrawBlockedUntil: number | null;
   /** Google's own id of the player. */
   googleId: string | null;
-  isVip: boolean;
   /** Known to many, and who they say they are. */
   isVerifiedCreator: boolean;
   password: PasswordHash | null;
@@ -106,7 +105,6 @@ export class Accounts {
       selfExcludedUntil: null,
       withdrawBlockedUntil: null,
       googleId: null,
-      isVip: false,
       isVerifiedCreator: false,
       referralCode: newReferralCode(),
       invitedBy: null,

@@ -4,6 +4,7 @@ import { SEATS } from '../match/seating';
 import { HOUSE_ID } from '../money/stakes';
 import type { Service } from '../service';
 import { settings } from '../settings';
+import { vipSummary } from '../vip/vipRecord';
 
 interface Rebate {
   cents: number;
@@ -35,7 +36,9 @@ export class Club {
   /** By player, as they stood when the match began. */
   private readonly terms = new WeakMap<Match, ReadonlyMap<string, Terms>>();
 
-  constructor(private readonly service: Pick<Service, 'accounts' | 'clock' | 'ledger'>) {}
+  constructor(
+    private readonly service: Pick<Service, 'accounts' | 'clock' | 'ledger' | 'vip' | 'vipOrders'>,
+  ) {}
 
   countMatches(playerId: string, matches = 1): void {
     const times = Array<number>(matches).fill(this.service.clock.now());
@@ -46,6 +49,7 @@ export class Club {
     const { tier, discount } = this.termsOf(playerId);
     const paidMatches = this.paidMatches(playerId);
     const isVerified = this.isVerified(playerId);
+    const { vip } = this.service;
     const tiers = TIERS.map((each) => ({
       id: each.id,
       name: each.name,
@@ -71,7 +75,14 @@ export class Club {
       potentialRatePercent: rakePercent(tier),
       grantedDiscount30dBRL: this.grantedCents(playerId) / 100,
       tableRebateHints: this.rebateHints(discount),
-      vip: null,
+      vip: vip.isOpen
+        ? {
+            ...vipSummary(this.service, playerId),
+            normalRatePercent: rakePercent(tier),
+            ratePercentWithVip: rakePercent(tier) - settings.vip.discountPercent,
+            kycRequired: !isVerified,
+          }
+        : null,
     };
   }
 
@@ -120,7 +131,8 @@ export class Club {
   private termsOf(playerId: string): Terms {
     const paidMatches = this.paidMatches(playerId);
     const tier = TIERS.findLast(({ minPaidMatches }) => paidMatches >= minPaidMatches) ?? TIERS[0];
-    return { tier, discount: this.isVerified(playerId) ? tier.discountPercent : 0 };
+    const vipPercent = this.service.vip.isMember(playerId) ? settings.vip.discountPercent : 0;
+    return { tier, discount: this.isVerified(playerId) ? tier.discountPercent + vipPercent : 0 };
   }
 
   private isVerified(playerId: string): boolean {

@@ -3,10 +3,10 @@ import { isNameless } from '../accounts/nicknames';
 import { isSelfExcluded } from '../accounts/selfExclusion';
 import { DAY_MS, dayKey, startOfDay } from '../calendar';
 import type { Match } from '../match/match';
-import { isAmongPeople, seatOf, type PlayedMatch } from '../records/playedMatch';
 import type { Service } from '../service';
 import { EVERYDAY, GOALS, PASSPORT, type ChallengePlan, type PassportPlan } from './challengePlans';
 import { givePrize, prizeRecord, type PrizeRecord } from './prizes';
+import { publicMatchesOn } from './publicMatches';
 
 /** Days are known by the midnight with which they begin. */
 export interface Passport extends PassportPlan {
@@ -46,12 +46,6 @@ export interface ChallengePast {
   /** Days of the passport, from 1. */
   stamps: readonly number[];
 }
-
-const counts = (match: PlayedMatch, playerId: string): boolean =>
-  match.ending === 'played' &&
-  (match.metIn === 'queue' || match.metIn === 'tournament') &&
-  isAmongPeople(match) &&
-  !seatOf(match, playerId).forfeit;
 
 /** One challenge a day: while a passport runs it is that day's, else one of those for every day. */
 export class ClubChallenges {
@@ -101,9 +95,7 @@ export class ClubChallenges {
   }
 
   goalsOn(playerId: string, day: number) {
-    const matches = this.service.records
-      .matchesOf(playerId)
-      .filter((match) => startOfDay(match.at) === day && counts(match, playerId));
+    const matches = publicMatchesOn(this.service.records, playerId, day);
     return (this.taskOn(day)?.goals ?? []).map(({ kind, target }, index) => {
       const { label, includes } = GOALS[kind];
       const current = matches.filter((match) => includes(match, playerId)).length;

@@ -13,6 +13,7 @@ export type CoinKind =
   /** For the champion of a paid one. */
   | 'tournament'
   | 'clubChallenge'
+  | 'vipMission'
   | 'purchase';
 
 export interface CoinEntry {

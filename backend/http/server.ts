@@ -29,6 +29,7 @@ import { responsiblePlayRoutes } from './responsiblePlay';
 import { socialRoutes } from './social';
 import { tournamentRoutes } from './tournaments';
 import { addTrouble } from './trouble';
+import { vipRoutes } from './vip';
 import { walletRoutes } from './wallet';
 import { wallRoutes } from './wall';
 import { readableAddress, webApp } from './webApp';
@@ -90,6 +91,7 @@ export async function apiRoutes(api: FastifyInstance, service: Service): Promise
   queueRoutes(api, service);
   challengeRoutes(api, service);
   clubRoutes(api, service);
+  vipRoutes(api, service);
   recordRoutes(api, service);
   cosmeticsRoutes(api, service);
   announcementRoutes(api, service);

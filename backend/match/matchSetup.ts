@@ -8,7 +8,10 @@ import type { RoundRules } from './round';
 export interface MatchPlayer extends TableLook {
   id: string;
   name: string;
-  standing?: Pick<GamePlayer, 'leagueRank' | 'leagueFrameRank' | 'podiumHonors' | 'is_verified_creator'>;
+  standing?: Pick<
+    GamePlayer,
+    'leagueRank' | 'leagueFrameRank' | 'podiumHonors' | 'is_verified_creator' | 'vip'
+  >;
   isBot: boolean;
 }
 

@@ -152,7 +152,7 @@ export class Matches {
 
   /** First the money, then whoever counts matches: clients ask for all of it as soon as they hear of the end. */
   private settle(match: Match): void {
-    const { bonuses, club, clubChallenges, ledger, players, records } = this.service;
+    const { bonuses, club, clubChallenges, ledger, players, records, vipMissions } = this.service;
     const stakes = stakesOf(match);
     const winnerIds = match.winners().map(({ id }) => id);
     if (match.agreedShares) payShares(ledger, stakes, match.agreedShares);
@@ -162,6 +162,7 @@ export class Matches {
     club.settle(match);
     records.settle(match);
     clubChallenges.settle(match);
+    vipMissions.settle(match);
     match.owner.onEnded?.(match);
     for (const { id } of match.people()) {
       if (match.hasBegun || match.winnerTeam !== null) players.send(id, 'game:ended', matchResult(match, id));

@@ -43,9 +43,9 @@ export function rulesOf(wanted: NewMatch): MatchRules {
   };
 }
 
-type Cloakroom = Pick<Service, 'records' | 'wardrobes'>;
+type Cloakroom = Pick<Service, 'records' | 'vip' | 'wardrobes'>;
 
-function seated(account: Account, { records, wardrobes }: Cloakroom): MatchPlayer {
+function seated(account: Account, { records, vip, wardrobes }: Cloakroom): MatchPlayer {
   const { id, nickname: name, isVerifiedCreator } = account;
   return {
     id,
@@ -56,6 +56,7 @@ function seated(account: Account, { records, wardrobes }: Cloakroom): MatchPlaye
       leagueFrameRank: records.leagues.frameRank(id),
       podiumHonors: records.leagues.currentHonors(id),
       ...(isVerifiedCreator && { is_verified_creator: true }),
+      vip: vip.isMember(id),
     },
     isBot: false,
   };

@@ -4,7 +4,7 @@ import { isSelfExcluded } from '../accounts/selfExclusion';
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import { settings } from '../settings';
-import { pixCode } from './pixCode';
+import { chargeCode } from './pixCode';
 
 type DepositStatus = 'PENDING' | 'COMPLETED' | 'CANCELLED' | 'REFUND_PENDING' | 'REFUNDED';
 
@@ -57,7 +57,7 @@ export class Deposits {
       id,
       playerId: account.id,
       cents,
-      code: pixCode({ ...settings.pixReceiver, cents, reference: id.replaceAll('-', '').slice(0, 25) }),
+      code: chargeCode(id, cents),
       createdAt: clock.now(),
       expiresAt: clock.now() + settings.deposits.chargeLifeMs,
       status: 'PENDING',

@@ -20,6 +20,8 @@ export type MovementKind =
   | 'tournamentPrize'
   /** What the house puts up for prizes that were promised beforehand. */
   | 'prizeFund'
+  /** Straight from a player's bank to the house. */
+  | 'vipSale'
   | 'bonus'
   /** Enough was played: the bonus goes from its purse into the real one. */
   | 'releasedBonus'

@@ -1,3 +1,5 @@
+import { settings } from '../settings';
+
 /** Each part names itself and tells how long it is. */
 const part = (id: string, value: string): string => `${id}${String(value.length).padStart(2, '0')}${value}`;
 
@@ -38,3 +40,7 @@ export function pixCode({ key, name, city, cents, reference }: PixPayment): stri
   ].join('');
   return parts + checkSum(parts);
 }
+
+/** Pays the service; the payment is known again by the id of what it is for. */
+export const chargeCode = (id: string, cents: number): string =>
+  pixCode({ ...settings.pixReceiver, cents, reference: id.replaceAll('-', '').slice(0, 25) });

@@ -26,14 +26,15 @@ export function refuseNameless(account: Account): void {
 
 /** Who writes, and who of them is there for whom. */
 export class Authors {
-  constructor(private readonly service: Pick<Service, 'accounts' | 'social' | 'wardrobes'>) {}
+  constructor(private readonly service: Pick<Service, 'accounts' | 'social' | 'vip' | 'wardrobes'>) {}
 
   /** Null for somebody whose account is gone. */
   record(authorId: string | null): SocialAuthor | null {
     if (authorId === null) return HOUSE;
     const account = this.service.accounts.find(authorId);
     if (!account) return null;
-    const { id, nickname: name, isVip: vip, isVerifiedCreator } = account;
+    const { id, nickname: name, isVerifiedCreator } = account;
+    const vip = this.service.vip.isMember(id);
     const wardrobe = this.service.wardrobes.of(id);
     const [avatar, glow] = [composedPath(wardrobe), wardrobe.worn.NAME_GLOW?.colorHex];
     return { id, name, avatar, vip, glow, is_verified_creator: isVerifiedCreator };

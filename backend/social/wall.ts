@@ -87,13 +87,14 @@ export class Wall {
   }
 
   /** Counts what was deleted too, or nobody would ever reach the end. */
-  quota({ id, isVip: vip }: Account) {
+  quota({ id }: Account) {
     this.thisWeek();
     const today = startOfDay(this.service.clock.now());
     const limit = settings.social.postsPerDay;
     const posted = this.posts.all().filter(({ authorId, at }) => authorId === id && at >= today).length;
     const remaining = Math.max(0, limit - posted);
     const end = iso(today + DAY_MS);
+    const vip = this.service.vip.isMember(id);
     return { remaining, limit, vip, nextAt: remaining > 0 ? null : end, period: { end } };
   }
 
@@ -109,7 +110,7 @@ export class Wall {
   send(account: Account, { text, options, moment, requestId }: PostRequest): void {
     this.service.social.repeats.once(account.id, requestId, () => {
       refuseNameless(account);
-      if (options && !account.isVip)
+      if (options && !this.service.vip.isMember(account.id))
         throw new ApiError(403, 'VIP_REQUIRED', 'Só quem é VIP pode criar enquetes.');
       const words = checkWords(text, settings.social.postLength, moment !== undefined);
       const { remaining, limit } = this.quota(account);

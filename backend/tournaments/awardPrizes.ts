@@ -18,7 +18,7 @@ function giveItem(service: Service, playerId: string, itemId: string, tournament
 
 /** All that a tournament brings beside money, for somebody whose place is known. Those of the house need none. */
 export function awardPrizes(service: Service, tournament: Tournament, entrant: Entrant): void {
-  const { clubCoins, matches, records, tournaments } = service;
+  const { clubCoins, matches, records, tournaments, vip } = service;
   const { id, plan, totalRounds } = tournament;
   const { id: playerId, place, prizeCents } = entrant;
   // It plays all day: its points would leave the rankings to nobody else.
@@ -33,6 +33,13 @@ export function awardPrizes(service: Service, tournament: Tournament, entrant: E
   if (plan.championItem && isChampion) giveItem(service, playerId, plan.championItem, plan.name);
   if (plan.participantItem && table?.match.hasBegun)
     giveItem(service, playerId, plan.participantItem, plan.name);
+  if (plan.championVipDays && isChampion) {
+    vip.grant(playerId, plan.championVipDays, 'TOURNAMENT_PRIZE');
+    tournaments.notices.add(playerId, {
+      kind: 'TOURNAMENT_VIP_AWARD',
+      message: `Você ganhou ${plan.championVipDays} dias de VIP no torneio ${plan.name}.`,
+    });
+  }
   if (isChampion && plan.feeCents) {
     clubCoins.book(playerId, settings.tournaments.championCoins, 'tournament', `tournament:${id}`);
     records.leagues.add(playerId, settings.tournaments.championPoints);

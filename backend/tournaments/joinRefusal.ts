@@ -18,7 +18,7 @@ const CLOSED = 'As inscrições deste torneio já fecharam. Escolha outro na lis
 
 /** Refuses whoever may not enrol. The access code stands apart, since its tries are counted. */
 export function refuseJoin(service: Service, account: Account, tournament: Tournament): void {
-  const { clock, ledger } = service;
+  const { clock, ledger, vip } = service;
   const { plan, stage, isFull } = tournament;
   const { activeFriends = 0, feeCents = 0, isForVips, opensAt = 0 } = plan;
   if (stage !== 'enrolling') throw new ApiError(409, 'TOURNAMENT_CLOSED', CLOSED);
@@ -26,7 +26,7 @@ export function refuseJoin(service: Service, account: Account, tournament: Tourn
   if (unfit) throw new ApiError(403, unfit.code, unfit.message);
   if (opensAt > clock.now())
     throw new ApiError(409, 'TOURNAMENT_REGISTRATION_LOCKED', 'As inscrições ainda não abriram.');
-  if (isForVips && !account.isVip)
+  if (isForVips && !vip.isMember(account.id))
     throw new ApiError(403, 'TOURNAMENT_VIP_REQUIRED', 'Este torneio é só para membros VIP do clube.');
   if (referralStats(service, account).activeFriends < activeFriends)
     throw new ApiError(

@@ -3,7 +3,7 @@ import type { CosmeticCategory } from '../cosmetics/catalogue';
 
 interface Notice {
   id: string;
-  kind: 'TOURNAMENT_PRIZE' | 'TOURNAMENT_COSMETIC_AWARD';
+  kind: 'TOURNAMENT_PRIZE' | 'TOURNAMENT_COSMETIC_AWARD' | 'TOURNAMENT_VIP_AWARD';
   message: string;
   cosmeticId?: string;
   cosmeticCategory?: CosmeticCategory;

@@ -23,6 +23,7 @@ export interface TournamentPlan {
   /** Things from the catalogue, by their ids. */
   championItem?: string;
   participantItem?: string;
+  championVipDays?: number;
   /** Epoch ms; before it nobody can enrol. */
   opensAt?: number;
   accessCode?: string;

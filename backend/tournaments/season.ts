@@ -10,7 +10,14 @@ type Event = Omit<TournamentPlan, 'startsAt' | 'opensAt' | 'venue'>;
 
 /** In turn: one of them always begins within minutes. */
 const ROUND_THE_CLOCK: readonly Event[] = [
-  { name: 'Copa da Praça', mode: 'INDIVIDUAL_1V1', maxPlayers: 8, feeCents: 500, isFeatured: true },
+  {
+    name: 'Copa da Praça',
+    mode: 'INDIVIDUAL_1V1',
+    maxPlayers: 8,
+    feeCents: 500,
+    championVipDays: 7,
+    isFeatured: true,
+  },
   {
     name: 'Quatro na Mesa',
     mode: 'FFA_4P',

@@ -27,7 +27,10 @@ async function openCup(people: number, more: Partial<TournamentPlan> = {}) {
 test.each([true, false])(
   'one person alone plays to the end among house players: wins is %s',
   async (wins) => {
-    const { clock, cup, players, service } = await openCup(1, { championItem: 'titulo-pe-quente' });
+    const { clock, cup, players, service } = await openCup(1, {
+      championItem: 'titulo-pe-quente',
+      championVipDays: 7,
+    });
     const [ana] = players;
     expect(ana.balance()).toBe(500);
     clock.advance(20 * MINUTE_MS);
@@ -55,7 +58,9 @@ test.each([true, false])(
     expect(service.tournaments.notices.of(ana.id).map(({ kind }) => kind)).toEqual([
       'TOURNAMENT_PRIZE',
       'TOURNAMENT_COSMETIC_AWARD',
+      'TOURNAMENT_VIP_AWARD',
     ]);
+    expect(service.vip.periodsOf(ana.id)).toMatchObject([{ source: 'TOURNAMENT_PRIZE', days: 7 }]);
     expect(service.clubCoins.find(ana.id, `tournament:${cup.id}`)).toBeDefined();
   },
 );

@@ -61,6 +61,7 @@ export function tournamentRecord(
     requires_active_vip: plan.isForVips === true,
     min_active_referrals: plan.activeFriends ?? 0,
     champion_cosmetic: itemPrize(service, plan.championItem),
+    champion_vip_days: plan.championVipDays ?? 0,
     participant_cosmetic: itemPrize(service, plan.participantItem),
     is_in_person: venue !== undefined,
     ...(venue && { address: venue.address, checkin_time: iso(venue.checkinAt) }),

@@ -5,6 +5,7 @@ import { button, shown } from './playMatch';
 let app: RunningApp;
 beforeAll(async () => {
   app = await runApp({ pauses: 0 });
+  app.backend.vip.isOpen = true;
 });
 afterAll(() => app.close());
 
@@ -27,7 +28,7 @@ const card = (page: Page, text: string) =>
 const comes = (page: Page, text: string) => hurryUntil(page, () => shown(page.getByText(text)).isVisible());
 
 test('one posts, another one likes, votes and answers, and is gone once blocked', async () => {
-  const [ana, bia] = await Promise.all([wallAs('Ana', 0, { isVip: true }), wallAs('Bia')]);
+  const [ana, bia] = await Promise.all([wallAs('Ana', 0, { vipDays: 30 }), wallAs('Bia')]);
   const question = 'Domingo vale o quê?';
   await button(ana, 'Publicar').click();
   await button(ana, 'Criar enquete VIP').click();

@@ -1,0 +1,46 @@
+import type { FastifyInstance } from 'fastify';
+import type { Account } from '../accounts/accounts';
+import type { Service } from '../service';
+import { vipRecord } from '../vip/vipRecord';
+import { authenticate } from './authenticate';
+import { bodyOf, text } from './bodySchema';
+import { ApiError } from './errors';
+
+const SHORTEST_TEXT = 3;
+
+export function refuseNonMember({ vip }: Service, { id }: Account): void {
+  if (!vip.isMember(id)) throw new ApiError(403, 'VIP_REQUIRED', 'Este benefício precisa do VIP ativo.');
+}
+
+export function vipRoutes(api: FastifyInstance, service: Service): void {
+  const { vipOrders, vipSupport } = service;
+
+  api.get('/game/me/vip', async (request) => vipRecord(service, authenticate(service, request).id));
+
+  api.post<{ Body: { idempotencyKey: string } }>(
+    '/game/me/vip/orders',
+    { schema: bodyOf({ idempotencyKey: text(100) }) },
+    async (request) => {
+      vipOrders.order(authenticate(service, request), request.body.idempotencyKey);
+      return {};
+    },
+  );
+
+  api.get('/game/me/vip/support', async (request) => ({
+    messages: vipSupport.of(authenticate(service, request).id),
+  }));
+
+  api.post<{ Body: { subject: string; message: string } }>(
+    '/game/me/vip/support',
+    { schema: bodyOf({ subject: text(120), message: text(2000) }) },
+    async (request) => {
+      const account = authenticate(service, request);
+      refuseNonMember(service, account);
+      const { subject, message } = request.body;
+      if ([subject, message].some((words) => words.trim().length < SHORTEST_TEXT))
+        throw new ApiError(400, 'TEXT_TOO_SHORT', 'Escreva pelo menos 3 letras no assunto e na mensagem.');
+      vipSupport.ask(account.id, subject.trim(), message.trim());
+      return {};
+    },
+  );
+}
