@@ -10,6 +10,7 @@ const AFTER_SCREEN_MS = 1000;
 const NEXT_SCREENS: Partial<Record<RouteName, readonly RouteName[]>> = {
   Login: ['Register', 'ForgotPassword', 'LegacyPhoneLogin'],
   Main: ['Game'],
+  TournamentWaiting: ['Game', 'TournamentResult'],
 };
 
 /** Fetches the next screens while the player looks around in the shown one. */

@@ -14,17 +14,19 @@ import { SocialErrorLine } from './parts/SocialErrorLine';
 interface SocialChatProps {
   /** Stands in a page that scrolls itself. */
   embedded?: boolean;
+  /** In capitals, where other things stand above it. */
+  title?: string;
 }
 
 /** The talk of the day, which all players share. */
-export function SocialChat({ embedded = false }: SocialChatProps) {
+export function SocialChat({ embedded = false, title }: SocialChatProps) {
   const feed = useChatFeed();
   const actions = useChatActions(feed);
   const isFocused = useIsFocused();
   return (
     <View style={styles.chat}>
       <View style={styles.head}>
-        <ChatStatusLine feed={feed} isBusy={actions.isBusy} onOpenBlocks={actions.openBlocks} />
+        <ChatStatusLine title={title} feed={feed} isBusy={actions.isBusy} onOpenBlocks={actions.openBlocks} />
         <SocialErrorLine feed={feed} />
         <ChallengeOutgoingBanner />
       </View>

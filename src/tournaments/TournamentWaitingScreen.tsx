@@ -1,3 +1,100 @@
+import { useCallback, useEffect, useRef } from 'react';
+import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { openRoute } from '../navigation/navigationRef';
+import { screenColumnStyle, socialKeyboardBehavior } from '../theme/layout';
 import { NightGround } from '../theme/NightGround';
+import { isTablet } from '../theme/scale';
+import { Text } from '../theme/Text';
+import { dark } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
+import { useIsLowWindow } from '../theme/useIsLowWindow';
+import { useKeyboardOpen } from '../theme/useKeyboardOpen';
+import { SectionHeading } from './parts/SectionHeading';
+import { SettingsButton } from './parts/SettingsButton';
+import { TournamentLiveTables } from './parts/TournamentLiveTables';
+import { Bunting } from './waitingRoom/Bunting';
+import { useWaitingRoom } from './waitingRoom/useWaitingRoom';
+import { WaitingCard } from './waitingRoom/WaitingCard';
+import { WaitingChatDock } from './waitingRoom/WaitingChatDock';
+import { WaitingExits } from './waitingRoom/WaitingExits';
+import { WaitingHero } from './waitingRoom/WaitingHero';
+import { WaitingMetrics } from './waitingRoom/WaitingMetrics';
+import { WaitingNotifications } from './waitingRoom/WaitingNotifications';
+import { WaitingPlayers } from './waitingRoom/WaitingPlayers';
+import { WaitingTip } from './waitingRoom/WaitingTip';
 
-export const TournamentWaitingScreen = () => <NightGround>{null}</NightGround>;
+/** Where the player waits for the start of a tournament, and between its matches. */
+export function TournamentWaitingScreen() {
+  const room = useWaitingRoom();
+  const { enrolment, isPreStart, isUnderWay, live, playerId, players } = room;
+  const isCancelled = room.card === 'cancelled';
+  const isLow = useIsLowWindow();
+  const isTyping = useKeyboardOpen();
+
+  const page = useRef<ScrollView>(null);
+  useEffect(() => {
+    if (!isTyping) return undefined;
+    const frame = requestAnimationFrame(() => page.current?.scrollToEnd({ animated: true }));
+    return () => cancelAnimationFrame(frame);
+  }, [isTyping]);
+
+  const { tournamentId } = enrolment;
+  const watch = useCallback(
+    (gameId: string) => void openRoute('TournamentSpectate', { tournamentId, gameId }),
+    [tournamentId],
+  );
+
+  return (
+    <NightGround>
+      <KeyboardAvoidingView
+        behavior={socialKeyboardBehavior(Platform.OS, isTyping)}
+        style={[screenColumnStyle, isLow && styles.lying]}
+      >
+        <ScrollView ref={page} style={screenColumnStyle} keyboardShouldPersistTaps="handled">
+          <Bunting isFaint={isCancelled} />
+          <View style={styles.column}>
+            <WaitingHero room={room} />
+            <WaitingCard room={room} />
+            <WaitingMetrics {...room} />
+            {isUnderWay && <TournamentLiveTables view={live} myUserId={playerId} onWatch={watch} />}
+            {!isCancelled && (
+              <>
+                <SectionHeading title="ENQUANTO VOCÊ ESPERA" />
+                <WaitingTip />
+                {isPreStart && (
+                  <>
+                    <SectionHeading title="COMO FUNCIONA" />
+                    <Text style={styles.rules}>
+                      Quando sua partida estiver pronta, você terá 2 minutos para entrar. Venceu? Aguarde a
+                      próxima rodada. Perdeu? Sua participação termina.
+                    </Text>
+                  </>
+                )}
+                <WaitingNotifications />
+                <WaitingPlayers players={players} playerId={playerId} />
+              </>
+            )}
+            <WaitingExits room={room} />
+          </View>
+          <View style={styles.gear}>
+            <SettingsButton />
+          </View>
+        </ScrollView>
+        {!isCancelled && <WaitingChatDock isBeside={isLow} />}
+      </KeyboardAvoidingView>
+    </NightGround>
+  );
+}
+
+const styles = StyleSheet.create({
+  lying: { flexDirection: 'row' },
+  column: {
+    width: '100%',
+    maxWidth: isTablet ? 620 : 420,
+    alignSelf: 'center',
+    paddingHorizontal: 12,
+    paddingBottom: 16,
+  },
+  gear: { position: 'absolute', top: 12, right: 12 },
+  rules: { paddingLeft: 2, color: dark.text, ...typeset.note },
+});

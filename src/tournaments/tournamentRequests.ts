@@ -6,6 +6,15 @@ import { readTournamentMyResult, type TournamentMyResult } from './tournamentMyR
 export const tournamentPath = (tournamentId: string, rest: string): string =>
   `/game/tournaments/${apiPathSegment(tournamentId)}/${rest}`;
 
+/** For `useServerData`: at an id that would lead elsewhere there is nothing to ask. */
+export function tournamentDataPath(tournamentId: string, rest: string): string | null {
+  try {
+    return tournamentPath(tournamentId, rest);
+  } catch {
+    return null;
+  }
+}
+
 export async function fetchTournamentMyResult(tournamentId: string): Promise<TournamentMyResult> {
   const { data } = await api.get(tournamentPath(tournamentId, 'my-result'), { silentTransport: true });
   return readTournamentMyResult(data);

@@ -3,7 +3,7 @@ import type { PollTimes } from '../services/startPoll';
 import { useServerData } from '../services/useServerData';
 import { readTournamentLive, type TournamentLiveData } from './model/liveTables';
 import { LIVE_POLL } from './model/tournamentPolls';
-import { tournamentPath } from './tournamentRequests';
+import { tournamentDataPath } from './tournamentRequests';
 
 /** The tables of the round, asked again and again while the screen is in front and `isOn`. The last answer stays. */
 export function useTournamentLive(
@@ -12,7 +12,7 @@ export function useTournamentLive(
   times: PollTimes = LIVE_POLL,
 ): TournamentLiveData | null {
   const { data } = useServerData(
-    isOn ? tournamentPath(tournamentId, 'live') : null,
+    isOn ? tournamentDataPath(tournamentId, 'live') : null,
     readTournamentLive,
     times,
   );

@@ -4,33 +4,54 @@ import { EdgePressable } from '../../theme/EdgePressable';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import type { ChatFeed } from '../chat/chatFeed';
 
 interface ChatStatusLineProps {
+  title?: string;
   feed: ChatFeed;
   isBusy: boolean;
   onOpenBlocks: () => void;
 }
 
-export function ChatStatusLine({ feed, isBusy, onOpenBlocks }: ChatStatusLineProps) {
+export function ChatStatusLine({ title, feed, isBusy, onOpenBlocks }: ChatStatusLineProps) {
   const isConnected = useStore(feed.store, (state) => state.isConnected);
+  // There the two don't fit side by side.
+  const isNarrow = useIsNarrowWindow();
+  const heading = title !== undefined && (
+    <Text accessibilityRole="header" style={styles.title}>
+      {title}
+    </Text>
+  );
   return (
-    <View style={styles.line}>
-      <View style={[styles.dot, !isConnected && styles.waitingDot]} />
-      <Text numberOfLines={1} style={styles.text}>
-        Renovado diariamente ·{' '}
-        <Text style={[styles.state, !isConnected && styles.waiting]}>
-          {isConnected ? 'Conectado' : 'Reconectando...'}
+    <>
+      {isNarrow && heading}
+      <View style={styles.line}>
+        {!isNarrow && heading}
+        <View style={[styles.dot, !isConnected && styles.waitingDot]} />
+        <Text numberOfLines={1} style={styles.text}>
+          Renovado diariamente ·{' '}
+          <Text style={[styles.state, !isConnected && styles.waiting]}>
+            {isConnected ? 'Conectado' : 'Reconectando...'}
+          </Text>
         </Text>
-      </Text>
-      <EdgePressable clicks busy={isBusy} hitSlop={6} style={styles.blocks} onPress={onOpenBlocks}>
-        <Text style={styles.blocksText}>Bloqueios</Text>
-      </EdgePressable>
-    </View>
+        <EdgePressable clicks busy={isBusy} hitSlop={6} style={styles.blocks} onPress={onOpenBlocks}>
+          <Text style={styles.blocksText}>Bloqueios</Text>
+        </EdgePressable>
+      </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
+  title: {
+    marginRight: 3,
+    color: dark.textSecond,
+    fontSize: 12,
+    lineHeight: 16,
+    fontWeight: '700',
+    letterSpacing: 0.6,
+  },
   line: { height: 32, flexDirection: 'row', alignItems: 'center', gap: 7 },
   dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: dark.greenBright },
   waitingDot: { backgroundColor: colors.warning },

@@ -77,10 +77,20 @@ export function readTournamentLive(reply: unknown): TournamentLiveData | null {
   return { currentRound: asFinite(currentRound) ?? 0, tables: tables.map(readTable) };
 }
 
-export function liveTableUiStatus({ status }: Pick<LiveTournamentTable, 'status'>) {
+export function liveTableUiStatus({
+  status,
+}: Pick<LiveTournamentTable, 'status'>): 'live' | 'accepting' | 'finished' {
   if (status === 'PLAYING') return 'live';
   return status === 'WAITING' ? 'accepting' : 'finished';
 }
+
+const STATUS_ORDER = { live: 0, accepting: 1, finished: 2 };
+
+/** Those that are played come first; each keeps the number that its place in the round gives it. */
+export const liveTablesInOrder = (tables: readonly LiveTournamentTable[]) =>
+  tables
+    .map((table, index) => ({ table, number: index + 1, status: liveTableUiStatus(table) }))
+    .sort((one, other) => STATUS_ORDER[one.status] - STATUS_ORDER[other.status]);
 
 /** In the order of the team numbers. */
 export function groupTableTeams<Player extends { userId: string; team: number }>(

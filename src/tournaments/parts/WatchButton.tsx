@@ -4,9 +4,21 @@ import { IconEye } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { dark, radius } from '../../theme/tokens';
 
+interface WatchButtonProps {
+  /** Names the table, where there are several. */
+  accessibilityLabel?: string;
+  onPress: () => void;
+}
+
 /** Leads to a table as a spectator. */
-export const WatchButton = ({ onPress }: { onPress: () => void }) => (
-  <EdgePressable accessibilityLabel="Assistir" hitSlop={6} clicks style={styles.chip} onPress={onPress}>
+export const WatchButton = ({ accessibilityLabel = 'Assistir', onPress }: WatchButtonProps) => (
+  <EdgePressable
+    accessibilityLabel={accessibilityLabel}
+    hitSlop={6}
+    clicks
+    style={styles.chip}
+    onPress={onPress}
+  >
     <IconEye size={15} color="#6BE795" strokeWidth={2.3} />
     <Text style={styles.label}>Assistir</Text>
   </EdgePressable>

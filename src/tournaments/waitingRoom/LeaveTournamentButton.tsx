@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { BlurModal } from '../../theme/dialogs/BlurModal';
+import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
+import { DialogCard } from '../../theme/dialogs/DialogCard';
+import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
+import { EdgePressable } from '../../theme/EdgePressable';
+import { Text } from '../../theme/Text';
+import { typeset } from '../../theme/typeset';
+import { useLeaveTournament } from './useLeaveTournament';
+
+interface LeaveTournamentButtonProps {
+  tournamentId: string;
+  /** The tournament has begun for the player: the fee stays. */
+  isWithdrawal: boolean;
+}
+
+export function LeaveTournamentButton({ tournamentId, isWithdrawal }: LeaveTournamentButtonProps) {
+  const { isBusy, leave } = useLeaveTournament(tournamentId, isWithdrawal);
+  const [isAsking, setIsAsking] = useState(false);
+  const close = () => setIsAsking(false);
+  useCloseOnLeave(close);
+  return (
+    <>
+      <EdgePressable
+        clicks
+        busy={isBusy}
+        style={styles.button}
+        onPress={() => (isWithdrawal ? void leave() : setIsAsking(true))}
+      >
+        <Text style={styles.text}>
+          {isWithdrawal ? 'Sair do torneio' : 'Sair do torneio e receber reembolso'}
+        </Text>
+      </EdgePressable>
+      <BlurModal visible={isAsking} onRequestClose={close}>
+        <DialogBackdrop onPress={close} />
+        <DialogCard
+          title="Sair do torneio?"
+          text="Você receberá o valor da inscrição de volta na sua carteira."
+          main={{
+            title: 'SAIR E RECEBER REEMBOLSO',
+            variant: 'danger',
+            onPress: () => {
+              close();
+              void leave();
+            },
+          }}
+          second={{ title: 'CANCELAR', onPress: close }}
+        />
+      </BlurModal>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { height: 44, alignItems: 'center', justifyContent: 'center', marginTop: 8 },
+  text: { color: '#FCA5A5', ...typeset.row, fontWeight: '600' },
+});

@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native';
+import { openRoute } from '../../navigation/navigationRef';
+import { returnToExistingMain } from '../../navigation/returnToExistingMain';
+import { Button } from '../../theme/Button';
+import { LeaveTournamentButton } from './LeaveTournamentButton';
+import type { WaitingRoom } from './useWaitingRoom';
+
+const toTournaments = () => returnToExistingMain({ tab: 'torneios' });
+
+/** The ways out, at the end of the page. */
+export function WaitingExits({ room }: { room: WaitingRoom }) {
+  const { byeRound, card, enrolment, isPreStart, round } = room;
+  const { tournamentId } = enrolment;
+  if (card === 'cancelled')
+    return (
+      <View style={styles.cancelled}>
+        <Button title="Voltar para a sala" onPress={toTournaments} />
+        <Button title="Ir para o início" variant="quiet" onPress={() => returnToExistingMain()} />
+      </View>
+    );
+  return (
+    <>
+      <View style={styles.row}>
+        {round && (
+          <Button
+            title="VER CHAVE"
+            variant="quiet"
+            style={styles.half}
+            onPress={() => openRoute('TournamentBracket', { tournamentId })}
+          />
+        )}
+        <Button title="Voltar para a sala" variant="quiet" style={styles.half} onPress={toTournaments} />
+      </View>
+      <LeaveTournamentButton tournamentId={tournamentId} isWithdrawal={byeRound !== null || !isPreStart} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  cancelled: { gap: 13, marginTop: 24 },
+  row: { flexDirection: 'row', gap: 8, marginTop: 20 },
+  half: { flex: 1, minHeight: 46, paddingHorizontal: 8 },
+});
