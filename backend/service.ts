@@ -35,6 +35,8 @@ import { seededRandom } from './seededRandom';
 import { settings } from './settings';
 import { ResponsiblePlay } from './play/responsiblePlay';
 import { Social } from './social/social';
+import { Push } from './push/push';
+import { newWebPushKeys } from './push/webPushKeys';
 import { Players } from './socket/players';
 import { Tournaments } from './tournaments/tournaments';
 import { Line } from './trouble/line';
@@ -55,6 +57,7 @@ export class Service {
   readonly withdrawals: Withdrawals;
   readonly identity: Identity;
   readonly inbox: Inbox;
+  readonly push: Push;
   readonly codes: OneTimeCodes;
   readonly links: MailedLinks;
   /** Counted together, wherever the PIN is asked for. */
@@ -98,6 +101,7 @@ export class Service {
     realClock: Clock,
     private readonly random?: () => number,
     pauses = 1,
+    webPushKeys = newWebPushKeys(),
   ) {
     const clock = stoppable(realClock);
     this.clock = clock;
@@ -110,6 +114,7 @@ export class Service {
     this.withdrawals = new Withdrawals(this);
     this.identity = new Identity(this);
     this.inbox = new Inbox(clock);
+    this.push = new Push(this, webPushKeys);
     this.codes = new OneTimeCodes(clock, this.inbox);
     this.links = new MailedLinks(clock, this.inbox);
     this.pinTries = new AttemptLimit(clock, settings.pinAttempts);
@@ -132,7 +137,7 @@ export class Service {
     this.rooms = new Rooms(this);
     this.lobbyNews = new LobbyNews(this);
     this.houseVisits = new HouseVisits(this, pauses);
-    this.liquidityAlerts = new LiquidityAlerts(clock);
+    this.liquidityAlerts = new LiquidityAlerts(this);
     this.openTables = new OpenTables(this);
     this.social = new Social(this, pauses);
     this.tournaments = new Tournaments(this, pauses);

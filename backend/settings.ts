@@ -48,6 +48,8 @@ export const settings = {
   /** The web client identifier of the product's Google project; without it the sign-in with Google is off. */
   googleClientId: environment.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID || '',
   googleKeysUrl: 'https://www.googleapis.com/oauth2/v3/certs',
+  /** Whom a browser's push service writes to when something is wrong with our messages. */
+  pushContact: 'suporte@pedravox.example',
 
   /** How long an account that holds money may be emptied and closed after the player has confirmed it. */
   closureWindowMs: 2 * HOUR_MS,
@@ -56,6 +58,8 @@ export const settings = {
   reactivationMs: 180 * DAY_MS,
   pinResetBlockMs: DAY_MS,
   cpfAttempts: attempts(5, 15 * MINUTE_MS),
+  /** A phone that is switched off hears of its player's documents this long. */
+  reviewNewsMs: 7 * DAY_MS,
   /** All photos of an identity check together. */
   largestDocumentsBytes: 9 * 1024 * 1024,
 

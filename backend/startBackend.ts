@@ -16,6 +16,8 @@ import { HOUSE_PLAYERS } from './match/housePlayers';
 import type { Match } from './match/match';
 import type { NewMatch } from './match/seating';
 import type { Payment } from './money/deposits';
+import type { PushNotice } from './push/push';
+import type { WebPushKeys } from './push/webPushKeys';
 import { beginPast } from './records/beginPast';
 import { Service } from './service';
 import { settings } from './settings';
@@ -43,6 +45,8 @@ export interface BackendOptions {
   hasSeason?: boolean;
   /** The folder of the built web app. */
   webApp?: string;
+  /** Those to which its browsers subscribe; without them the service makes its own. */
+  webPushKeys?: WebPushKeys;
 }
 
 /** `outfit` is what the player holds and wears; without one it is a newcomer's. */
@@ -79,6 +83,8 @@ export interface Backend {
   changeCatalogue: Catalogue['change'];
   /** Tells the player something that would take long to bring about. */
   send: (playerId: string, event: string, payload: object) => void;
+  /** Calls the player on their devices. */
+  push: (playerId: string, notice: PushNotice) => void;
   /** Shows it to every player in the lobby, at once and from then on. */
   publishAnnouncement: (announcement: Announcement) => void;
   /** Where tests and the house speak for anybody. */
@@ -122,7 +128,7 @@ async function addPlayer(
 
 export async function startBackend(options: BackendOptions = {}): Promise<Backend> {
   const { port = settings.port, clock = systemClock, random, pauses = 1 } = options;
-  const service = new Service(clock, random, pauses);
+  const service = new Service(clock, random, pauses, options.webPushKeys);
   const players = await Promise.all([
     ...DEMO_PLAYERS.map(async ({ matchPast, leaguePast, challengePast, ...player }) => {
       const secrets = player.email && { password: settings.demoPassword, withdrawPin: settings.demoPin };
@@ -172,6 +178,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
       note === undefined ? service.identity.approve(playerId) : service.identity.reject(playerId, note),
     changeCatalogue: (restock) => service.catalogue.change(restock),
     send: (playerId, event, payload) => service.players.send(playerId, event, payload),
+    push: (playerId, notice) => service.push.send(playerId, notice),
     publishAnnouncement: (announcement) => service.announcements.publish(announcement),
     social: service.social,
     tournaments: service.tournaments,

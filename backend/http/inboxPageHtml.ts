@@ -36,9 +36,12 @@ const markUp = (text: string) =>
     part.startsWith('http') ? `<a href="${part}" target="_blank">${part}</a>` : `<code>${part}</code>`,
   );
 
-function renderMessage({ to, text, at }: InboxMessage): string {
+function renderMessage({ to, text, at, page }: InboxMessage): string {
   const time = new Date(at).toLocaleTimeString('pt-BR', { timeStyle: 'short' });
-  return `<li><small><b>${escapeHtml(to)}</b><time>${time}</time></small><p>${markUp(escapeHtml(text))}</p></li>`;
+  const content = page
+    ? `<a href="${escapeHtml(page)}" target="_blank">${escapeHtml(text)}</a>`
+    : markUp(escapeHtml(text));
+  return `<li><small><b>${escapeHtml(to)}</b><time>${time}</time></small><p>${content}</p></li>`;
 }
 
 const renderMessages = (messages: readonly InboxMessage[]) =>

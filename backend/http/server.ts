@@ -23,6 +23,7 @@ import { notificationRoutes } from './notifications';
 import { partnerPage } from './partnerPage';
 import { phoneChangeRoutes } from './phoneChange';
 import { profileRoutes } from './profile';
+import { pushRoutes } from './push';
 import { queueRoutes } from './queue';
 import { recordRoutes } from './records';
 import { responsiblePlayRoutes } from './responsiblePlay';
@@ -96,6 +97,7 @@ export async function apiRoutes(api: FastifyInstance, service: Service): Promise
   cosmeticsRoutes(api, service);
   announcementRoutes(api, service);
   notificationRoutes(api, service);
+  pushRoutes(api, service);
   responsiblePlayRoutes(api, service);
   socialRoutes(api, service);
   wallRoutes(api, service);

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/accounts';
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
+import { settings } from '../settings';
 
 /** How a check at the partner ends, as its page lets one choose. */
 export type PartnerVerdict = 'approved' | 'declined' | 'unreadName' | 'abandoned';
@@ -23,7 +24,7 @@ export class Identity {
   private readonly reviewNotes = new Map<string, string>();
   private readonly unreadNames = new Set<string>();
 
-  constructor(private readonly service: Pick<Service, 'accounts' | 'withdrawals'>) {}
+  constructor(private readonly service: Pick<Service, 'accounts' | 'push' | 'withdrawals'>) {}
 
   /** The body of GET "/kyc/status". */
   status(account: Account) {
@@ -69,6 +70,7 @@ export class Identity {
     this.decide(playerId, 'APPROVED');
     const { accounts } = this.service;
     if (accounts.find(playerId)?.cpf) accounts.change(playerId, { cpfVerified: true });
+    this.tell(playerId, 'kyc_approved', 'Identidade verificada', 'Seus documentos foram aprovados.');
   }
 
   /** Name and CPF may be what is wrong, so the player can correct both. */
@@ -76,6 +78,7 @@ export class Identity {
     this.decide(playerId, 'REJECTED');
     this.service.accounts.change(playerId, { cpfVerified: false });
     this.reviewNotes.set(playerId, note);
+    this.tell(playerId, 'kyc_rejected', 'Documentos recusados', 'Veja o motivo e envie de novo.');
   }
 
   /** Gives the id of a new check. */
@@ -119,6 +122,10 @@ export class Identity {
       this.decide(id, 'PENDING');
       this.unreadNames.add(id);
     }
+  }
+
+  private tell(playerId: string, type: string, title: string, body: string): void {
+    this.service.push.send(playerId, { title, body, data: { type }, lifeMs: settings.reviewNewsMs });
   }
 
   private decide(playerId: string, kycStatus: Account['kycStatus']): void {

@@ -1,4 +1,4 @@
-import type { Clock } from '../clock';
+import type { Service } from '../service';
 
 interface Alerts {
   /** Reais. */
@@ -12,22 +12,22 @@ const NONE: Alerts = { stakes: [], until: 0 };
 export class LiquidityAlerts {
   private readonly byPlayer = new Map<string, Alerts>();
 
-  constructor(private readonly clock: Clock) {}
+  constructor(private readonly service: Pick<Service, 'clock' | 'push'>) {}
 
   of(playerId: string) {
     const { stakes, until } = this.byPlayer.get(playerId) ?? NONE;
-    const enabled = until > this.clock.now();
+    const { clock, push } = this.service;
+    const enabled = until > clock.now();
     return {
       enabled,
       stakes,
       availableUntil: enabled ? new Date(until).toISOString() : null,
-      // The service has no way yet to reach a closed app.
-      pushActive: false,
+      pushActive: push.reaches(playerId),
     };
   }
 
   turnOn(playerId: string, stakes: readonly number[], durationMs: number): void {
-    this.byPlayer.set(playerId, { stakes, until: this.clock.now() + durationMs });
+    this.byPlayer.set(playerId, { stakes, until: this.service.clock.now() + durationMs });
   }
 
   /** The stakes are kept for the next time. */
@@ -37,7 +37,7 @@ export class LiquidityAlerts {
   }
 
   playersAwaiting(stake: number): string[] {
-    const now = this.clock.now();
+    const now = this.service.clock.now();
     return [...this.byPlayer].flatMap(([id, { stakes, until }]) =>
       until > now && stakes.includes(stake) ? id : [],
     );

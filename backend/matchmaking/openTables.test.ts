@@ -1,5 +1,5 @@
 import { settings } from '../settings';
-import { openLobby, PAID } from '../testing/openLobby';
+import { FREE, openLobby, PAID } from '../testing/openLobby';
 import type { Wish } from './wish';
 
 const HOUR_MS = 3_600_000;
@@ -34,6 +34,22 @@ test('nobody is called by the own search, or after the time that was asked for',
   expect(liquidityAlerts.of(ana.id)).toMatchObject({ enabled: false, stakes: [5], availableUntil: null });
   bia.search(PAID);
   expect(openTables.noticeFor(bia.id)).toBeNull();
+});
+
+test('whoever asked for it is called, wherever they are, unless they play already', async () => {
+  const { service, ana, bia, liquidityAlerts, calledTo } = await openCallingLobby();
+  liquidityAlerts.turnOn(bia.id, [0, 5], HOUR_MS);
+  bia.drop();
+  ana.search(PAID);
+  const [{ text, page }] = service.inbox.read();
+  expect(text).toContain('valendo R$\u00a05,00');
+  expect(page).toBe(`/?type=open_table&openTableId=${calledTo()}&betAmount=5`);
+
+  bia.connect();
+  bia.search(PAID);
+  const [caio] = [await service.accounts.add({ name: 'Caio' })];
+  service.queue.join(caio.id, FREE);
+  expect(service.inbox.read()).toHaveLength(1);
 });
 
 test('who is called sits down at the same table, by the rules of the queue', async () => {

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { formatBrl } from '../../src/utils/formatBrl';
 import type { Session } from '../accounts/sessions';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -22,15 +23,23 @@ export class OpenTables {
   /** A search begins: calls those who wait for such a table, if there are any. */
   open(playerId: string, wish: Wish): void {
     this.byPlayer.delete(playerId);
-    const { clock, liquidityAlerts, players } = this.service;
+    const { clock, liquidityAlerts, push } = this.service;
     const { mode, betAmount } = wish;
-    // A closed app cannot be reached; an open one shows who waits.
+    if (mode !== 'INDIVIDUAL_1V1') return;
     const called = liquidityAlerts
       .playersAwaiting(betAmount)
-      .filter((id) => id !== playerId && players.isConnected(id));
-    if (mode !== 'INDIVIDUAL_1V1' || called.length === 0) return;
-    const expiresAt = clock.now() + settings.openTableMs;
-    this.byPlayer.set(playerId, { id: randomUUID(), playerId, wish, expiresAt });
+      .filter((id) => id !== playerId && !this.service.gameOf(id));
+    if (called.length === 0) return;
+    const id = randomUUID();
+    this.byPlayer.set(playerId, { id, playerId, wish, expiresAt: clock.now() + settings.openTableMs });
+    const stake = betAmount > 0 ? `valendo ${formatBrl(betAmount)}` : 'grátis';
+    for (const calledId of called)
+      push.send(calledId, {
+        title: 'Tem mesa esperando você',
+        body: `Alguém quer jogar 1v1 ${stake}. Toque para entrar.`,
+        data: { type: 'open_table', openTableId: id, betAmount },
+        lifeMs: settings.openTableMs,
+      });
   }
 
   /** For "queue:joined" and GET /game/queue/me. */

@@ -132,9 +132,18 @@ export class Proposals {
     return proposal?.table.players.includes(playerId) ? proposal : null;
   }
 
-  private ask({ id, table, people }: Proposal): void {
-    const { housePlayers } = this.service.matches;
+  private ask({ id, table, people, accepted }: Proposal): void {
+    const { matches, players, push, queue } = this.service;
+    const { housePlayers } = matches;
     people.forEach((playerId) => this.remind(playerId));
+    for (const playerId of people)
+      if (!accepted.has(playerId) && (!players.isConnected(playerId) || queue.isOutOfSight(playerId)))
+        push.send(playerId, {
+          title: 'Partida encontrada',
+          body: `Toque para confirmar: você tem ${settings.proposalMs / 1000} segundos.`,
+          data: { type: 'match_proposal', gameId: id, betAmount: table.betAmount ?? 0 },
+          lifeMs: settings.proposalMs,
+        });
     for (const playerId of table.players)
       if (!people.includes(playerId)) housePlayers.think(() => this.accept(playerId, id));
   }

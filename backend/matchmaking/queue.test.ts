@@ -267,3 +267,29 @@ test.each<[string, boolean, string, Wish | null]>([
   fillWithComputers(service, ana.id);
   expect(ana.heard.slice(2)).toEqual(['queue:bot-fill', 'game:found']);
 });
+
+test('a player who can be called is found while the app is hidden or closed, and is called', async () => {
+  const { service, clock, newPlayer } = await openLobby();
+  const [ana, bia] = await Promise.all([newPlayer(), newPlayer()]);
+  const called = () => service.inbox.read().map(({ text }) => text.split('\n')[0]);
+  service.push.addPhone('ana', { playerId: ana.id, isRevoked: false });
+  const search = () => [ana, bia].forEach((player) => player.search(FREE, { background: player === ana }));
+
+  search();
+  expect(called()).toEqual([]);
+  ana.decline();
+  ana.search(FREE, { background: true });
+  service.queue.hide(ana.id);
+  bia.search(FREE, { background: false });
+  expect(called()).toEqual(['Partida encontrada']);
+  ana.decline();
+
+  ana.search(FREE, { background: true });
+  ana.drop();
+  clock.advance(settings.housePauseMs);
+  expect(called()).toHaveLength(2);
+  ana.connect();
+  ana.accept();
+  clock.advance(settings.proposalMs);
+  expect(ana.rivals()).toHaveLength(1);
+});

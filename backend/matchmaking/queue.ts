@@ -8,8 +8,10 @@ import { isSameWish, type Wish } from './wish';
 
 /** How a player searches. */
 export interface SearchManner {
-  /** The search goes on while the player has no connection. */
+  /** The search goes on while the app is hidden or has no connection. */
   background?: boolean;
+  /** The app has been hidden since. */
+  isOutOfSight?: boolean;
   /** At a table no proposal can be shown: the next one is accepted beforehand. */
   isAtTable?: boolean;
   /** The `id` of a search: its player is met first. */
@@ -139,10 +141,13 @@ export class Queue {
     this.noteChange();
   }
 
-  /** The player has lost the connection: the place is kept for a while, but nobody is called unseen. */
+  /**
+   * The player has lost the connection: whom no notification reaches keeps the place for a while, but is not called
+   * unseen.
+   */
   miss(playerId: string): void {
     const entry = this.entries.get(playerId);
-    if (!entry?.isKnown) return;
+    if (!entry?.isKnown || (entry.background && this.service.push.reaches(playerId))) return;
     entry.isHere = false;
     const keptMs = entry.background ? settings.searchLifeMs : settings.queueGraceMs;
     this.doNext(entry, () => this.drop(entry), keptMs);
@@ -161,11 +166,18 @@ export class Queue {
     this.doNext(entry, goOn, settings.queueReturnMs);
   }
 
-  /** Whether the search is kept while the player has no connection. */
-  setBackground(playerId: string, background: boolean): boolean {
+  /** The app is hidden. Whether the search goes on, and the player is called. */
+  hide(playerId: string): boolean {
     const entry = this.entries.get(playerId);
-    if (entry) entry.background = background;
-    return entry?.background ?? false;
+    if (!entry) return false;
+    entry.background = true;
+    entry.isOutOfSight = true;
+    return true;
+  }
+
+  /** Whether a player who has just been called to a table had hidden the app. */
+  isOutOfSight(playerId: string): boolean {
+    return this.called.get(playerId)?.isOutOfSight === true;
   }
 
   /** Calls the player to a table if there are enough others for one. */

@@ -36,9 +36,7 @@ export function queueEvents(connection: Connection, service: Service): void {
     tellOthers();
   });
 
-  connection.on('queue:background', (payload, answer) =>
-    answer({ background: queue.setBackground(playerId, payload.background === true) }),
-  );
+  connection.on('queue:background', (_payload, answer) => answer({ background: queue.hide(playerId) }));
 
   connection.on('queue:fill-with-bot', () => fillWithComputers(service, playerId));
 }

@@ -58,8 +58,7 @@ async function takeBack(late: PushBinding): Promise<void> {
   const { userId, token } = await readPushBinding();
   if (token === late.token && userId !== late.userId) return;
   await storePendingDetach(late);
-  if (!(await readStoredAccessToken())) return;
-  await deleteToken(late.token).then(removePendingDetach, () => undefined);
+  if (await readStoredAccessToken()) await flushPendingDetach(late.userId);
 }
 
 /** Calls for the player reach this phone from now on. Rejects with the reason in words. */
@@ -90,16 +89,24 @@ export async function detachPush(): Promise<void> {
   detaches += 1;
   if (!hasPushNotifications()) return;
   const { userId, token } = await readPushBinding();
-  if (userId && token)
-    await deleteToken(token).then(removePendingDetach, () => storePendingDetach({ userId, token }));
-  await cancelAllLocalNotifications().catch(() => undefined);
+  if (userId && token) await storePendingDetach({ userId, token });
+  // Before the server answers: by then the phone may be registered for the next player.
   await forgetBinding();
+  await cancelAllLocalNotifications().catch(() => undefined);
+  if (userId) await flushPendingDetach(userId);
 }
 
 /** Tells the server what it could not hear when this player left. */
-export async function flushPendingDetach(userId: string): Promise<void> {
+async function flushPendingDetach(userId: string): Promise<void> {
   const pending = await readPendingDetach();
   if (pending?.userId === userId) await deleteToken(pending.token).then(removePendingDetach, () => undefined);
+}
+
+/** The app has come up with the player who was signed in before. */
+export async function resumePush(userId: string): Promise<void> {
+  const settings = useSettingsStore.getState();
+  await Promise.all([flushPendingDetach(userId), settings.loadFromStorage()]);
+  if (useSettingsStore.getState().notificationsEnabled) await registerPush(userId).catch(() => undefined);
 }
 
 async function askServer(binding: PushBinding): Promise<boolean> {

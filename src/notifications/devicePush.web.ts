@@ -7,3 +7,5 @@ export const registerPush = async (_userId: string): Promise<void> => {
 export const isPushActive = async (_userId: string): Promise<boolean> => false;
 
 export const detachPush = async (): Promise<void> => undefined;
+
+export const resumePush = async (_userId: string): Promise<void> => undefined;

@@ -1,3 +1,4 @@
+import { detachPush, resumePush } from '../notifications/devicePush';
 import { clearActiveGameAuthSession } from '../services/activeGameNavigation';
 import { markAppForeground } from '../services/connectionToast';
 import { registerDemoSocket } from '../services/realtime/demoSocket';
@@ -12,6 +13,8 @@ export function connectServices(): void {
     clearTerminalSocketBlock,
     disconnectSocket,
     clearActiveGame: clearActiveGameAuthSession,
+    resumePush: (userId) => void resumePush(userId),
+    detachPush,
   });
   registerSessionActions();
   registerDemoSocket(async () => (await import('../table/demo/fakeSocket')).fakeSocket());

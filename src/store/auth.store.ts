@@ -21,7 +21,7 @@ import {
 } from './profileRetry';
 import { readUserRecord } from './readUserRecord';
 import { clearSessionState, interruptLogout, runLogout } from './runLogout';
-import { runSessionHook } from './sessionHooks';
+import { resumePush, runSessionHook } from './sessionHooks';
 import { readUserCache, writeUserCache } from './userCache';
 import { mergeUserWithLocalAvatar, type UserRecord } from './userRecord';
 
@@ -82,6 +82,12 @@ export const useAuthStore = create<AuthState>((set, get) => {
     await writeUserCache(user).catch(() => undefined);
   }
 
+  async function restoreProfile(generation: number): Promise<void> {
+    await loadProfile(generation);
+    const { user } = get();
+    if (user && profileGeneration() === generation) resumePush(user.id);
+  }
+
   async function restoreCachedUser(generation: number): Promise<void> {
     if (get().user) return;
     const cached = await readUserCache();
@@ -107,7 +113,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
     if (profileGeneration() !== generation) return;
     scheduleProfileRetry(attempt, status, () => {
       if (!get().accessToken) return;
-      loadProfile(generation)
+      restoreProfile(generation)
         .catch((error: unknown) => handleProfileFailure(error, attempt + 1, generation))
         .catch(() => undefined);
     });
@@ -122,7 +128,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
     if (!accessToken || !refreshToken || profileGeneration() !== generation) return;
     set({ accessToken, refreshToken });
     let hasAnswer = false;
-    const profile = loadProfile(generation)
+    const profile = restoreProfile(generation)
       .catch((error: unknown) => handleProfileFailure(error, 0, generation))
       .finally(() => (hasAnswer = true));
     await waitAtMost(profile, PROFILE_WAIT_MS);

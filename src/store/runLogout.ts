@@ -1,5 +1,6 @@
 import { removeItem } from '../platform/storage';
 import { api } from '../services/api';
+import { waitAtMost } from '../services/diagnostics/waitAtMost';
 import {
   authSessionGeneration,
   bumpAuthSessionGeneration,
@@ -11,7 +12,7 @@ import { clearProfileIncompletePromptPending } from '../services/profilePrompt';
 import { removeEach, removeStoredTokens, tokensRemain } from '../services/tokenStorage';
 import { useGameStore } from './game.store';
 import { cancelProfileRetry } from './profileRetry';
-import { runSessionHook } from './sessionHooks';
+import { detachPush, runSessionHook } from './sessionHooks';
 import { useTournamentStore } from './tournament.store';
 import { removeUserCache } from './userCache';
 
@@ -39,6 +40,8 @@ async function removeStoredSession(): Promise<void> {
 async function endSession(generation: number, forgetSession: () => void): Promise<void> {
   const isOver = () => authSessionGeneration() !== generation;
   await tokenWritesSettled();
+  if (isOver()) return;
+  await waitAtMost(detachPush(), LOGOUT_REQUEST_TIMEOUT_MS);
   const hasTokens = await tokensRemain();
   if (isOver()) return;
   // The tokens are still stored: the server learns which session ends.

@@ -1,0 +1,99 @@
+import type { Session } from '../accounts/sessions';
+import type { Service } from '../service';
+import { deliverPush, type BrowserSubscription } from './deliverPush';
+import type { WebPushKeys } from './webPushKeys';
+
+/** What a player is told on a device whose app may be closed. */
+export interface PushNotice {
+  title: string;
+  body: string;
+  /** Where a tap leads; the app reads it. */
+  data: Record<string, string | number>;
+  /** Nobody needs it later. */
+  lifeMs: number;
+}
+
+interface Browser extends BrowserSubscription {
+  session: Session;
+}
+
+/** The page of the web app that a tap opens when none is open. The start finds a proposal by itself. */
+function pageFor(data: PushNotice['data']): string {
+  const { type, tournamentId } = data;
+  if (type === 'kyc_approved' || type === 'kyc_rejected') return '/identidade';
+  if (type === 'open_table')
+    return `/?${new URLSearchParams(Object.entries(data).map(([name, value]) => [name, String(value)]))}`;
+  return tournamentId ? `/torneio/${encodeURIComponent(tournamentId)}` : '/';
+}
+
+/** The devices on which players can be called, each as long as its session lasts. */
+export class Push {
+  /** By token. Only the phones' own push service reaches them. */
+  private readonly phones = new Map<string, Session>();
+  /** By endpoint. */
+  private readonly browsers = new Map<string, Browser>();
+
+  constructor(
+    private readonly service: Pick<Service, 'accounts' | 'clock' | 'inbox'>,
+    private readonly keys: WebPushKeys,
+  ) {}
+
+  /** Whoever had the device before has it no more. */
+  addPhone(token: string, session: Session): void {
+    this.phones.set(token, session);
+  }
+
+  removePhone(token: string): void {
+    this.phones.delete(token);
+  }
+
+  hasPhone(token: string, playerId: string): boolean {
+    return this.isOf(playerId, this.phones.get(token));
+  }
+
+  addBrowser(subscription: BrowserSubscription, session: Session): void {
+    this.browsers.set(subscription.endpoint, { ...subscription, session });
+  }
+
+  removeBrowser(endpoint: string): void {
+    this.browsers.delete(endpoint);
+  }
+
+  /** The player wants no more calls on the browser of this session. */
+  turnOffBrowser(session: Session): void {
+    for (const browser of this.browsers.values())
+      if (browser.session === session) this.removeBrowser(browser.endpoint);
+  }
+
+  reaches(playerId: string): boolean {
+    const sessions = [...this.phones.values(), ...this.browsersOf(playerId).map(({ session }) => session)];
+    return sessions.some((session) => this.isOf(playerId, session));
+  }
+
+  send(playerId: string, { title, body, data, lifeMs }: PushNotice): void {
+    const { accounts, clock, inbox } = this.service;
+    const page = pageFor(data);
+    const name = accounts.find(playerId)?.name ?? '';
+    const isHeard = this.reaches(playerId);
+    inbox.send(`${name} · notificação${isHeard ? '' : ' sem aparelho'}`, `${title}\n${body}`, page);
+    const delivery = {
+      // Somebody else may use the browser by then.
+      message: { playerId, title, body, data, page },
+      lifeSeconds: Math.ceil(lifeMs / 1000),
+      keys: this.keys,
+      now: clock.now(),
+    };
+    for (const browser of this.browsersOf(playerId))
+      void deliverPush(browser, delivery).then((isThere) => {
+        if (!isThere) this.removeBrowser(browser.endpoint);
+      });
+  }
+
+  private browsersOf(playerId: string): Browser[] {
+    return [...this.browsers.values()].filter(({ session }) => this.isOf(playerId, session));
+  }
+
+  private isOf(playerId: string, session?: Session): boolean {
+    return session?.playerId === playerId && !session.isRevoked;
+  }
+}
