@@ -28,7 +28,7 @@ function loadApp() {
       throw error;
     }
     void reportClientError('global-js', error);
-    return (require('./src/shell/ReloadScreen') as typeof import('./src/shell/ReloadScreen')).ReloadScreen;
+    return (require('./src/frame/ReloadScreen') as typeof import('./src/frame/ReloadScreen')).ReloadScreen;
   }
 }
 

@@ -1,7 +1,7 @@
 import { readPosition, requestLocationPermission, type Position } from '../platform/location';
 import { requestDeadline } from '../services/requestDeadline';
 import type { GameMode } from '../utils/gameModes';
-import { isGpsRequiredForPlay } from './play/playLocation';
+import { isGpsRequiredForPlay } from './playLocation';
 
 /** What the server wants to know of the device before paid play. */
 export interface DeviceAdmission {

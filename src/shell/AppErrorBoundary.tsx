@@ -1,7 +1,7 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
+import { ReloadScreen } from '../frame/ReloadScreen';
 import { hideSplashScreen } from '../platform/splashScreen';
 import { reportClientError } from '../services/diagnostics/clientErrorReporting';
-import { ReloadScreen } from './ReloadScreen';
 import { invokeDefaultFatalHandler, shouldPropagateStartupCrash } from './startupCrash';
 
 interface Props {

@@ -8,7 +8,7 @@ jest.mock('../services/diagnostics/clientErrorReporting', () => ({
   installClientErrorReporting: () => undefined,
   reportClientError: mockReport,
 }));
-jest.mock('./ReloadScreen', () => ({ ReloadScreen: 'reload screen' }));
+jest.mock('../frame/ReloadScreen', () => ({ ReloadScreen: 'reload screen' }));
 jest.mock('./App', () => {
   throw new Error('undefined is not a function');
 });

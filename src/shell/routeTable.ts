@@ -1,9 +1,9 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import { Platform } from 'react-native';
+import { lazyScreen } from '../frame/lazyScreen';
 import type { RouteName } from '../navigation/routes';
 import { VIP_MENU_ENABLED } from '../utils/vipMenu';
-import { lazyScreen } from './lazyScreen';
 
 interface Route {
   component: ComponentType;

@@ -21,8 +21,8 @@ import { colors, dark, ivory, radius } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { useIsLowWindow } from '../theme/useIsLowWindow';
 import { joinLastWords } from '../utils/joinLastWords';
-import { readReferralStats, type ReferralStats } from './model/referralStats';
 import { openWhatsAppInvite } from './referralInvite';
+import { readReferralStats, type ReferralStats } from './referralStats';
 
 const BENCH: ImageSourcePropType = require('../../assets/social/convite.png');
 fetchPictures(BENCH);

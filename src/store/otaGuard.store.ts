@@ -6,6 +6,7 @@ export const OTA_GUARD = {
   modeSelectMoney: 'mode-select-money',
   pendingChallenge: 'pending-challenge',
   walletMoney: 'wallet-money',
+  tournamentMoney: 'tournament-money',
 } as const;
 
 export type OtaGuardKey = (typeof OTA_GUARD)[keyof typeof OTA_GUARD];

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { ActiveGameResumeBanner } from '../frame/ActiveGameResumeBanner';
 import { useBottomNavStore } from '../frame/bottomNav.store';
@@ -7,7 +7,8 @@ import { PageTopBar } from '../frame/PageTopBar';
 import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
 import { openRoute } from '../navigation/navigationRef';
 import { MonthlyLossBudgetSettings } from '../protection/MonthlyLossBudgetSettings';
-import { OTA_GUARD, useOtaGuardStore } from '../store/otaGuard.store';
+import { OTA_GUARD } from '../store/otaGuard.store';
+import { useOtaBlock } from '../store/useOtaBlock';
 import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
 import { IconBan } from '../theme/icons';
 import { desktopColumn, screenScrollStyle } from '../theme/layout';
@@ -31,15 +32,6 @@ import { usePixDeposit } from './usePixDeposit';
 import { useWallet } from './useWallet';
 import { useWithdrawal } from './useWithdrawal';
 
-/** While money is on its way no update may restart the app. */
-function useMoneyGuard(isMoving: boolean): void {
-  useEffect(() => {
-    const { setBlock } = useOtaGuardStore.getState();
-    setBlock(OTA_GUARD.walletMoney, isMoving);
-    return () => setBlock(OTA_GUARD.walletMoney, false);
-  }, [isMoving]);
-}
-
 /** The player's money: what there is, how it comes and goes, and what has moved. */
 export function WalletScreen() {
   const wallet = useWallet();
@@ -55,7 +47,10 @@ export function WalletScreen() {
   const [showsRollover, setShowsRollover] = useState(false);
   const closeRollover = () => setShowsRollover(false);
   useCloseOnLeave(closeRollover);
-  useMoneyGuard(deposit.isOpen || deposit.isBusy || withdrawal.isOpen || withdrawal.form.isBusy);
+  useOtaBlock(
+    OTA_GUARD.walletMoney,
+    deposit.isOpen || deposit.isBusy || withdrawal.isOpen || withdrawal.form.isBusy,
+  );
   useFocusEffect(useCallback(() => useBottomNavStore.getState().setContextTab('carteira'), []));
   const bottomInset = useBottomNavContentInset(20);
   const isExcluded = user?.self_exclusion_restricted === true;

@@ -2,13 +2,13 @@ import { paidLobbyBlock } from '../../protection/paidPlayProtection';
 import { useProtectionStore } from '../../protection/protection.store';
 import { useGameStore } from '../../store/game.store';
 import { toast } from '../../store/toast.store';
+import { checkPlayGates } from '../checkPlayGates';
 import { lobby, setLobby } from '../lobby.store';
 import type { LobbyRoom } from '../lobbyRooms';
 import { lobbySectionMode, type LobbySection } from '../model/sections';
 import { stakeOf } from '../model/stakes';
+import { isGpsRequiredForPlay } from '../playLocation';
 import { currentSearch } from '../searchControl';
-import { checkPlayGates } from './checkPlayGates';
-import { isGpsRequiredForPlay } from './playLocation';
 
 interface RoomChoice {
   allowPieceDraw?: boolean;

@@ -1,4 +1,4 @@
-import { asFinite, asRecord, asText } from '../../utils/readFields';
+import { asFinite, asRecord, asText } from '../utils/readFields';
 
 /** Who came by the player's link. */
 export interface ReferralStats {

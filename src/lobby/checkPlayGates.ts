@@ -1,13 +1,13 @@
-import { blocksFreeQueueForEmail } from '../../accounts/freePlayConfirmation';
-import { openRoute } from '../../navigation/navigationRef';
-import { requestDeadline } from '../../services/requestDeadline';
-import { useAuthStore } from '../../store/auth.store';
-import { toast, useToastStore } from '../../store/toast.store';
-import { hasConsent } from '../consent';
-import { setLobby } from '../lobby.store';
-import { CONSENT_MISSING_MESSAGE } from '../passConsentGate';
-import { askEmailConfirmation } from './emailConfirmation';
-import { ensureLocationForPlay } from './locationPermission';
+import { blocksFreeQueueForEmail } from '../accounts/freePlayConfirmation';
+import { openRoute } from '../navigation/navigationRef';
+import { requestDeadline } from '../services/requestDeadline';
+import { useAuthStore } from '../store/auth.store';
+import { toast, useToastStore } from '../store/toast.store';
+import { hasConsent } from './consent';
+import { setLobby } from './lobby.store';
+import { CONSENT_MISSING_MESSAGE } from './passConsentGate';
+import { askEmailConfirmation } from './play/emailConfirmation';
+import { ensureLocationForPlay } from './play/locationPermission';
 
 const PROFILE_REFRESH_GATE_MS = 8000;
 const IDENTITY_NOTICE_MS = 7000;

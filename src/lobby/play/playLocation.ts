@@ -1,5 +1,0 @@
-import { isFourSeatMode, type GameMode } from '../../utils/gameModes';
-
-/** Paid tables for four have to know that their players do not sit together. */
-export const isGpsRequiredForPlay = (mode: GameMode, stake: number): boolean =>
-  stake > 0 && isFourSeatMode(mode);
