@@ -3,7 +3,6 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { LogoutDialog } from '../accounts/LogoutDialog';
 import { useLogout } from '../accounts/useLogout';
 import { loadLoyaltyOnce } from '../club/loyalty.store';
-import { useBottomNavStore } from '../frame/bottomNav.store';
 import { LobbyTopBar } from '../frame/LobbyTopBar';
 import { SettingsModal } from '../frame/SettingsModal';
 import { openRoute } from '../navigation/navigationRef';
@@ -12,8 +11,8 @@ import { useAuthStore } from '../store/auth.store';
 import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
 import { NightGround } from '../theme/NightGround';
 import { shownRoomsState, useLobbyStore } from './lobby.store';
-import { HomeTab } from './parts/HomeTab';
 import { LobbyNotices } from './parts/LobbyNotices';
+import { LobbyTabs } from './parts/LobbyTabs';
 import { PlayGateDialogs } from './play/PlayGateDialogs';
 import { LobbySearch } from './queue/LobbySearch';
 import { useSearchStore } from './queue/search.store';
@@ -21,6 +20,7 @@ import { useLobbyCardPresence } from './queue/useLobbyCardPresence';
 import { useQueueSync } from './queue/useQueueSync';
 import { useHomeEntrySection } from './rooms/useHomeEntrySection';
 import { useLobbyData } from './rooms/useLobbyData';
+import { useLobbyTab, type LobbyTab } from './useLobbyTab';
 import { useRoomsGlobalLock } from './useRoomsGlobalLock';
 
 function LobbyHeader() {
@@ -66,11 +66,11 @@ function useLoyaltyHints(): void {
 }
 
 /** What only happens while the lobby is on screen. Apart from the rest, which is not drawn anew on the way to a table. */
-function LobbyAttendance() {
+function LobbyAttendance({ tab }: { tab: LobbyTab }) {
   const isFocused = useIsFocused();
   useLobbyData(isFocused);
   useRoomsGlobalLock(isFocused);
-  useQueueSync(isFocused);
+  useQueueSync(isFocused && tab === 'inicio');
   useLobbyCardPresence(isFocused);
   useLoyaltyHints();
   return <LobbyNotices isFocused={isFocused} />;
@@ -79,17 +79,17 @@ function LobbyAttendance() {
 /** The lobby, where a signed-in player lands. */
 export function ModeSelectScreen() {
   useHomeEntrySection();
-  useEffect(() => useBottomNavStore.setState({ lobbyTab: 'inicio', contextTab: 'inicio' }), []);
+  const tab = useLobbyTab();
 
   return (
     <NightGround>
       <Covered>
         <LobbyHeader />
-        <HomeTab />
+        <LobbyTabs tab={tab} />
       </Covered>
       <PlayGateDialogs />
       <LobbySearch />
-      <LobbyAttendance />
+      <LobbyAttendance tab={tab} />
     </NightGround>
   );
 }

@@ -1,6 +1,6 @@
 /** Another program opens beside the page; a window of its own would stay behind empty. */
 export const openUrl = async (url: string): Promise<void> => {
-  if (/^(mailto|tel|whatsapp):/i.test(url)) window.location.assign(url);
+  if (/^(mailto|tel|whatsapp|geo):/i.test(url)) window.location.assign(url);
   else window.open(url, '_blank', 'noopener,noreferrer');
 };
 

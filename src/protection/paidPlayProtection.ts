@@ -10,6 +10,8 @@ export interface PaidPlayProtection {
   /** The message is also to be shown as a notice of its own. */
   showPauseModal: boolean;
   lossLimitReached: boolean;
+  /** Nothing that is played for money is to be offered. */
+  hidesMoneyPromotions: boolean;
   /** Tables of this one stake are closed to the player. */
   attentionBlockedStakeBrl: number | null;
 }
@@ -19,8 +21,16 @@ const ATTENTION_STAKE_BRL = 25;
 const isLimitReached = (limit: unknown): boolean => Number(asRecord(asRecord(limit).usage).ratio) >= 1;
 
 export function readPaidPlayProtection(reply: unknown): PaidPlayProtection {
-  const { state, stakeCapBrl, message, limitWarning, showPauseModal, lossLimits, attentionBlock } =
-    asRecord(reply);
+  const {
+    state,
+    stakeCapBrl,
+    message,
+    limitWarning,
+    showPauseModal,
+    lossLimits,
+    hideMonetaryPromotions,
+    attentionBlock,
+  } = asRecord(reply);
   const attention = asRecord(attentionBlock);
   return {
     state: asText(state) ?? 'CLEAR',
@@ -28,6 +38,7 @@ export function readPaidPlayProtection(reply: unknown): PaidPlayProtection {
     message: asText(message) ?? asText(limitWarning) ?? null,
     showPauseModal: showPauseModal === true,
     lossLimitReached: asList(lossLimits).some(isLimitReached),
+    hidesMoneyPromotions: hideMonetaryPromotions === true,
     attentionBlockedStakeBrl:
       attention.active === true ? Number(attention.blockedStakeBrl ?? ATTENTION_STAKE_BRL) : null,
   };

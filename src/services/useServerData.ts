@@ -25,6 +25,11 @@ export interface ServerData<Data> extends Answer<Data> {
   hold: (news: Data | ((known: Data | null) => Data | null)) => void;
 }
 
+interface Times extends Partial<PollTimes> {
+  /** Nobody sees it for now: nothing is asked, and what is known stays. */
+  rests?: boolean;
+}
+
 /** Also learns when the question was asked, in epoch ms: what has changed since is not in the reply. */
 type Reader<Data> = (reply: unknown, askedAtMs: number) => Data | null;
 
@@ -106,7 +111,7 @@ function openQuestions<Data>({ path, playerId, read }: Subject<Data>) {
 export function useServerData<Data>(
   path: string | null,
   read: Reader<Data>,
-  { everyMs, jitterMs }: Partial<PollTimes> = {},
+  { everyMs, jitterMs, rests = false }: Times = {},
 ): ServerData<Data> {
   const playerId = useAuthStore(({ user }) => user?.id ?? '');
   const reader = useRef(read);
@@ -119,8 +124,8 @@ export function useServerData<Data>(
   );
   useFocusEffect(
     useCallback(
-      () => questions.follow(everyMs === undefined ? null : { everyMs, jitterMs }),
-      [questions, everyMs, jitterMs],
+      () => (rests ? undefined : questions.follow(everyMs === undefined ? null : { everyMs, jitterMs })),
+      [questions, everyMs, jitterMs, rests],
     ),
   );
   const { refresh, reload, hold } = questions;

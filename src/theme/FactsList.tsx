@@ -4,17 +4,23 @@ import { colors, dark, radius } from './tokens';
 
 export interface Fact {
   label: string;
-  value: string;
+  /** Without one the label is a remark on the others. */
+  value?: string;
+  labelStyle?: StyleProp<TextStyle>;
   valueStyle?: StyleProp<TextStyle>;
 }
 
 /** Names at the left, values at the right, so that the commas of money stand under each other. */
-export const FactsList = ({ facts }: { facts: readonly Fact[] }) => (
+export const FactsList = ({ facts, rowHeight = 48 }: { facts: readonly Fact[]; rowHeight?: number }) => (
   <View style={styles.list}>
-    {facts.map(({ label, value, valueStyle }, index) => (
-      <View key={label} accessible style={[styles.row, index > 0 && styles.line]}>
-        <Text style={styles.label}>{label}</Text>
-        <Text style={[styles.value, valueStyle]}>{value}</Text>
+    {facts.map(({ label, value, labelStyle, valueStyle }, index) => (
+      <View
+        key={label}
+        accessible
+        style={[styles.row, { minHeight: value ? rowHeight : 34 }, index > 0 && styles.line]}
+      >
+        <Text style={[styles.label, !value && styles.remark, labelStyle]}>{label}</Text>
+        {value && <Text style={[styles.value, valueStyle]}>{value}</Text>}
       </View>
     ))}
   </View>
@@ -28,7 +34,6 @@ const styles = StyleSheet.create({
     backgroundColor: dark.bgElev,
   },
   row: {
-    minHeight: 48,
     paddingVertical: 6,
     paddingHorizontal: 14,
     flexDirection: 'row',
@@ -38,6 +43,7 @@ const styles = StyleSheet.create({
   },
   line: { borderTopWidth: 1, borderTopColor: dark.divider },
   label: { flexShrink: 1, color: dark.textLow, fontSize: 14 },
+  remark: { color: dark.textSecond, fontSize: 12, lineHeight: 16 },
   value: {
     flexShrink: 1,
     color: colors.textPrimary,

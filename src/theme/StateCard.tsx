@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Icon, type NamedIcon } from './icons';
 import { Text } from './Text';
 import { dark, radius } from './tokens';
 import { typeset } from './typeset';
@@ -11,18 +12,28 @@ export const MissingTile = () => (
   </View>
 );
 
+export const StateIcon = ({ icon, label }: { icon: NamedIcon; label: string }) => (
+  <View style={styles.circle}>
+    <Icon icon={icon} size={24} strokeWidth={1.8} color={dark.textSecond} accessibilityLabel={label} />
+  </View>
+);
+
 interface StateCardProps {
   drawing?: ReactNode;
+  title?: string;
   text: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
 /** Stands in for a list that has nothing to show. */
-export const StateCard = ({ drawing = <MissingTile />, text, style, children }: StateCardProps) => (
+export const StateCard = ({ drawing = <MissingTile />, title, text, style, children }: StateCardProps) => (
   <View style={[styles.card, style]}>
     {drawing}
-    <Text style={styles.text}>{text}</Text>
+    <View>
+      {title && <Text style={styles.title}>{title}</Text>}
+      <Text style={styles.text}>{text}</Text>
+    </View>
     {children}
   </View>
 );
@@ -38,7 +49,16 @@ const styles = StyleSheet.create({
     borderColor: dark.border,
     backgroundColor: dark.card,
   },
+  title: { color: dark.text, ...typeset.text, fontWeight: '700', textAlign: 'center' },
   text: { color: dark.textQuiet, ...typeset.text, textAlign: 'center' },
+  circle: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 22,
+    backgroundColor: 'rgba(255,255,255,0.08)',
+  },
   place: {
     width: 64,
     height: 36,

@@ -1,3 +1,80 @@
+import Ticket from 'lucide-react-native/icons/ticket';
+import { useState } from 'react';
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { PageTopBar } from '../frame/PageTopBar';
+import { openRoute } from '../navigation/navigationRef';
+import { useGoBack } from '../navigation/useGoBack';
+import { useServerData } from '../services/useServerData';
+import { Button } from '../theme/Button';
+import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
+import { desktopColumn, screenScrollStyle } from '../theme/layout';
+import { LoadState } from '../theme/LoadState';
 import { NightGround } from '../theme/NightGround';
+import { StateCard, StateIcon } from '../theme/StateCard';
+import { Text } from '../theme/Text';
+import { dark } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
+import { readTickets, type TournamentTicket } from './model/tournamentTicket';
+import { TicketCard } from './parts/TicketCard';
+import { TicketSheet } from './parts/TicketSheet';
 
-export const MyTicketsScreen = () => <NightGround>{null}</NightGround>;
+const NoTickets = () => (
+  <StateCard
+    drawing={<StateIcon icon={Ticket} label="Ingressos" />}
+    title="Nenhum ingresso ainda"
+    text="Compre um ingresso na aba Torneios para eventos presenciais."
+  >
+    <Button
+      title="Ver torneios"
+      style={styles.toTournaments}
+      onPress={() => void openRoute('Main', { tab: 'torneios' })}
+    />
+  </StateCard>
+);
+
+/** The player's places at tournaments that are played in person. */
+export function MyTicketsScreen() {
+  const tickets = useServerData('/game/tournaments/my-tickets', readTickets);
+  const [openTicket, setOpenTicket] = useState<TournamentTicket | null>(null);
+  const close = () => setOpenTicket(null);
+  useCloseOnLeave(close);
+  return (
+    <NightGround>
+      <PageTopBar onExit={useGoBack()} />
+      <ScrollView
+        style={screenScrollStyle}
+        contentContainerStyle={[desktopColumn, styles.column]}
+        refreshControl={
+          <RefreshControl refreshing={tickets.isRefreshing} onRefresh={() => void tickets.refresh()} />
+        }
+      >
+        <Text accessibilityRole="header" style={styles.title}>
+          Minhas inscrições
+        </Text>
+        <Text style={styles.subtitle}>Ingressos de torneios presenciais</Text>
+        <LoadState of={tickets} failureText="Não foi possível carregar seus ingressos.">
+          {(list) =>
+            list.length === 0 ? (
+              <NoTickets />
+            ) : (
+              <View style={styles.list}>
+                {list.map((ticket) => (
+                  <TicketCard key={ticket.id} ticket={ticket} onOpen={setOpenTicket} />
+                ))}
+              </View>
+            )
+          }
+        </LoadState>
+      </ScrollView>
+      <TicketSheet ticket={openTicket} onClose={close} />
+    </NightGround>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { paddingTop: 16, paddingHorizontal: 12, paddingBottom: 24 },
+  title: { color: dark.text, ...typeset.page },
+  subtitle: { marginTop: 2, marginBottom: 14, color: dark.textSecond, ...typeset.row },
+  list: { gap: 14 },
+  toTournaments: { height: 44, paddingVertical: 0, paddingHorizontal: 20 },
+});

@@ -129,6 +129,10 @@ export function isTournamentCardVisible(tournament: TournamentRecord): boolean {
   return status === 'OPEN' || status === 'FULL';
 }
 
+/** Played for money, or with it: a player under protection is not to be tempted by it. */
+export const isMonetaryTournament = ({ entry_fee, prize_type }: TournamentRecord): boolean =>
+  entry_fee > 0 || prize_type === 'REAL';
+
 /** The tournaments that the player may see, in the server's order. */
 export function readTournamentCatalog(reply: unknown): TournamentCatalogReply {
   const { tournaments, my_active_referrals: friends } = asRecord(reply);

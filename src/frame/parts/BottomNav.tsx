@@ -5,9 +5,11 @@ import { IconHome, IconTrophy, IconUser, IconUsers, IconWallet } from '../../the
 import { desktopColumn } from '../../theme/layout';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { useTournamentCatalogStore } from '../../tournaments/tournamentCatalog.store';
 import type { BottomNavTab } from '../bottomNav.store';
 import { BOTTOM_NAV_H, bottomNavTotalHeight } from '../bottomNavRoutes';
 import { SocialTabNavBadge } from './SocialTabNavBadge';
+import { TorneiosTabNavBadge } from './TorneiosTabNavBadge';
 
 const LOOKS: Record<BottomNavTab, { label: string; Icon: typeof IconHome }> = {
   inicio: { label: 'Início', Icon: IconHome },
@@ -16,6 +18,13 @@ const LOOKS: Record<BottomNavTab, { label: string; Icon: typeof IconHome }> = {
   carteira: { label: 'Carteira', Icon: IconWallet },
   perfil: { label: 'Perfil', Icon: IconUser },
 };
+
+const TournamentNews = ({ isActive }: { isActive: boolean }) => (
+  <TorneiosTabNavBadge
+    tournaments={useTournamentCatalogStore((state) => state.tournaments)}
+    isActive={isActive}
+  />
+);
 
 interface BottomNavProps {
   tabs: readonly BottomNavTab[];
@@ -46,6 +55,7 @@ export function BottomNav({ tabs, active, onSelect }: BottomNavProps) {
               <View style={[styles.marker, isActive && styles.activeMarker]} />
               <View>
                 <Icon size={21} color={color} />
+                {tab === 'torneios' && <TournamentNews isActive={isActive} />}
                 {tab === 'social' && <SocialTabNavBadge active={active} />}
               </View>
               <Text numberOfLines={1} style={[styles.label, { color }, isActive && styles.activeLabel]}>

@@ -4,8 +4,16 @@ import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { formatTorneiosTabCountdown } from '../model/torneiosBadgeRules';
 
-export const TorneiosTabCountdownBadge = ({ remainingMs }: { remainingMs: number }) => (
-  <View style={styles.pill}>
+interface TorneiosTabCountdownBadgeProps {
+  remainingMs: number;
+  isActive?: boolean;
+}
+
+export const TorneiosTabCountdownBadge = ({
+  remainingMs,
+  isActive = false,
+}: TorneiosTabCountdownBadgeProps) => (
+  <View style={[styles.pill, isActive && styles.belowMarker]}>
     <Text numberOfLines={1} style={styles.text}>
       {formatTorneiosTabCountdown(remainingMs)}
     </Text>
@@ -26,6 +34,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#0F2A18',
     pointerEvents: 'none',
   },
+  belowMarker: { top: -7 },
   text: {
     color: dark.greenBright,
     ...typeset.tiny,

@@ -14,7 +14,12 @@ import { TorneiosTabCountdownBadge } from './TorneiosTabCountdownBadge';
 /** Keeps the time fresh for a list that arrives later. */
 const IDLE_TICK_MS = 60_000;
 
-export function TorneiosTabNavBadge({ tournaments }: { tournaments: readonly BadgeTournament[] }) {
+interface TorneiosTabNavBadgeProps {
+  tournaments: readonly BadgeTournament[];
+  isActive?: boolean;
+}
+
+export function TorneiosTabNavBadge({ tournaments, isActive }: TorneiosTabNavBadgeProps) {
   const serverOffsetMs = useGameStore((state) => state.serverOffsetMs);
   const lastSeenCreatedAtMs = useTorneiosTabSeenStore((state) => state.lastSeenCreatedAtMs);
   const seenHydrated = useTorneiosTabSeenStore((state) => state.hydrated);
@@ -36,6 +41,7 @@ export function TorneiosTabNavBadge({ tournaments }: { tournaments: readonly Bad
     };
   }, [tickMs]);
 
-  if (badge.kind === 'countdown') return <TorneiosTabCountdownBadge remainingMs={badge.remainingMs} />;
+  if (badge.kind === 'countdown')
+    return <TorneiosTabCountdownBadge remainingMs={badge.remainingMs} isActive={isActive} />;
   return badge.kind === 'dot' ? <NavNotificationDot /> : null;
 }

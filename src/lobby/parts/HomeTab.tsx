@@ -4,7 +4,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { bottomNavTotalHeight } from '../../frame/bottomNavRoutes';
 import { openRoute } from '../../navigation/navigationRef';
 import { receivesPush } from '../../platform/pushNotifications';
-import type { HomeRankingPodiumProps } from '../../profile/HomeRankingPodium';
 import { PedravoxRulesModal } from '../../table/PedravoxRulesModal';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { desktopColumn, screenColumnStyle } from '../../theme/layout';
@@ -85,27 +84,32 @@ function Promo() {
   return promo && <HomeLobbyPromoBanner promo={promo} />;
 }
 
-const loadBestPlayers = loadOnce(() => import('../../profile/HomeRankingPodium'));
-
-/** Without its script the lobby only lacks the card. */
-const HomeRankingPodium = lazy(async (): Promise<{ default: ComponentType<HomeRankingPodiumProps> }> => {
-  const part = await loadBestPlayers().catch(() => null);
-  return { default: part?.HomeRankingPodium ?? (() => null) };
-});
-
-/** Comes after the tables, which nobody should wait for. */
-function BestPlayers() {
-  const areRoomsThere = useLobbyStore((state) => shownRoomsState(state) === 'ok');
-  return (
-    areRoomsThere && (
-      <Suspense fallback={null}>
-        <HomeRankingPodium
-          onOpenRanking={(period) => openRoute('Leaderboard', { period, navContext: 'inicio' })}
-        />
-      </Suspense>
-    )
-  );
+/** Comes after the tables, which nobody should wait for. Without its script the lobby only lacks the part. */
+function afterTables<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+  const loadPart = loadOnce(load);
+  const Part = lazy(async (): Promise<{ default: ComponentType<Props> }> => ({
+    default: await loadPart().catch(() => () => null),
+  }));
+  return function LaterPart(props: Props) {
+    const areRoomsThere = useLobbyStore((state) => shownRoomsState(state) === 'ok');
+    return (
+      areRoomsThere && (
+        <Suspense fallback={null}>
+          <Part {...props} />
+        </Suspense>
+      )
+    );
+  };
 }
+
+const HomeRankingPodium = afterTables(
+  async () => (await import('../../profile/HomeRankingPodium')).HomeRankingPodium,
+);
+const FeaturedTournaments = afterTables(
+  async () => (await import('../../tournaments/TournamentsTab')).FeaturedTournaments,
+);
+
+const openRanking = (period: string) => openRoute('Leaderboard', { period, navContext: 'inicio' });
 
 /** Where no call can arrive, none is offered, nor while there are no tables. */
 function TableAlerts() {
@@ -139,10 +143,11 @@ export function HomeTab() {
         {isLow && <AboveTables />}
         <View style={styles.list}>
           <ChallengeOffer />
+          <FeaturedTournaments />
           <SectionRooms />
           <Promo />
           <TableAlerts />
-          <BestPlayers />
+          <HomeRankingPodium onOpenRanking={openRanking} />
         </View>
       </ScrollView>
     </View>

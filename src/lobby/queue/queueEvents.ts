@@ -1,3 +1,4 @@
+import { useBottomNavStore } from '../../frame/bottomNav.store';
 import { currentRouteName, openRoute } from '../../navigation/navigationRef';
 import { openNicknameChangeScreen } from '../../navigation/openNicknameChangeScreen';
 import { applyActiveGameRecovery } from '../../services/activeGameNavigation';
@@ -70,10 +71,12 @@ function onExpired({ message }: Payload): void {
   toast.warning(asText(message) || JOIN_FAILED_MESSAGE);
 }
 
-/** Elsewhere nobody sees a search; the lobby looks by itself when the player comes back to it. */
+/** Elsewhere nobody waits for a search; the lobby's home looks by itself when the player comes back to it. */
 function onQueueChanged(): void {
-  const isInLobby = ['Main', 'ModeSelect'].includes(currentRouteName() ?? '');
-  if (currentSearch() || isInLobby) void syncSearch();
+  const isAtHome =
+    ['Main', 'ModeSelect'].includes(currentRouteName() ?? '') &&
+    useBottomNavStore.getState().lobbyTab === 'inicio';
+  if (currentSearch() || isAtHome) void syncSearch();
 }
 
 const HANDLERS: Record<string, (payload: Payload) => void> = {

@@ -32,6 +32,8 @@ interface DialogCardProps {
   /** A picture over the whole width; the texts under it are centred. */
   head?: ReactNode;
   isCentred?: boolean;
+  /** Small, above the title. */
+  badge?: ReactNode;
   title: string;
   text?: string;
   /** Stays above the buttons, or beside them: what they are about, such as a price. */
@@ -83,6 +85,7 @@ function DialogActions({ above, main, second, isTypedIn, isAfterText }: DialogAc
 export const DialogCard = ({
   head,
   isCentred = Boolean(head),
+  badge,
   title,
   text,
   above,
@@ -101,6 +104,7 @@ export const DialogCard = ({
       keyboardShouldPersistTaps="handled"
     >
       {head && <View style={styles.head}>{head}</View>}
+      {badge && <View style={styles.badge}>{badge}</View>}
       <DialogTitle style={[styles.title, isCentred && styles.centred]}>{title}</DialogTitle>
       {text ? <Text style={[styles.text, isCentred && styles.centred]}>{joinLastWords(text)}</Text> : null}
       {children ? <View style={styles.children}>{children}</View> : null}
@@ -124,6 +128,7 @@ export const DialogCard = ({
 const styles = StyleSheet.create({
   content: { padding: 20, paddingBottom: 0 },
   head: { margin: -20, marginBottom: 20 },
+  badge: { alignSelf: 'flex-start', marginBottom: 6 },
   centred: { textAlign: 'center' },
   title: { color: colors.textPrimary, ...typeset.title },
   text: { color: dark.textMid, ...typeset.text, marginTop: 8 },

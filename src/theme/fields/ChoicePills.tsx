@@ -7,12 +7,13 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { EdgedFace, type Face } from '../EdgedFace';
+import { Icon, type NamedIcon } from '../icons';
 import { Text } from '../Text';
 import { dark, ivory, radius } from '../tokens';
 import { typeset } from '../typeset';
 
 export interface ChoicePillsProps<Value extends string> {
-  options: readonly { value: Value; label: string }[];
+  options: readonly { value: Value; label: string; icon?: NamedIcon }[];
   value: Value;
   /** Hears of a tap on the chosen one, too. */
   onChoose: (value: Value) => void;
@@ -50,6 +51,14 @@ export const ChoicePills = <Value extends string>({
           onPress={() => onChoose(option.value)}
         >
           {isChosen && <EdgedFace face={CHOSEN} borderRadius={radius.md} />}
+          {option.icon && (
+            <Icon
+              icon={option.icon}
+              size={15}
+              strokeWidth={2.2}
+              color={isChosen ? ivory.ink : dark.textQuiet}
+            />
+          )}
           <Text style={[styles.label, labels[size], isChosen && styles.chosenLabel]}>{option.label}</Text>
         </Pressable>
       );
@@ -60,7 +69,10 @@ export const ChoicePills = <Value extends string>({
 const styles = StyleSheet.create({
   pills: { flexDirection: 'row', gap: 8 },
   pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
     justifyContent: 'center',
+    gap: 6,
     borderRadius: radius.md,
     borderWidth: 1,
     borderColor: 'rgba(255,255,255,0.14)',

@@ -1,0 +1,124 @@
+import { useEffect, useMemo, useState } from 'react';
+import { FlatList, RefreshControl, StyleSheet, View } from 'react-native';
+import { useBottomNavStore } from '../frame/bottomNav.store';
+import { useTorneiosTabSeenStore } from '../frame/torneiosTabSeen.store';
+import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
+import { useProtectionStore } from '../protection/protection.store';
+import { Button } from '../theme/Button';
+import { ScrollingPills } from '../theme/fields/ScrollingPills';
+import { IconTrophy } from '../theme/icons';
+import { desktopColumn, screenColumnStyle } from '../theme/layout';
+import { LoadState } from '../theme/LoadState';
+import { longListPace } from '../theme/longListPace';
+import { sfx } from '../theme/sound/sfx';
+import { StateCard, StateIcon } from '../theme/StateCard';
+import { tournamentMatchesTourFilter, visibleTourFilters, type TourFilterKey } from './lobbyTab/tourFilter';
+import { TourPromoBanner } from './lobbyTab/TourPromoBanner';
+import { useLobbyCards } from './lobbyTab/useLobbyCards';
+import { useTournamentList } from './lobbyTab/useTournamentList';
+import { useTournamentCatalogStore } from './tournamentCatalog.store';
+import { isMonetaryTournament, type TournamentCatalogReply } from './tournamentRecord';
+
+// The home tab shows some of the cards, and needs no script of its own for them.
+export { FeaturedTournaments } from './lobbyTab/FeaturedTournaments';
+
+interface NoTournamentsProps {
+  /** There are some, but none that the filter lets through. */
+  isFiltered: boolean;
+  onRefresh: () => void;
+}
+
+const NoTournaments = ({ isFiltered, onRefresh }: NoTournamentsProps) => (
+  <StateCard
+    drawing={<StateIcon icon={IconTrophy} label="Torneios" />}
+    title={isFiltered ? 'Nenhum torneio neste filtro' : 'Nenhum torneio disponível agora'}
+    text={
+      isFiltered
+        ? 'Tente outra categoria ou atualize a lista'
+        : 'Volte em instantes — novos torneios aparecem aqui'
+    }
+  >
+    <Button variant="quiet" title="Atualizar" style={styles.refresh} onPress={onRefresh} />
+  </StateCard>
+);
+
+/** What the app knew of the tournaments before the tab asked for them, and what it learns by the tab. */
+function useCatalog(rests: boolean) {
+  const list = useTournamentList('/game/tournaments', rests);
+  const [known] = useState((): TournamentCatalogReply | null => {
+    const { tournaments } = useTournamentCatalogStore.getState();
+    return tournaments.length > 0 ? { tournaments } : null;
+  });
+  const data = list.data ?? known;
+  useEffect(() => {
+    if (!data || rests) return;
+    useTournamentCatalogStore.getState().setTournaments(data.tournaments);
+    void useTorneiosTabSeenStore.getState().markTorneiosTabOpened(data.tournaments);
+  }, [data, rests]);
+  return { ...list, data };
+}
+
+/** All tournaments that the player may see. */
+export function TournamentsTab() {
+  const rests = useBottomNavStore(({ lobbyTab }) => lobbyTab !== 'torneios');
+  const catalog = useCatalog(rests);
+  const [filter, setFilter] = useState<TourFilterKey>('all');
+  const hidesMoney = useProtectionStore(({ protection }) => protection?.hidesMoneyPromotions === true);
+  const { data } = catalog;
+  const shown = useMemo(
+    () =>
+      (data?.tournaments ?? []).filter(
+        (tournament) =>
+          tournamentMatchesTourFilter(tournament, filter) &&
+          !(hidesMoney && isMonetaryTournament(tournament)),
+      ),
+    [data, filter, hidesMoney],
+  );
+  const { renderCard, dialogs } = useLobbyCards({ list: data, shown, rests });
+  const paddingBottom = useBottomNavContentInset(20);
+  const refresh = () => void catalog.refresh();
+
+  return (
+    <View style={[desktopColumn, screenColumnStyle]}>
+      <ScrollingPills
+        accessibilityLabel="Torneios"
+        options={visibleTourFilters(data?.tournaments ?? [])}
+        value={filter}
+        onChoose={(key) => {
+          sfx.buttonClick();
+          setFilter(key);
+        }}
+        style={styles.filters}
+        contentContainerStyle={styles.filterRow}
+      />
+      <FlatList
+        {...longListPace}
+        data={shown}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => <View style={styles.row}>{renderCard(item)}</View>}
+        refreshControl={<RefreshControl refreshing={catalog.isRefreshing} onRefresh={refresh} />}
+        style={screenColumnStyle}
+        contentContainerStyle={[styles.column, { paddingBottom }]}
+        ListHeaderComponent={
+          <View style={styles.row}>
+            <TourPromoBanner />
+          </View>
+        }
+        ListEmptyComponent={
+          <LoadState of={catalog} failureText="Não foi possível carregar os torneios.">
+            {({ tournaments }) => <NoTournaments isFiltered={tournaments.length > 0} onRefresh={refresh} />}
+          </LoadState>
+        }
+      />
+      {dialogs}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  filters: { flexGrow: 0 },
+  filterRow: { height: 58, alignItems: 'flex-start', paddingTop: 11, paddingHorizontal: 12 },
+  column: { paddingHorizontal: 12 },
+  row: { paddingBottom: 8 },
+  refresh: { height: 44, paddingVertical: 0, paddingHorizontal: 20 },
+});

@@ -1,0 +1,41 @@
+import { useCallback, useState } from 'react';
+import { useLobbyStore } from '../../lobby/lobby.store';
+import { InPersonTournamentCard } from '../InPersonTournamentCard';
+import { TournamentEntryModals } from '../TournamentEntryModals';
+import { TournamentListCard } from '../TournamentListCard';
+import type { TournamentCatalogReply, TournamentRecord } from '../tournamentRecord';
+import { useTournamentEntry } from '../useTournamentEntry';
+import { useFriends } from './useFriends';
+
+interface LobbyCardsOptions {
+  list: TournamentCatalogReply | null;
+  /** Those of the list that are drawn. */
+  shown: readonly TournamentRecord[];
+  /** The player is at the other tab. */
+  rests: boolean;
+}
+
+/** The cards of a list, of which one at a time is open, and the dialogs that they lead to. */
+export function useLobbyCards({ list, shown, rests }: LobbyCardsOptions) {
+  const friends = useFriends(list, rests);
+  const entry = useTournamentEntry(friends.myActiveReferrals);
+  const houseEdgePercent = useLobbyStore(({ config }) => config.houseEdgePercent);
+  const [openId, setOpenId] = useState<string | null>(null);
+  if (openId !== null && (rests || !shown.some(({ id }) => id === openId))) setOpenId(null);
+  const toggle = useCallback((id: string) => setOpenId((open) => (open === id ? null : id)), []);
+
+  const renderCard = (tournament: TournamentRecord) => {
+    const common = { t: tournament, houseEdgePercent, ...friends };
+    return tournament.is_in_person ? (
+      <InPersonTournamentCard {...common} onPress={entry.openInPerson} />
+    ) : (
+      <TournamentListCard
+        {...common}
+        expanded={tournament.id === openId}
+        onToggle={toggle}
+        onJoin={entry.open}
+      />
+    );
+  };
+  return { renderCard, dialogs: <TournamentEntryModals entry={entry} friends={friends} /> };
+}
