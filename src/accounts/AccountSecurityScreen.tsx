@@ -1,3 +1,4 @@
+import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
 import { ScrollPage } from '../theme/ScrollPage';
 import { securityPanelTitle } from './security/accountSecurity';
 import { ClosurePanel } from './security/ClosurePanel';
@@ -26,6 +27,7 @@ export function AccountSecurityScreen() {
       title={securityPanelTitle(panel, isRegisteringPhone)}
       onBack={goBack}
       gap={panel === 'hub' ? 24 : 12}
+      endInset={useBottomNavContentInset(16)}
     >
       {panel === 'hub' && <SecurityHub security={security} password={password} />}
       {panel === 'phone' && <PhonePanel security={security} phone={phone} />}

@@ -5,6 +5,7 @@ import type { PropsWithChildren } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { currentRouteName, navigationRef, openRoute } from '../navigation/navigationRef';
 import type { RouteName, RouteParams } from '../navigation/routes';
+import { useTournamentStore } from '../store/tournament.store';
 import { useBottomNavStore } from './bottomNav.store';
 import { PersistentBottomNavHost } from './PersistentBottomNavHost';
 import { useBottomNavContentInset } from './useBottomNavContentInset';
@@ -59,11 +60,21 @@ test('leads between the areas that the build has, and leaves the table alone', (
   expect(screen.queryAllByRole('button')).toEqual([]);
 });
 
-test('content keeps clear of the bar only where it is drawn', () => {
+test('content keeps clear of the bars only where they are drawn', async () => {
   const { result } = renderHook(() => useBottomNavContentInset(24), {
-    wrapper: ({ children }) => <AppWith routes={['Main', 'Wallet', 'KYC']}>{children}</AppWith>,
+    wrapper: ({ children }) => (
+      <AppWith routes={['Main', 'Wallet', 'KYC', 'TournamentWaiting']}>{children}</AppWith>
+    ),
   });
   expect(result.current).toBe(86);
   act(() => void openRoute('KYC'));
   expect(result.current).toBe(24);
+
+  const { clearActiveTournament, setActiveTournament } = useTournamentStore.getState();
+  const cup = { tournamentId: 'cup', tournamentName: 'Copa', startsAt: '2027-01-01T12:00:00Z', entryFee: 5 };
+  await act(() => setActiveTournament(cup));
+  expect(result.current).toBe(166);
+  act(() => void openRoute('TournamentWaiting'));
+  expect(result.current).toBe(24);
+  await act(clearActiveTournament);
 });

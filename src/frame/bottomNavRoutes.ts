@@ -42,6 +42,19 @@ export const drawnBottomNavTabs = (routeExists: (name: RouteName) => boolean): r
 export const routeShowsPersistentBottomNav = (route: string | undefined): boolean =>
   (PERSISTENT_BOTTOM_NAV_ROUTES as readonly (string | undefined)[]).includes(route);
 
+/** They say themselves how the tournament stands, or must not be covered. */
+const ROUTES_WITHOUT_TOURNAMENT_BAR: readonly RouteName[] = [
+  'TournamentWaiting',
+  'Game',
+  'TournamentBracket',
+  'TournamentSpectate',
+  'TournamentResult',
+];
+
+/** Whether the bar of a player who is enrolled in a tournament floats there. */
+export const routeShowsTournamentBar = (route: string | undefined): boolean =>
+  !(ROUTES_WITHOUT_TOURNAMENT_BAR as readonly (string | undefined)[]).includes(route);
+
 interface ActiveTabInput {
   route: string | undefined;
   params: { tab?: string; navContext?: string } | undefined;

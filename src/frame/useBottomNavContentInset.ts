@@ -1,10 +1,21 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { bottomNavTotalHeight, routeShowsPersistentBottomNav } from './bottomNavRoutes';
+import { useTournamentStore } from '../store/tournament.store';
+import {
+  bottomNavTotalHeight,
+  routeShowsPersistentBottomNav,
+  routeShowsTournamentBar,
+} from './bottomNavRoutes';
 import { useFocusedRoute } from './useFocusedRoute';
 
-/** The room that a screen's content leaves at its end, so that the bar hides none of it. */
+/** What the tournament's bar covers above the place of the navigation, which it keeps free on every screen. */
+const TOURNAMENT_BAR_ROOM = 80;
+
+/** The room that a screen's content leaves at its end, so that no bar hides any of it. */
 export function useBottomNavContentInset(extra = 0): number {
   const insets = useSafeAreaInsets();
-  const route = useFocusedRoute();
-  return routeShowsPersistentBottomNav(route?.name) ? bottomNavTotalHeight(insets.bottom) + extra : extra;
+  const route = useFocusedRoute()?.name;
+  const isEnrolled = useTournamentStore(({ activeTournament }) => activeTournament !== null);
+  const navigation = bottomNavTotalHeight(insets.bottom);
+  if (isEnrolled && routeShowsTournamentBar(route)) return navigation + TOURNAMENT_BAR_ROOM + extra;
+  return routeShowsPersistentBottomNav(route) ? navigation + extra : extra;
 }

@@ -1,6 +1,7 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { PageTopBar } from '../frame/PageTopBar';
+import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
 import type { RouteParams } from '../navigation/routes';
 import { useGoBack } from '../navigation/useGoBack';
 import { useAuthStore } from '../store/auth.store';
@@ -37,6 +38,7 @@ function IdentityCheck() {
   const { params } = useRoute<RouteProp<RouteParams, 'KYC'>>();
   const { width } = useWindowDimensions();
   const goBack = useGoBack();
+  const paddingBottom = useBottomNavContentInset(24);
   const check = useIdentityCheck();
   const { status, view, wizard, learn } = check;
   const isNameOpen = view === 'vendor' && hasNameFollowUp(status);
@@ -49,7 +51,7 @@ function IdentityCheck() {
         <ScrollView
           ref={wizard.column}
           style={screenColumnStyle}
-          contentContainerStyle={[desktopColumn, styles.column]}
+          contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
           keyboardShouldPersistTaps="handled"
         >
           <Text
@@ -105,7 +107,7 @@ function IdentityCheck() {
 export const KYCScreen = () => <IdentityCheck key={useAuthStore(({ user }) => user?.id)} />;
 
 const styles = StyleSheet.create({
-  column: { paddingTop: 14, paddingBottom: 24, paddingHorizontal: 12 },
+  column: { paddingTop: 14, paddingHorizontal: 12 },
   title: { color: colors.textPrimary, ...typeset.page, letterSpacing: -0.3 },
   narrowTitle: { fontSize: 22 },
   subtitle: { marginTop: 2, color: dark.textSecond, fontSize: 14, lineHeight: 19 },

@@ -3,6 +3,7 @@ import ChartNoAxesColumn from 'lucide-react-native/icons/chart-no-axes-column';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
 import { StyleSheet, View } from 'react-native';
+import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
 import { userInSelfExclusionRestrictedMode } from '../navigation/accountRestrictions';
 import { useAuthStore } from '../store/auth.store';
 import { walletTotal } from '../store/userRecord';
@@ -114,7 +115,7 @@ export function ResponsibleGamblingScreen() {
   const isExcluded = userInSelfExclusionRestrictedMode(user);
   const hasControls = user !== null && !isExcluded;
   return (
-    <ScrollPage title="Jogo Responsável" gap={26}>
+    <ScrollPage title="Jogo Responsável" gap={26} endInset={useBottomNavContentInset(16)}>
       <GrowingTexts value>
         {isExcluded && user?.self_exclusion_message ? (
           <Notice danger icon={IconBan} style={styles.exclusion}>

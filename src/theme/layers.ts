@@ -1,5 +1,7 @@
 /** What lies above what, lowest first. */
 export const LAYERS = {
+  /** Behind both of the next two. */
+  tournamentVeil: 90,
   tournamentPrize: 100,
   tournamentBar: 110,
   matchReady: 120,

@@ -1,9 +1,10 @@
-import { currentRouteName, navigationRef, openRoute, replaceByRoute } from '../navigation/navigationRef';
+import { currentRouteName } from '../navigation/navigationRef';
 import type { TournamentResultParams } from '../navigation/routes';
 import { useGameStore } from '../store/game.store';
 import { getActiveMatchGameId, subscribeActiveMatch } from '../store/gameIdSignals';
 import { useTournamentStore } from '../store/tournament.store';
 import { computeFinalUiDelayMs } from '../table/motion/roundPacing';
+import { showTournamentResult } from './tournamentResult';
 
 const endOfMatch = () =>
   new Promise<void>((resolve) => {
@@ -24,11 +25,9 @@ async function tableIsDone(): Promise<void> {
   if (leftMs > 0) await new Promise((resolve) => setTimeout(resolve, leftMs));
 }
 
-/** The tournament is over for the player: the device forgets it, and its result takes the place of the screen. */
+/** The tournament is over for the player: the device forgets it, and shows how it went. */
 export async function finishEnrolment(result: TournamentResultParams): Promise<void> {
   await useTournamentStore.getState().clearActiveTournament();
   await tableIsDone();
-  // The lobby stays below as the player left it.
-  if (currentRouteName() === 'Main') openRoute('TournamentResult', result);
-  else if (navigationRef.isReady()) navigationRef.dispatch(replaceByRoute('TournamentResult', result));
+  showTournamentResult(result);
 }

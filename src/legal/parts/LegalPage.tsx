@@ -1,5 +1,6 @@
 import type { ReactNode, Ref } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { useBottomNavContentInset } from '../../frame/useBottomNavContentInset';
 import { useGoBack } from '../../navigation/useGoBack';
 import { isSignedIn } from '../../store/auth.store';
 import { BackBar } from '../../theme/BackBar';
@@ -22,6 +23,7 @@ interface LegalPageProps {
 /** A long text behind another screen. */
 export function LegalPage({ ref, title, scroll, footer, children }: LegalPageProps) {
   const goBack = useGoBack(isSignedIn() ? 'Main' : 'Login');
+  const paddingBottom = useBottomNavContentInset(24);
   return (
     <NightGround>
       <BackBar title={title} onBack={goBack} />
@@ -31,7 +33,7 @@ export function LegalPage({ ref, title, scroll, footer, children }: LegalPagePro
             ref={ref}
             {...scroll.followers}
             style={screenScrollStyle}
-            contentContainerStyle={[desktopColumn, styles.column]}
+            contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
             keyboardShouldPersistTaps="handled"
           >
             <GrowingTexts value>{children}</GrowingTexts>
@@ -45,6 +47,6 @@ export function LegalPage({ ref, title, scroll, footer, children }: LegalPagePro
 }
 
 const styles = StyleSheet.create({
-  column: { paddingTop: 16, paddingBottom: 24, paddingHorizontal: 24 },
+  column: { paddingTop: 16, paddingHorizontal: 24 },
   fade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 44, pointerEvents: 'none' },
 });

@@ -1,0 +1,67 @@
+import { useEffect } from 'react';
+import { observeSocketEvents } from '../services/observeSocketEvents';
+import { toast } from '../store/toast.store';
+import { useTournamentStore, type ActiveTournament } from '../store/tournament.store';
+import { formatBrl } from '../utils/formatBrl';
+import { asFinite, asText } from '../utils/readFields';
+import { finishEnrolment } from './finishEnrolment';
+import { tournamentRefundText } from './model/tournamentBarPhase';
+import { asAmount } from './tournamentRecord';
+
+type Payload = Partial<Record<string, unknown>>;
+
+const TABLE_READY = 'Sua partida está pronta. Entre em até 2 minutos.';
+
+const clearEnrolment = () => void useTournamentStore.getState().clearActiveTournament();
+
+const whyOut = ({ reason, refundAmount }: Payload) =>
+  `${asText(reason) || 'Este torneio foi cancelado'}.${tournamentRefundText(asAmount(refundAmount))}`;
+
+/** What the server says of the tournament that the player is enrolled in. */
+const answers = (enrolment: ActiveTournament): Record<string, (payload: Payload) => void> => ({
+  'tournament:started': () => toast.info(TABLE_READY),
+  // Told right after the start: there is no table for this player yet.
+  'tournament:bye': () => toast.dismiss(TABLE_READY),
+  'tournament:next_game': () => toast.info('Sua próxima partida está pronta.'),
+  'tournament:extended': ({ startsAt }) => {
+    if (Number.isNaN(Date.parse(String(startsAt)))) return;
+    void useTournamentStore.getState().setActiveTournament({ ...enrolment, startsAt: String(startsAt) });
+  },
+  'tournament:prize_split': ({ amount, message }) =>
+    toast.info(asText(message) || `Prêmio dividido: ${formatBrl(asAmount(amount))}`),
+  'tournament:cancelled': (payload) => {
+    toast.warning(`Torneio cancelado — ${whyOut(payload)}`);
+    clearEnrolment();
+  },
+  'tournament:unseated': (payload) => {
+    toast.warning(whyOut(payload));
+    clearEnrolment();
+  },
+  'tournament:champion': ({ prize }) =>
+    void finishEnrolment({
+      tournamentId: enrolment.tournamentId,
+      won: true,
+      prize: asAmount(prize),
+      finalPosition: 1,
+    }),
+  'tournament:eliminated': ({ finalPosition, prize, totalPlayers }) =>
+    void finishEnrolment({
+      tournamentId: enrolment.tournamentId,
+      won: false,
+      prize: asAmount(prize),
+      finalPosition: asAmount(finalPosition),
+      totalPlayers: asFinite(totalPlayers),
+    }),
+});
+
+export function useTournamentBarEvents(enrolment: ActiveTournament): void {
+  useEffect(() => {
+    const ofThisOne = Object.entries(answers(enrolment)).map(([event, answer]) => [
+      event,
+      (payload: Payload) => {
+        if (payload.tournamentId === enrolment.tournamentId) answer(payload);
+      },
+    ]);
+    return observeSocketEvents(Object.fromEntries(ofThisOne));
+  }, [enrolment]);
+}
