@@ -20,6 +20,8 @@ export interface Post extends Words {
   isPinned: boolean;
   poll: Poll | null;
   media: SharedMoment | null;
+  /** Of the house: made anew for each reader. */
+  card: (() => object) | null;
   likes: Set<string>;
   replies: Timeline<Reply>;
 }
@@ -44,6 +46,7 @@ interface Extras {
   isPinned?: boolean;
   options?: readonly string[];
   media?: SharedMoment;
+  card?: () => object;
   at?: number;
 }
 
@@ -130,7 +133,7 @@ export class Wall {
   post(
     authorId: string | null,
     text: string,
-    { isPinned = false, options, media, at = this.service.clock.now() }: Extras = {},
+    { isPinned = false, options, media, card, at = this.service.clock.now() }: Extras = {},
   ): Post {
     const end = this.thisWeek() + WEEK_MS;
     const { clock } = this.service;
@@ -141,6 +144,7 @@ export class Wall {
       text,
       isPinned,
       media: media ?? null,
+      card: card ?? null,
       poll: options ? newPoll(options, endsAt) : null,
       likes: new Set(),
       replies: new Timeline(),
@@ -280,7 +284,7 @@ export class Wall {
 
   private view(viewerId: string, post: Post) {
     const { clock, social } = this.service;
-    const { id, authorId, at, text, isPinned, likes, media, poll } = post;
+    const { id, authorId, at, card, text, isPinned, likes, media, poll } = post;
     return {
       id,
       author: social.authors.record(authorId),
@@ -289,6 +293,7 @@ export class Wall {
       createdAt: iso(at),
       text,
       ...(media && { media }),
+      ...(card && { card: card() }),
       ...(poll && { poll: pollView(poll, viewerId, clock.now()) }),
       liked: likes.has(viewerId),
       ...this.counts(viewerId, post),

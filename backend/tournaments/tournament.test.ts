@@ -65,6 +65,32 @@ test.each([true, false])(
   },
 );
 
+test('the wall announces a champion to whom somebody has lost, and no one of the house alone', async () => {
+  const { clock, cup, players, service } = await openCup(2, { mode: 'DOUBLES_2V2', maxPlayers: 4 });
+  const cards = () =>
+    service.social.wall.page(players[0].id, {}).posts.flatMap((post) => ('card' in post ? [post.card] : []));
+  const amongThemselves = service.tournaments.add({ ...cup.plan, feeCents: 0 });
+  clock.advance(20 * MINUTE_MS);
+  for (const { entrants, tables } of [cup, amongThemselves]) {
+    const [{ match, sides }] = tables;
+    for (const id of entrants.keys()) match.enter(id);
+    for (const id of sides[1]) match.leave(id);
+  }
+  expect(amongThemselves.stage).toBe('finished');
+  const [winners] = cup.tables[0].sides;
+  expect(cards()).toEqual([
+    expect.objectContaining({
+      tournamentId: cup.id,
+      champions: expect.arrayContaining(winners.map((userId) => expect.objectContaining({ userId }))),
+      prize: 18,
+      players: 4,
+      rounds: 1,
+    }),
+  ]);
+  // Nobody has played the final to its end.
+  expect(cards()[0]).not.toHaveProperty('finalScore');
+});
+
 test('with too few the start waits, and in the end everybody has the fee back', async () => {
   const { clock, cup, players, service } = await openCup(2);
   service.queue.sendHouse(false);

@@ -47,6 +47,7 @@ interface TournamentEvents {
   onChange: () => void;
   /** Their places, prizes and all that follows are as they will stay. */
   onOut: (entrant: Entrant) => void;
+  onChampions: () => void;
 }
 
 const isOpen = ({ match }: Table): boolean => match.stage !== 'over';
@@ -373,6 +374,7 @@ export class Tournament {
         }
       });
     }
+    this.events.onChampions();
     this.events.onChange();
   }
 

@@ -1,8 +1,10 @@
 import type { Account } from '../accounts/accounts';
 import { AttemptLimit } from '../accounts/attemptLimit';
+import { startOfWeek } from '../calendar';
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import { settings } from '../settings';
+import { announceChampions, isNewsForWall } from './announceChampions';
 import { awardPrizes } from './awardPrizes';
 import { refuseJoin, type JoinRequest } from './joinRefusal';
 import { Notices } from './notices';
@@ -41,6 +43,7 @@ export class Tournaments {
     const tournament: Tournament = new Tournament(service, plan, service.newRandom(), pauses, {
       onChange: () => this.tell(tournament),
       onOut: (entrant) => awardPrizes(service, tournament, entrant),
+      onChampions: () => announceChampions(service, tournament),
     });
     this.byId.set(tournament.id, tournament);
     this.forget();
@@ -156,7 +159,13 @@ export class Tournaments {
   }
 
   private forget(): void {
-    const past = [...this.byId.values()].filter(({ endedAt }) => endedAt !== null);
+    const week = startOfWeek(this.service.clock.now());
+    // The wall leads to the brackets of its week.
+    const past = [...this.byId.values()].filter(
+      (tournament) =>
+        tournament.endedAt !== null &&
+        !(tournament.endedAt >= week && isNewsForWall(this.service, tournament)),
+    );
     for (const tournament of past.slice(0, Math.max(0, past.length - settings.tournaments.mostPast))) {
       this.byId.delete(tournament.id);
       this.tickets.drop(tournament);

@@ -1,5 +1,6 @@
 import { keepIfSame } from '../../utils/keepIfSame';
 import { asFinite, asList, asRecord, asText } from '../../utils/readFields';
+import { readChampionCard, type WallChampionCard } from './championCard';
 import { readSharedMedia, type MomentChoice, type SharedMomentMedia } from './moments';
 import { readSocialAuthor, type Authored } from './socialAuthor';
 import { strangersLine, strangersText } from './strangersText';
@@ -24,6 +25,8 @@ export interface WallPost extends Authored {
   createdAt: string;
   text: string;
   media?: SharedMomentMedia;
+  /** Only the house posts one. */
+  card?: WallChampionCard;
   poll?: WallPoll;
   liked: boolean;
   likes: number;
@@ -98,14 +101,16 @@ function readPost(value: unknown): WallPost | [] {
   const sent = asRecord(value);
   const id = asText(sent.id);
   if (!id) return [];
+  const official = sent.official === true;
   return {
     id,
     author: readSocialAuthor(sent.author),
-    official: sent.official === true,
+    official,
     pinned: sent.pinned === true,
     createdAt: asText(sent.createdAt) ?? '',
     text: strangersText(sent.text),
     media: readSharedMedia(sent.media),
+    card: official ? readChampionCard(sent.card) : undefined,
     poll: readPoll(sent.poll),
     liked: sent.liked === true,
     likes: asFinite(sent.likes) ?? 0,

@@ -11,6 +11,7 @@ import { typeset } from '../../theme/typeset';
 import { dateAndMinute } from '../../utils/clockTexts';
 import type { WallPost } from '../model/wallPosts';
 import type { Wall } from '../wall/openWall';
+import { ChampionCard } from './ChampionCard';
 import { MomentMedia } from './MomentMedia';
 import { SocialAuthorName } from './SocialAuthorName';
 import { SocialAvatar } from './SocialAvatar';
@@ -92,6 +93,7 @@ export const WallPostCard = memo(({ post, wall, onChoose }: WallPostCardProps) =
         />
       </View>
     )}
+    {post.card && <ChampionCard {...post.card} />}
     {post.poll && <WallPollBlock poll={post.poll} onVote={(optionId) => wall.vote(post.id, optionId)} />}
     <View style={styles.actions}>
       <LikeButton post={post} wall={wall} />
