@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BackButton } from './BackButton';
 import { desktopColumn } from './layout';
@@ -7,17 +8,25 @@ import { typeset } from './typeset';
 
 interface BackBarProps {
   title: string;
+  /** A drawing before the title. */
+  before?: ReactNode;
+  /** One button at the right end. */
+  after?: ReactNode;
   onBack: () => void;
 }
 
 /** The top of a screen that stands behind another one. */
-export const BackBar = ({ title, onBack }: BackBarProps) => (
+export const BackBar = ({ title, before, after, onBack }: BackBarProps) => (
   <View style={styles.bar}>
     <View style={[desktopColumn, styles.row]}>
       <BackButton onPress={onBack} />
-      <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
-        {title}
-      </Text>
+      <View style={styles.heading}>
+        {before}
+        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+      </View>
+      {after}
     </View>
   </View>
 );
@@ -30,5 +39,6 @@ const styles = StyleSheet.create({
     borderBottomColor: dark.divider,
   },
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 12 },
+  heading: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { flexShrink: 1, color: dark.text, ...typeset.money, fontWeight: '800' },
 });

@@ -1,21 +1,10 @@
-import { useEffect, useState, type ReactNode } from 'react';
-import {
-  Animated,
-  Pressable,
-  StyleSheet,
-  View,
-  type StyleProp,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native';
-import { EdgedFace } from '../EdgedFace';
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { Icon, type NamedIcon } from '../icons';
-import { animateTo } from '../motion/animateTo';
 import { sfx } from '../sound/sfx';
 import { GrowingTexts, Text } from '../Text';
 import { colors, dark, ivory } from '../tokens';
-
-const SLIDE_MS = 160;
+import { SlidingTile } from './SlidingTile';
 
 interface Part<Value extends string> {
   value: Value;
@@ -73,17 +62,8 @@ export function SegmentedTiles<Value extends string>({
   style,
 }: SegmentedTilesProps<Value>) {
   const chosen = options.findIndex((option) => option.value === value);
-  // The tile starts out in its place by percentage, so that it needs no measure to be drawn at first.
-  const [firstChosen] = useState(Math.max(0, chosen));
-  const [partWidth, setPartWidth] = useState(0);
-  const [slide] = useState(() => new Animated.Value(0));
-  const offset = (Math.max(0, chosen) - firstChosen) * partWidth;
-  useEffect(() => animateTo(slide, offset, SLIDE_MS), [slide, offset]);
-  const [slideBack] = useState(() => Animated.multiply(slide, -1));
-
   const measures = size === 'sm' ? small : medium;
   const { ink, ...paint } = TILES[tile];
-  const share = 100 / options.length;
 
   return (
     <GrowingTexts value={false}>
@@ -92,13 +72,7 @@ export function SegmentedTiles<Value extends string>({
         accessibilityLabel={accessibilityLabel}
         style={[styles.tray, measures.tray, style]}
       >
-        <View
-          style={styles.parts}
-          onLayout={({ nativeEvent: { layout } }) => {
-            // On a screen below another one nothing has a width.
-            if (layout.width > 0) setPartWidth(layout.width / options.length);
-          }}
-        >
+        <View style={styles.parts}>
           {options.map((option, index) => {
             const isChosen = index === chosen;
             return (
@@ -119,42 +93,23 @@ export function SegmentedTiles<Value extends string>({
             );
           })}
           {chosen >= 0 && (
-            <Animated.View
-              style={[
-                styles.tile,
-                measures.tile,
-                { left: `${firstChosen * share}%`, width: `${share}%`, transform: [{ translateX: slide }] },
-              ]}
+            <SlidingTile
+              parts={options.length}
+              chosen={chosen}
+              face={{ ...paint, edgeBelow: measures.tile.edgeBelow }}
+              borderRadius={measures.tile.borderRadius}
             >
-              <EdgedFace
-                face={{ ...paint, edgeBelow: measures.tile.bottom }}
-                borderRadius={measures.tile.borderRadius}
-              />
-              {/* The labels in ink stand still, and are seen where the tile lies at the moment. */}
-              <View aria-hidden style={[styles.window, { borderRadius: measures.tile.borderRadius }]}>
-                <Animated.View
-                  style={[
-                    styles.inked,
-                    {
-                      left: `${-100 * firstChosen}%`,
-                      width: `${100 * options.length}%`,
-                      transform: [{ translateX: slideBack }],
-                    },
-                  ]}
-                >
-                  {options.map(({ value: part, label, icon }) => (
-                    <View key={part} style={[styles.part, measures.part, styles.inkedPart]}>
-                      <PartFace
-                        label={label}
-                        icon={icon}
-                        color={ink}
-                        style={[measures.label, styles.inkedLabel]}
-                      />
-                    </View>
-                  ))}
-                </Animated.View>
-              </View>
-            </Animated.View>
+              {options.map(({ value: part, label, icon }) => (
+                <View key={part} style={[styles.part, measures.part, styles.inkedPart]}>
+                  <PartFace
+                    label={label}
+                    icon={icon}
+                    color={ink}
+                    style={[measures.label, styles.inkedLabel]}
+                  />
+                </View>
+              ))}
+            </SlidingTile>
           )}
         </View>
       </View>
@@ -175,7 +130,7 @@ const TILES = {
 
 const medium = {
   tray: { height: 50, padding: 3, borderRadius: 12 },
-  tile: { bottom: 2, borderRadius: 9 },
+  tile: { edgeBelow: 2, borderRadius: 9 },
   part: { minWidth: 0 },
   label: { fontSize: 15 },
   hitSlop: 0,
@@ -183,7 +138,7 @@ const medium = {
 
 const small = {
   tray: { height: 30, padding: 2, borderRadius: 10 },
-  tile: { bottom: 1, borderRadius: 8 },
+  tile: { edgeBelow: 1, borderRadius: 8 },
   part: { minWidth: 38 },
   label: { fontSize: 12 },
   hitSlop: 7,
@@ -192,8 +147,6 @@ const small = {
 const styles = StyleSheet.create({
   tray: { backgroundColor: '#0B160F', borderWidth: 1, borderColor: 'rgba(255,255,255,0.12)' },
   parts: { flex: 1, flexDirection: 'row' },
-  // Over the parts, whose labels it hides.
-  tile: { position: 'absolute', top: 0, pointerEvents: 'none' },
   // The labels stand in the middle of the tile's face, not of the tray.
   part: {
     flex: 1,
@@ -204,8 +157,6 @@ const styles = StyleSheet.create({
     paddingBottom: 2,
   },
   label: { flexShrink: 1, fontWeight: '600' },
-  window: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
-  inked: { position: 'absolute', top: 0, bottom: 0, flexDirection: 'row' },
   inkedPart: { paddingBottom: 0 },
   inkedLabel: { fontWeight: '700' },
 });
