@@ -15,6 +15,9 @@ const STEPS_BACK = ['GO_BACK', 'POP', 'POP_TO_TOP'];
  */
 export const isBrowserStep = ({ type, target }: Action) => type === 'RESET' && target !== undefined;
 
+/** By a gesture, a button of the system or the app, or one of the browser. */
+export const isStepBack = (action: Action) => STEPS_BACK.includes(action.type) || isBrowserStep(action);
+
 /** For a screen that must be finished first. Whatever leads elsewhere, and not back, still works. */
 export function useNoWayBack(): void {
   const navigation = useNavigation();
@@ -22,8 +25,7 @@ export function useNoWayBack(): void {
   useEffect(
     () =>
       navigation.addListener('beforeRemove', (event) => {
-        const { action } = event.data;
-        if (STEPS_BACK.includes(action.type) || isBrowserStep(action)) event.preventDefault();
+        if (isStepBack(event.data.action)) event.preventDefault();
       }),
     [navigation],
   );

@@ -1,3 +1,121 @@
+import { useFocusEffect, useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
+import { useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { replaceByRoute } from '../navigation/navigationRef';
+import type { RouteParams } from '../navigation/routes';
+import { observeSocketEvents } from '../services/observeSocketEvents';
+import { useServerData } from '../services/useServerData';
+import { BackBar } from '../theme/BackBar';
+import { Button } from '../theme/Button';
+import { IconChevronLeft, IconTrophy } from '../theme/icons';
+import { desktopColumn } from '../theme/layout';
+import { FailureSign, Loading } from '../theme/LoadState';
+import { FadeIn } from '../theme/motion/FadeIn';
 import { NightGround } from '../theme/NightGround';
+import { StateCard } from '../theme/StateCard';
+import { dark, ivory } from '../theme/tokens';
+import type { asRecord } from '../utils/readFields';
+import type { LiveTournamentTable } from './model/liveTables';
+import { readTournamentBracket } from './model/tournamentBracket';
+import { BRACKET_SCREEN_POLL } from './model/tournamentPolls';
+import { BracketRounds } from './parts/BracketRounds';
+import { SettingsButton } from './parts/SettingsButton';
+import { asAmount } from './tournamentRecord';
+import { tournamentPath } from './tournamentRequests';
+import { showTournamentResult } from './tournamentResult';
+import { useBracketBack } from './useBracketBack';
+import { useTournamentLive } from './useTournamentLive';
 
-export const TournamentBracketScreen = () => <NightGround>{null}</NightGround>;
+type Payload = ReturnType<typeof asRecord>;
+
+const NO_TABLES: readonly LiveTournamentTable[] = [];
+
+/** The player's next match and the end of the tournament take the place of the bracket. */
+function useTournamentCalls(tournamentId: string): void {
+  const navigation = useNavigation();
+  useFocusEffect(
+    useCallback(() => {
+      const ofThis = (react: (payload: Payload) => void) => (payload: Payload) => {
+        if (payload.tournamentId === tournamentId) react(payload);
+      };
+      return observeSocketEvents({
+        'tournament:next_game': ofThis(({ gameId }) =>
+          navigation.dispatch(replaceByRoute('Game', { gameId })),
+        ),
+        'tournament:champion': ofThis(({ prize }) =>
+          showTournamentResult({ tournamentId, won: true, prize: asAmount(prize), finalPosition: 1 }),
+        ),
+        'tournament:eliminated': ofThis(({ finalPosition, prize }) =>
+          showTournamentResult({
+            tournamentId,
+            won: false,
+            prize: asAmount(prize),
+            finalPosition: asAmount(finalPosition),
+          }),
+        ),
+      });
+    }, [navigation, tournamentId]),
+  );
+}
+
+export function TournamentBracketScreen() {
+  const { params } = useRoute<RouteProp<RouteParams, 'TournamentBracket'>>();
+  const { tournamentId } = params;
+  const bracket = useServerData(
+    tournamentPath(tournamentId, 'bracket'),
+    readTournamentBracket,
+    BRACKET_SCREEN_POLL,
+  );
+  const { data, failure, isRefreshing, refresh } = bracket;
+  const live = useTournamentLive(tournamentId, data?.tournament.status === 'IN_PROGRESS');
+  const goBack = useBracketBack(params, data);
+  useTournamentCalls(tournamentId);
+
+  return (
+    <NightGround>
+      <BackBar
+        title={data?.tournament.name ?? ''}
+        before={data && <IconTrophy size={18} color={dark.textSecond} strokeWidth={2.1} />}
+        after={<SettingsButton />}
+        onBack={goBack}
+      />
+      {data ? (
+        <FadeIn style={styles.content}>
+          <BracketRounds bracket={data} liveTables={live?.tables ?? NO_TABLES} />
+        </FadeIn>
+      ) : (
+        <View style={[desktopColumn, styles.state]}>
+          {failure ? (
+            <StateCard drawing={<FailureSign />} text="Não foi possível carregar o chaveamento.">
+              <Button
+                variant="quiet"
+                title="Tentar novamente"
+                loading={isRefreshing}
+                style={styles.retry}
+                onPress={() => void refresh()}
+              />
+              <Button
+                variant="quiet"
+                title="Voltar"
+                before={<IconChevronLeft size={16} color={ivory.link} strokeWidth={2.4} />}
+                style={styles.back}
+                textStyle={styles.backText}
+                onPress={goBack}
+              />
+            </StateCard>
+          ) : (
+            <Loading />
+          )}
+        </View>
+      )}
+    </NightGround>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, minHeight: 0 },
+  state: { paddingVertical: 16, paddingHorizontal: 12 },
+  retry: { alignSelf: 'stretch', height: 44, paddingVertical: 0 },
+  back: { height: 44, gap: 4, paddingVertical: 0, borderWidth: 0, marginVertical: -8 },
+  backText: { color: ivory.link, fontSize: 14 },
+});

@@ -1,3 +1,103 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { openRoute } from '../navigation/navigationRef';
+import { returnToExistingMain } from '../navigation/returnToExistingMain';
+import type { RouteParams } from '../navigation/routes';
+import { Button } from '../theme/Button';
+import { dialogMaxW, screenScrollStyle } from '../theme/layout';
+import { useNativeDriver } from '../theme/motion/animateTo';
+import { prefersReducedMotionSync } from '../theme/motion/reducedMotion';
 import { NightGround } from '../theme/NightGround';
+import { Text } from '../theme/Text';
+import { colors, dark, ivory } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
+import { joinLastWords } from '../utils/joinLastWords';
+import { tournamentResultView } from './model/resultView';
+import { ResultCard } from './parts/ResultCard';
+import { ResultDrawing } from './parts/ResultDrawing';
+import { SettingsButton } from './parts/SettingsButton';
 
-export const TournamentResultScreen = () => <NightGround>{null}</NightGround>;
+const FADE_MS = 400;
+
+/** Fades and grows in, with a little swing. */
+function useResultEntrance() {
+  const [opacity] = useState(() => new Animated.Value(0));
+  const [scale] = useState(() => new Animated.Value(prefersReducedMotionSync() ? 1 : 0.7));
+  useEffect(() => {
+    const entrance = Animated.parallel([
+      Animated.spring(scale, { toValue: 1, friction: 6, useNativeDriver }),
+      Animated.timing(opacity, { toValue: 1, duration: FADE_MS, useNativeDriver }),
+    ]);
+    entrance.start();
+    return () => entrance.stop();
+  }, [opacity, scale]);
+  return { opacity, transform: [{ scale }] };
+}
+
+/** How a tournament ended for the player. */
+export function TournamentResultScreen() {
+  const { params } = useRoute<RouteProp<RouteParams, 'TournamentResult'>>();
+  const { tournamentId, prize } = params;
+  const view = tournamentResultView(params);
+  const entrance = useResultEntrance();
+  return (
+    <NightGround>
+      <ScrollView style={screenScrollStyle} contentContainerStyle={styles.page}>
+        <Animated.View style={[styles.column, entrance]}>
+          <ResultDrawing drawing={view.drawing} isChampion={view.isChampion} />
+          {view.detail && <Text style={styles.detail}>{joinLastWords(view.detail)}</Text>}
+          <Text accessibilityRole="header" style={[styles.title, view.isChampion && styles.champion]}>
+            {view.title}
+          </Text>
+          {view.subtitle && <Text style={styles.subtitle}>{view.subtitle}</Text>}
+          <ResultCard {...view} prize={prize} />
+          <View style={styles.actions}>
+            <Button
+              title="VER CHAVEAMENTO"
+              onPress={() => openRoute('TournamentBracket', { tournamentId, returnToResult: true })}
+            />
+            <Button variant="quiet" title="Voltar aos torneios" onPress={() => returnToExistingMain()} />
+          </View>
+          <Button
+            variant="quiet"
+            title="Entrar em outro torneio"
+            style={styles.another}
+            textStyle={styles.anotherText}
+            onPress={() => returnToExistingMain({ tab: 'torneios' })}
+          />
+        </Animated.View>
+      </ScrollView>
+      <View style={styles.settings}>
+        <SettingsButton />
+      </View>
+    </NightGround>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    // The gear's.
+    paddingTop: 56,
+    paddingHorizontal: 24,
+    paddingBottom: 24,
+  },
+  column: { width: '100%', maxWidth: dialogMaxW(680, 360), alignItems: 'center' },
+  detail: { marginBottom: 8, color: dark.textQuiet, ...typeset.note, textAlign: 'center' },
+  title: { color: dark.text, ...typeset.page, textAlign: 'center' },
+  champion: { color: colors.gold, fontSize: 32, lineHeight: 38, letterSpacing: -0.3 },
+  subtitle: {
+    marginTop: 6,
+    color: dark.textSecond,
+    ...typeset.text,
+    fontVariant: ['tabular-nums'],
+    textAlign: 'center',
+  },
+  actions: { alignSelf: 'stretch', gap: 13 },
+  another: { height: 44, marginTop: 6, paddingVertical: 0, borderWidth: 0 },
+  anotherText: { color: ivory.link, fontSize: 14 },
+  settings: { position: 'absolute', top: 12, right: 12 },
+});

@@ -19,6 +19,8 @@ interface TournamentPrizeDisplayViewProps {
   showBonusNote?: boolean;
   /** Lies on a tile. */
   onIvory?: boolean;
+  /** Its lines begin below each other instead of standing in the middle. */
+  isAtStart?: boolean;
 }
 
 /** What there is to win, outside of the list's cards. */
@@ -29,13 +31,14 @@ export function TournamentPrizeDisplayView({
   compact = false,
   showBonusNote = true,
   onIvory = false,
+  isAtStart = false,
 }: TournamentPrizeDisplayViewProps) {
   const { heading, hint, kind, value } = buildTournamentPrizeDisplay(tournament, houseEdgePercent);
   const bonusNote = showBonusNote ? tournamentPrizeBonusNote(tournament) : null;
   const isOnlyItems = kind === 'cosmetic_only';
   const isMoney = kind === 'fixed' || kind === 'percent_pool';
   return (
-    <View style={styles.prize}>
+    <View style={[styles.prize, isAtStart && styles.atStart]}>
       <Text style={[styles.heading, onIvory && styles.ivoryHeading]}>{heading}</Text>
       <View style={styles.row}>
         {isOnlyItems && <Gift size={17} />}
@@ -57,13 +60,15 @@ export function TournamentPrizeDisplayView({
         )}
       </View>
       {hint && !(compact && kind === 'percent_zero') && <Text style={styles.hint}>{hint}</Text>}
-      {bonusNote && <Text style={styles.bonus}>{bonusNote}</Text>}
+      {bonusNote && <Text style={[styles.bonus, isAtStart && styles.startText]}>{bonusNote}</Text>}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   prize: { alignItems: 'center' },
+  atStart: { alignItems: 'flex-start' },
+  startText: { textAlign: 'left' },
   heading: {
     color: dark.textSecond,
     fontSize: 11,

@@ -1,0 +1,98 @@
+import { useCallback, useMemo, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { openRoute } from '../../navigation/navigationRef';
+import { signedInUserId } from '../../store/auth.store';
+import { desktopColumn, screenScrollStyle } from '../../theme/layout';
+import { longListPace } from '../../theme/longListPace';
+import { StateCard } from '../../theme/StateCard';
+import { Text } from '../../theme/Text';
+import { dark } from '../../theme/tokens';
+import { bracketMatches } from '../model/bracketMatches';
+import { bracketRounds } from '../model/bracketRounds';
+import type { LiveTournamentTable } from '../model/liveTables';
+import type { TournamentBracketData } from '../model/tournamentBracket';
+import { BracketByeCard, BracketMatchCard } from './BracketMatchCard';
+import { BracketPrizeCard } from './BracketPrizeCard';
+import { BracketRail } from './BracketRail';
+import { FinalTable } from './FinalTable';
+
+const Gap = () => <View style={styles.gap} />;
+
+interface BracketRoundsProps {
+  bracket: TournamentBracketData;
+  liveTables: readonly LiveTournamentTable[];
+}
+
+/** The prize and the rounds, of which one shows its matches. */
+export function BracketRounds({ bracket, liveTables }: BracketRoundsProps) {
+  const viewerId = signedInUserId();
+  const { byes, tournament } = bracket;
+  const { current_round: current, id: tournamentId } = tournament;
+  // A later round adds a tab, and leaves the player where he reads.
+  const [shown, setShown] = useState(current);
+  if (shown === 0 && current > 0) setShown(current);
+
+  const rounds = useMemo(() => bracketRounds(bracket, viewerId), [bracket, viewerId]);
+  const matches = useMemo(
+    () => bracketMatches(bracket, shown, liveTables, viewerId),
+    [bracket, shown, liveTables, viewerId],
+  );
+  const advanced = byes.filter(({ round }) => round === shown);
+  const isFinal = matches.length === 1 && matches[0].seats.length === 2 && advanced.length === 0;
+  const watch = useCallback(
+    (gameId: string) => openRoute('TournamentSpectate', { tournamentId, gameId }),
+    [tournamentId],
+  );
+
+  return (
+    <FlatList
+      data={isFinal ? [] : matches}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item }) => <BracketMatchCard match={item} onWatch={watch} />}
+      ItemSeparatorComponent={Gap}
+      ListHeaderComponent={
+        <>
+          <BracketPrizeCard bracket={bracket} current={rounds[current - 1]} />
+          <Gap />
+          <BracketRail rounds={rounds} shown={shown} onChoose={setShown} />
+          {shown > 0 && (
+            <Text accessibilityRole="header" style={styles.heading}>
+              {rounds[shown - 1].name}
+            </Text>
+          )}
+          {advanced.map(({ name, userId }) => (
+            <View key={userId} style={styles.bye}>
+              <BracketByeCard name={name} isMine={userId === viewerId} />
+            </View>
+          ))}
+        </>
+      }
+      ListEmptyComponent={
+        shown > 0 ? null : (
+          <StateCard style={styles.early} text="As partidas aparecem aqui quando o torneio começar." />
+        )
+      }
+      ListFooterComponent={isFinal ? <FinalTable match={matches[0]} onWatch={watch} /> : null}
+      ListFooterComponentStyle={isFinal && styles.final}
+      {...longListPace}
+      style={screenScrollStyle}
+      contentContainerStyle={[desktopColumn, styles.content]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, paddingTop: 12, paddingHorizontal: 12, paddingBottom: 24 },
+  gap: { height: 8 },
+  heading: {
+    marginTop: 16,
+    marginBottom: 8,
+    color: dark.text,
+    fontSize: 17,
+    lineHeight: 22,
+    fontWeight: '800',
+  },
+  bye: { marginBottom: 8 },
+  early: { marginTop: 16 },
+  final: { flexGrow: 1 },
+});
