@@ -3,6 +3,9 @@ import { api } from '../services/api';
 import { onPlayerChange } from '../store/auth.store';
 import { readClubChallenges, type ClubChallengesSnapshot } from './clubChallengeRecord';
 
+/** Of its card in the lobby, whose place is held until the challenges are known. */
+export const CLUB_CHALLENGE_CARD_H = 62;
+
 type CelebrationId = string | number;
 
 interface ClubChallengesState {

@@ -1,7 +1,8 @@
-import { lazy, Suspense, useState, type ComponentType } from 'react';
+import { lazy, Suspense, useState, type ComponentType, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { bottomNavTotalHeight } from '../../frame/bottomNavRoutes';
+import { CLUB_CHALLENGE_CARD_H } from '../../club/clubChallenges.store';
 import { openRoute } from '../../navigation/navigationRef';
 import { receivesPush } from '../../platform/pushNotifications';
 import { PedravoxRulesModal } from '../../table/PedravoxRulesModal';
@@ -84,24 +85,34 @@ function Promo() {
   return promo && <HomeLobbyPromoBanner promo={promo} />;
 }
 
-/** Comes after the tables, which nobody should wait for. Without its script the lobby only lacks the part. */
-function afterTables<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+/**
+ * Comes after the tables, which nobody should wait for. Without its script the lobby only lacks the part. `place` keeps
+ * its room from the start, so that nothing moves under a finger.
+ */
+function afterTables<Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+  place: ReactNode = null,
+) {
   const loadPart = loadOnce(load);
   const Part = lazy(async (): Promise<{ default: ComponentType<Props> }> => ({
     default: await loadPart().catch(() => () => null),
   }));
   return function LaterPart(props: Props) {
     const areRoomsThere = useLobbyStore((state) => shownRoomsState(state) === 'ok');
-    return (
-      areRoomsThere && (
-        <Suspense fallback={null}>
-          <Part {...props} />
-        </Suspense>
-      )
+    return areRoomsThere ? (
+      <Suspense fallback={place}>
+        <Part {...props} />
+      </Suspense>
+    ) : (
+      place
     );
   };
 }
 
+const ClubChallengeLobbyCard = afterTables(
+  async () => (await import('../../club/ClubChallengeLobbyCard')).ClubChallengeLobbyCard,
+  <View style={{ height: CLUB_CHALLENGE_CARD_H }} />,
+);
 const HomeRankingPodium = afterTables(
   async () => (await import('../../profile/HomeRankingPodium')).HomeRankingPodium,
 );
@@ -142,6 +153,7 @@ export function HomeTab() {
       >
         {isLow && <AboveTables />}
         <View style={styles.list}>
+          <ClubChallengeLobbyCard />
           <ChallengeOffer />
           <FeaturedTournaments />
           <SectionRooms />
@@ -154,4 +166,6 @@ export function HomeTab() {
   );
 }
 
-const styles = StyleSheet.create({ list: { gap: 8, paddingHorizontal: 12 } });
+const styles = StyleSheet.create({
+  list: { gap: 8, paddingHorizontal: 12 },
+});

@@ -1,0 +1,75 @@
+import { COSMETIC_RARITIES } from '../../profile/cosmetics';
+import type { ChallengeGoal, ClubChallengeReward, ClubChallengesSnapshot } from '../clubChallengeRecord';
+import { dayLabel } from './challengeDays';
+
+const CATEGORY_LABELS: Readonly<Partial<Record<string, string>>> = {
+  TITLE: 'Título',
+  BADGE: 'Emblema',
+  REACTION: 'Reação',
+  WIN_ANIMATION: 'Animação de batida',
+  AVATAR: 'Avatar',
+  AVATAR_BACKGROUND: 'Fundo de avatar',
+  NAME_GLOW: 'Brilho de nome',
+  TILE_PLACEMENT_FX: 'Efeito de colocação',
+};
+
+export const categoryLabel = (category: string): string => CATEGORY_LABELS[category] ?? 'Cosmético';
+
+/** Undefined for a rarity that this build does not know. */
+export const rarityLabel = (rarity: string): string | undefined =>
+  COSMETIC_RARITIES.find(({ id }) => id === rarity)?.label;
+
+const DAY_STATES: Readonly<Partial<Record<string, string>>> = {
+  FUTURE: 'Em breve',
+  AVAILABLE: 'Disponível hoje',
+  IN_PROGRESS: 'Em progresso',
+  COMPLETED: 'Concluído',
+  REWARD_PENDING: 'Prêmio a caminho',
+  MISSED: 'Encerrado',
+};
+
+export const passportStateLabel = (state: string): string => DAY_STATES[state] ?? '';
+
+/** What was won, for the celebration. */
+export function rewardHeadline({
+  coins,
+  grantedCoins,
+  item,
+  kind,
+  label,
+  outcome,
+}: ClubChallengeReward): string {
+  if (kind === 'COINS') return `+${coins} Moedas do Clube`;
+  if (outcome === 'ALREADY_OWNED')
+    return `Você já tinha este item${grantedCoins > 0 ? ` · +${grantedCoins} moedas` : ''}`;
+  const name = item ? [categoryLabel(item.category), rarityLabel(item.rarity)?.toLowerCase()] : [label];
+  return [...name, 'desbloqueado!'].filter(Boolean).join(' ');
+}
+
+export const rewardShort = ({ coins, item, kind, label }: ClubChallengeReward): string =>
+  kind === 'COINS' ? `+${coins} moedas` : item?.name || label;
+
+/** The goal as something to do. */
+export function goalAction({ kind, label, target }: ChallengeGoal): string {
+  if (kind === 'WINS') return `Vencer ${target} ${target === 1 ? 'partida' : 'partidas'}`;
+  return `${kind === 'TOURNAMENT_GAMES' ? 'Jogar' : 'Concluir'} ${target} ${label}`;
+}
+
+export const goalsSummary = (goals: readonly ChallengeGoal[]): string =>
+  goals.map(({ label, target }) => `${target} ${label}`).join(' ou ');
+
+export const goalCount = ({ current, target }: ChallengeGoal): string =>
+  `${Math.min(current, target)}/${target}`;
+
+/** The heads of the lobby's card. */
+export function lobbyHeadline({ event, today, todayKey }: ClubChallengesSnapshot) {
+  if (event && today?.kind === 'EVENT') {
+    const day = event.days.find(({ dayKey }) => dayKey === todayKey);
+    return { kicker: `Passaporte · Dia ${day?.index ?? '?'} de ${event.total}`, title: today.title };
+  }
+  if (today) return { kicker: 'Desafio do Dia', title: today.title };
+  const [first] = event?.phase === 'SCHEDULED' ? event.days : [];
+  return first
+    ? { kicker: 'Passaporte', title: `Começa ${dayLabel(first.dayKey)}` }
+    : { kicker: 'Desafios do Clube', title: 'Volte amanhã' };
+}

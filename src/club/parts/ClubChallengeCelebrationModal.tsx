@@ -1,0 +1,197 @@
+import Sparkle from 'lucide-react-native/icons/sparkle';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSingleRequest } from '../../forms/useSingleRequest';
+import { BlurModal } from '../../theme/dialogs/BlurModal';
+import { DialogTitle } from '../../theme/dialogs/DialogTitle';
+import { EdgePressable } from '../../theme/EdgePressable';
+import { Glow } from '../../theme/Glow';
+import { Icon } from '../../theme/icons';
+import { useReducedMotion } from '../../theme/motion/reducedMotion';
+import { PaintedSurface } from '../../theme/PaintedSurface';
+import { Text } from '../../theme/Text';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
+import type { ClubChallengeCelebration } from '../clubChallengeRecord';
+import { copyFor, litSeals } from '../model/celebrationCopy';
+import { celebrationPalette, CHALLENGE_COLORS } from '../model/challengeColors';
+import { canEquip } from '../model/challengeRules';
+import { rewardHeadline } from '../model/challengeTexts';
+import { CelebrationConfetti } from './CelebrationConfetti';
+import { CelebrationStage } from './CelebrationStage';
+
+const { yellow } = CHALLENGE_COLORS;
+
+interface CelebrationProps {
+  item: ClubChallengeCelebration;
+  /** How many wait after this one. */
+  remaining: number;
+  onContinue: () => void;
+  onEquip: () => Promise<void>;
+}
+
+const MAIN_FACE = { colors: ['#B6FFD3', '#5FE3A1'], edge: '#1F7A52', edgeBelow: 3 } as const;
+
+const MainButton = ({ title, busy, onPress }: { title: string; busy?: boolean; onPress: () => void }) => (
+  <EdgePressable face={MAIN_FACE} disabled={busy} style={styles.main} onPress={onPress}>
+    <Text style={styles.mainText}>{title}</Text>
+  </EdgePressable>
+);
+
+const Kicker = ({ children }: { children: string }) => (
+  <View style={styles.kickerRow}>
+    <Icon icon={Sparkle} size={14} color={yellow} />
+    <Text style={styles.kicker}>{children}</Text>
+    <Icon icon={Sparkle} size={14} color={yellow} />
+  </View>
+);
+
+const Seals = ({ lit, total }: { lit: number; total: number }) => (
+  <View accessible accessibilityLabel={`${lit} de ${total} selos`} style={styles.seals}>
+    {Array.from({ length: total }, (_, place) => (
+      <View key={place} style={[styles.seal, place < lit && styles.litSeal]} />
+    ))}
+  </View>
+);
+
+function Card({ item, onContinue, onEquip, remaining }: CelebrationProps) {
+  const { width, height } = useWindowDimensions();
+  const { bottom, top } = useSafeAreaInsets();
+  const moves = !useReducedMotion();
+  const equipping = useSingleRequest();
+  const isLow = useIsLowWindow();
+  const isSmall = width < 360 || height < 640;
+  const { reward, totalDays } = item;
+  const { from, ring, to } = celebrationPalette(reward.item?.rarity);
+  const { kicker, sub, title } = copyFor(item);
+  const lit = litSeals(item);
+  return (
+    <PaintedSurface
+      colors={[from, to]}
+      end={{ x: 1, y: 1 }}
+      style={[styles.card, { maxHeight: Math.max(300, height - top - bottom - 32) }]}
+    >
+      <Glow color={ring} size={340} strength={0.42} style={styles.glow} />
+      {moves && <CelebrationConfetti />}
+      <ScrollView contentContainerStyle={[styles.content, isSmall && styles.smallContent]}>
+        <Kicker>{kicker}</Kicker>
+        <DialogTitle style={[styles.title, isSmall && styles.smallTitle]}>{title}</DialogTitle>
+        <Text style={styles.sub}>{sub}</Text>
+        {/* On a phone that lies, what was won is to be read at first sight. */}
+        {!isLow && <CelebrationStage reward={reward} ringColor={ring} isSmall={isSmall} moves={moves} />}
+        {lit !== null && totalDays && <Seals lit={lit} total={totalDays} />}
+        <View style={[styles.rewardPill, isLow && styles.lowPill]}>
+          <Text numberOfLines={2} style={styles.reward}>
+            {rewardHeadline(reward)}
+          </Text>
+        </View>
+        {reward.kind === 'COSMETIC' && reward.item && (
+          <Text numberOfLines={1} style={styles.name}>
+            {reward.item.name}
+          </Text>
+        )}
+        {canEquip(item) ? (
+          <>
+            <MainButton
+              title={equipping.isBusy ? 'Equipando…' : 'Equipar agora'}
+              busy={equipping.isBusy}
+              onPress={() => void equipping.run(onEquip)}
+            />
+            <EdgePressable style={styles.second} onPress={onContinue}>
+              <Text style={styles.secondText}>{remaining > 0 ? 'Próximo' : 'Continuar'}</Text>
+            </EdgePressable>
+          </>
+        ) : (
+          <MainButton title={remaining > 0 ? `Próximo (${remaining})` : 'Continuar'} onPress={onContinue} />
+        )}
+      </ScrollView>
+    </PaintedSurface>
+  );
+}
+
+/** One reward of the club, over whatever screen is open. Null closes it. */
+export const ClubChallengeCelebrationModal = ({
+  item,
+  ...celebration
+}: Omit<CelebrationProps, 'item'> & { item: ClubChallengeCelebration | null }) => (
+  <BlurModal visible={item !== null} intensity={20} onRequestClose={celebration.onContinue}>
+    <View style={styles.layer}>{item && <Card key={item.id} item={item} {...celebration} />}</View>
+  </BlurModal>
+);
+
+const styles = StyleSheet.create({
+  layer: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 18 },
+  card: {
+    width: '100%',
+    maxWidth: 360,
+    borderRadius: 26,
+    borderWidth: 2,
+    borderColor: 'rgba(255,220,101,0.7)',
+  },
+  glow: { position: 'absolute', top: 60, alignSelf: 'center' },
+  content: { alignItems: 'center', paddingTop: 22, paddingHorizontal: 20, paddingBottom: 18 },
+  smallContent: { paddingTop: 16, paddingBottom: 12 },
+  kickerRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  kicker: { color: yellow, fontSize: 12, lineHeight: 15, fontWeight: '800', letterSpacing: 1.6 },
+  title: {
+    marginTop: 8,
+    color: '#fff',
+    fontSize: 30,
+    lineHeight: 34,
+    fontWeight: '800',
+    letterSpacing: -0.3,
+    textAlign: 'center',
+    textTransform: 'uppercase',
+  },
+  smallTitle: { fontSize: 24, lineHeight: 28 },
+  sub: {
+    marginTop: 6,
+    color: 'rgba(255,255,255,0.88)',
+    fontSize: 15,
+    lineHeight: 21,
+    textAlign: 'center',
+  },
+  seals: { flexDirection: 'row', gap: 5, marginBottom: 12 },
+  seal: { width: 22, height: 7, borderRadius: 3, backgroundColor: 'rgba(255,255,255,0.22)' },
+  litSeal: { backgroundColor: yellow },
+  rewardPill: {
+    minHeight: 38,
+    paddingVertical: 8,
+    paddingHorizontal: 18,
+    borderRadius: 19,
+    backgroundColor: 'rgba(4,16,18,0.82)',
+  },
+  lowPill: { marginTop: 10 },
+  reward: { color: '#fff', fontSize: 16, lineHeight: 22, fontWeight: '800', textAlign: 'center' },
+  name: {
+    marginTop: 7,
+    color: 'rgba(255,255,255,0.88)',
+    fontSize: 14,
+    lineHeight: 19,
+    fontWeight: '600',
+  },
+  main: {
+    height: 48,
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: 18,
+    marginBottom: 3,
+    borderRadius: 12,
+  },
+  mainText: {
+    color: '#06281B',
+    fontSize: 15,
+    lineHeight: 20,
+    fontWeight: '800',
+    letterSpacing: 0.4,
+    textTransform: 'uppercase',
+  },
+  second: {
+    height: 44,
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginBottom: -8,
+  },
+  secondText: { color: 'rgba(255,255,255,0.88)', fontSize: 15, lineHeight: 20, fontWeight: '600' },
+});
