@@ -21,6 +21,7 @@ import { LOOPBACK_ORIGIN } from './loopback';
 import { momentRoutes } from './moments';
 import { notificationRoutes } from './notifications';
 import { partnerPage } from './partnerPage';
+import { performanceRoutes } from './performance';
 import { phoneChangeRoutes } from './phoneChange';
 import { profileRoutes } from './profile';
 import { pushRoutes } from './push';
@@ -93,6 +94,7 @@ export async function apiRoutes(api: FastifyInstance, service: Service): Promise
   challengeRoutes(api, service);
   clubRoutes(api, service);
   vipRoutes(api, service);
+  performanceRoutes(api, service);
   recordRoutes(api, service);
   cosmeticsRoutes(api, service);
   announcementRoutes(api, service);

@@ -157,3 +157,13 @@ test('members write to the support, in words', async () => {
     { subject: 'Dias' },
   ]);
 });
+
+test('figures are for members, and for the choices that the app offers', async () => {
+  const ask = (days: number, more = '') =>
+    call(`performance${more}?days=${days}&mode=all&draw=all&metric=all&page=1`);
+  expect((await ask(30)).body.code).toBe('VIP_REQUIRED');
+  backend.vip.grant(ana.id, 1, 'ADMIN');
+  expect((await ask(31)).status).toBe(400);
+  expect((await ask(30)).body).toMatchObject({ financial: { matches: 0 }, truncated: false });
+  expect((await ask(30, '/matches')).body).toEqual({ matches: [], page: 1, pages: 1 });
+});

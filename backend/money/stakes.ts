@@ -28,9 +28,15 @@ const keyOf = (kind: MovementKind, gameId: string, purse: Purse) => `${kind}:${g
 export const playableCents = (ledger: Ledger, playerId: string): number =>
   PURSES.reduce((sum, purse) => sum + ledger.balanceCents(playerId, purse), 0);
 
-/** What a match has moved for one of its players, out of both purses or into them. */
-export const movedCents = (ledger: Ledger, kind: MovementKind, gameId: string, playerId: string): number =>
-  PURSES.reduce((sum, purse) => sum + (ledger.find(playerId, keyOf(kind, gameId, purse))?.cents ?? 0), 0);
+/** What a match has moved for one of its players, out of both purses or into them, unless one is named. */
+export const movedCents = (
+  ledger: Ledger,
+  kind: MovementKind,
+  gameId: string,
+  playerId: string,
+  purses = PURSES,
+): number =>
+  purses.reduce((sum, purse) => sum + (ledger.find(playerId, keyOf(kind, gameId, purse))?.cents ?? 0), 0);
 
 const stakedFrom = (ledger: Ledger, { gameId }: Stakes, playerId: string, purse: Purse): number =>
   -(ledger.find(playerId, keyOf('stake', gameId, purse))?.cents ?? 0);

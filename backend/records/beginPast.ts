@@ -82,6 +82,7 @@ function rememberMatches(
       at: Math.round(now - (games - game - luck() * 0.8) * 0.45 * DAY_MS),
       mode,
       betCents: stakeCents,
+      canDraw: mode === 'INDIVIDUAL_1V1' && game % 3 === 0,
       metIn: 'queue',
       ...playRounds(mode, seats, winnerTeam, luck),
       winnerTeam,

@@ -16,6 +16,7 @@ function match(mode: GameMode, endings: Ending[], winnerTeam = 1): PlayedMatch {
     at: 0,
     mode,
     betCents: 0,
+    canDraw: false,
     metIn: 'queue',
     scores: {},
     winnerTeam,

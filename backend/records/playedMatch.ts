@@ -40,6 +40,8 @@ export interface PlayedMatch {
   at: number;
   mode: GameMode;
   betCents: number;
+  /** Who had no play drew a tile. */
+  canDraw: boolean;
   metIn: MeetingPlace;
   scores: Scores;
   /** Null when nobody has won. */
@@ -58,6 +60,7 @@ export function playedMatch(match: Match, ledger: Ledger): PlayedMatch {
     at: match.now(),
     mode: rules.mode,
     betCents: rules.betCents,
+    canDraw: rules.canDraw,
     metIn: meetingPlaceOf(owner),
     scores: { ...scores },
     winnerTeam,
@@ -96,3 +99,13 @@ export const isInEarnest = ({ ending, scores }: PlayedMatch): boolean =>
 
 /** A match without a winner is neither won nor lost. */
 export const isDecided = ({ winnerTeam }: PlayedMatch): boolean => winnerTeam !== null;
+
+/** After each round: the points of the team, and the most that another one had. */
+export function runningScores({ rounds, players }: PlayedMatch, own: number): [own: number, rival: number][] {
+  const scores = new Map<number, number>(players.map(({ team }) => [team, 0]));
+  return rounds.map(({ team, points }) => {
+    if (team !== null) scores.set(team, (scores.get(team) ?? 0) + points);
+    const others = [...scores].filter(([other]) => other !== own).map(([, score]) => score);
+    return [scores.get(own) ?? 0, Math.max(...others)];
+  });
+}

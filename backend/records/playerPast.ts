@@ -4,6 +4,7 @@ import {
   isDecided,
   isInEarnest,
   isWonBy,
+  runningScores,
   seatOf,
   type PlayedMatch,
   type PlayedRound,
@@ -91,13 +92,7 @@ export class PlayerPast {
 
   /** The player's points less those of the best other team, after each round. */
   leads(match: PlayedMatch): number[] {
-    const { team: own } = this.seat(match);
-    const scores = new Map<number, number>(match.players.map(({ team }) => [team, 0]));
-    return match.rounds.map(({ team, points }) => {
-      if (team !== null) scores.set(team, (scores.get(team) ?? 0) + points);
-      const others = [...scores].filter(([other]) => other !== own).map(([, score]) => score);
-      return (scores.get(own) ?? 0) - Math.max(...others);
-    });
+    return runningScores(match, this.seat(match).team).map(([own, rival]) => own - rival);
   }
 
   /** How many rounds in a row went to the player's team. */
