@@ -76,7 +76,7 @@ export class Service {
   readonly vip: Vip;
   readonly vipMissions: VipMissions;
   readonly vipOrders: VipOrders;
-  readonly vipSupport = new VipSupport();
+  readonly vipSupport: VipSupport;
   readonly shop: Shop;
   readonly records: Records;
   readonly matches: Matches;
@@ -127,6 +127,7 @@ export class Service {
     this.vip = new Vip(this);
     this.vipMissions = new VipMissions(this);
     this.vipOrders = new VipOrders(this);
+    this.vipSupport = new VipSupport(this);
     this.shop = new Shop(this);
     this.records = new Records(this);
     this.matches = new Matches(this, pauses);

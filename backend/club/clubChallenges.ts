@@ -125,21 +125,24 @@ export class ClubChallenges {
 
   /** Rewards what has been reached today. */
   review(account: Account): void {
-    const { id } = account;
-    const today = this.today();
-    const { done, celebrations } = this.cardOf(id);
-    const task = this.taskOn(today);
-    if (!task || done.has(today) || !this.isOn || this.isPaused || this.exclusionOf(account)) return;
-    const goal = this.reachedGoal(id, today);
-    if (!goal) return;
+    if (!this.isOn || this.isPaused || this.exclusionOf(account)) return;
+    const goal = this.reachedGoal(account.id, this.today());
+    if (goal) this.credit(account.id, goal.alternate ? 'ALT' : 'PRIMARY');
+  }
 
+  /** Today's challenge is done, once. */
+  credit(playerId: string, branch: 'PRIMARY' | 'ALT' = 'PRIMARY'): void {
+    const today = this.today();
+    const { done, celebrations } = this.cardOf(playerId);
+    const task = this.taskOn(today);
+    if (!task || done.has(today)) return;
     const { passport, dayIndex, prize } = task;
-    const reward = givePrize(this.service, id, prize, `club challenge:${dayKey(today)}`);
-    done.set(today, { branch: goal.alternate ? 'ALT' : 'PRIMARY', reward });
+    const reward = givePrize(this.service, playerId, prize, `club challenge:${dayKey(today)}`);
+    done.set(today, { branch, reward });
     const kind = passport ? 'EVENT' : 'DAILY';
     const totalDays = passport?.days.length;
     celebrations.push({ id: dayKey(today), type: 'CHALLENGE', kind, dayIndex, totalDays, reward });
-    if (passport) this.reviewPassport(id, passport);
+    if (passport) this.reviewPassport(playerId, passport);
   }
 
   acknowledge(playerId: string, ids: readonly string[]): void {

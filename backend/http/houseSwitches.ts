@@ -1,3 +1,4 @@
+import { DAY_MS } from '../calendar';
 import type { Service } from '../service';
 
 interface HouseSwitch {
@@ -6,6 +7,18 @@ interface HouseSwitch {
   isOn: (service: Service) => boolean;
   turn: (service: Service, on: boolean) => void;
 }
+
+/** On while one runs, or is still to begin. */
+const passportSwitch = (name: string, label: string, inDays: 0 | 1): HouseSwitch => ({
+  name,
+  label,
+  isOn: ({ clubChallenges }) => {
+    const passport = clubChallenges.passport();
+    return passport !== undefined && passport.startsAt > clubChallenges.today() === inDays > 0;
+  },
+  turn: ({ clubChallenges }, on) =>
+    on ? clubChallenges.openPassport(clubChallenges.today() + inDays * DAY_MS) : clubChallenges.endPassport(),
+});
 
 /** What the inbox page turns on and off for everybody. */
 export const HOUSE_SWITCHES: readonly HouseSwitch[] = [
@@ -32,6 +45,26 @@ export const HOUSE_SWITCHES: readonly HouseSwitch[] = [
     label: 'Identidade pela parceira',
     isOn: ({ identity }) => identity.isPartnerFirst,
     turn: ({ identity }, on) => void (identity.isPartnerFirst = on),
+  },
+  {
+    name: 'challenges',
+    label: 'Desafios do Clube',
+    isOn: ({ clubChallenges }) => clubChallenges.isOn,
+    turn: ({ clubChallenges }, on) => void (clubChallenges.isOn = on),
+  },
+  {
+    name: 'challengePause',
+    label: 'Desafios em pausa',
+    isOn: ({ clubChallenges }) => clubChallenges.isPaused,
+    turn: ({ clubChallenges }, on) => void (clubChallenges.isPaused = on),
+  },
+  passportSwitch('passport', 'Passaporte', 0),
+  passportSwitch('passportEve', 'Passaporte amanhã', 1),
+  {
+    name: 'vipOpen',
+    label: 'VIP aberto',
+    isOn: ({ vip }) => vip.isOpen,
+    turn: ({ vip }, on) => void (vip.isOpen = on),
   },
 ];
 

@@ -74,6 +74,39 @@ test('seats a player at a table, for what the player can pay', async () => {
   expect(await sit('2')).toBe(true);
 });
 
+test('opens a passport and the VIP, and does for a member what bank and support would', async () => {
+  const { host } = new URL(backend.url);
+  const { id, accessToken: token } = await signedInPlayer(backend, { cpfVerified: true });
+  const press = async (form: Record<string, string>) => {
+    await visit({ host, origin: backend.url }, form);
+    return (await callApi(backend, '/game/me/vip', { token })).body;
+  };
+  const challenges = async () => (await callApi(backend, '/game/me/club-challenges', { token })).body;
+  await press({ passportEve: 'on' });
+  expect(await challenges()).toMatchObject({ today: null, event: { phase: 'SCHEDULED' } });
+  await press({ passport: 'on' });
+  await press({ player: id, challenge: '' });
+  await press({ player: id, challenge: '' });
+  expect(await challenges()).toMatchObject({ event: { completedCount: 1 }, celebrations: [{ dayIndex: 1 }] });
+  await press({ passport: 'off' });
+  expect(await challenges()).toMatchObject({ event: null });
+
+  await press({ vipOpen: 'on' });
+  await callApi(backend, '/game/me/vip/orders', { token, body: { idempotencyKey: 'a' } });
+  expect((await visit({ host })).page).toContain('Pix do VIP');
+  expect(await press({ player: id, vip: 'pay' })).toMatchObject({ state: 'active' });
+  await callApi(backend, '/game/me/vip/support', {
+    token,
+    body: { subject: 'Selo', message: 'Cadê o <selo>?' },
+  });
+  expect((await visit({ host })).page).toContain('Cadê o &#60;selo&#62;?');
+  await press({ player: id, vip: 'answer', vipReply: 'Está aí.' });
+  const { body } = await callApi(backend, '/game/me/vip/support', { token });
+  expect(body.messages).toMatchObject([{ reply: 'Está aí.', status: 'ANSWERED' }]);
+  expect(await press({ player: id, vip: 'revoke' })).toMatchObject({ state: 'expired' });
+  await press({ vipOpen: 'off' });
+});
+
 test('links of a message can be opened and codes copied, whatever else stands in it', async () => {
   const { host } = new URL(backend.url);
   await callApi(backend, '/auth/forgot-password', { body: { email: 'ze@pedravox.example' } });

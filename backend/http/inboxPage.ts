@@ -8,6 +8,7 @@ import { makeTrouble } from './playerTroubles';
 import { workAtDesk } from './playerDesk';
 import { startTournament } from './tournamentStart';
 import { takeTableSeat } from './tableSeat';
+import { workAtVipDesk } from './vipDesk';
 
 export const INBOX_PATH = '/caixa-de-entrada';
 
@@ -45,6 +46,7 @@ export function inboxPage(server: FastifyInstance, service: Service): void {
       if (account) {
         makeTrouble(service, account.id, body);
         workAtDesk(service, account, body);
+        workAtVipDesk(service, account.id, body);
         takeTableSeat(service, account.id, body);
       }
       return reply.redirect(INBOX_PATH, 303);

@@ -10,6 +10,7 @@ import { renderDesk } from './playerDesk';
 import { LINE_SWITCHES, ACCOUNT_ACTIONS } from './playerTroubles';
 import { renderTableSeat } from './tableSeat';
 import { renderTournaments } from './tournamentStart';
+import { renderVipDesk } from './vipDesk';
 
 const STYLE = readFileSync(path.join(__dirname, 'inboxPage.css'), 'utf8');
 
@@ -68,7 +69,7 @@ function renderPlayer(service: Service, account: Account): string {
       <div><b>${escapeHtml(account.name)}</b><small>${escapeHtml(account.email || account.phone)}</small></div>
       ${service.players.isConnected(account.id) ? '<em>conectado</em>' : ''}
     </header>
-    ${renderDesk(service, account)}
+    ${renderDesk(service, account)}${renderVipDesk(service, account.id)}
     <fieldset><legend>Mesa</legend>${renderTableSeat(service, account.id)}</fieldset>
     <fieldset><legend>Conexão</legend>${switches.join('')}</fieldset>
     <fieldset><legend>Conta</legend>${actions.join('')}</fieldset>

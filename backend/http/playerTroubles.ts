@@ -70,6 +70,16 @@ export const ACCOUNT_ACTIONS: readonly AccountAction[] = [
     run: ({ ledger }, playerId) =>
       void ledger.book({ playerId, purse: 'real', cents: 5000, kind: 'demoCredit' }, randomUUID()),
   },
+  {
+    name: 'challenge',
+    label: 'Creditar o desafio de hoje',
+    run: ({ clubChallenges }, id) => clubChallenges.credit(id),
+  },
+  {
+    name: 'clubMatches',
+    label: 'Somar 20 partidas no clube',
+    run: ({ club }, id) => club.countMatches(id, 20),
+  },
 ];
 
 /** The buttons that a form names, each "on" or "off" where it is a switch. */

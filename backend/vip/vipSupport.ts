@@ -1,4 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import { SUPPORT_EMAIL } from '../../src/utils/buildSettings';
+import type { Service } from '../service';
 
 interface SupportMessage {
   id: string;
@@ -13,6 +15,8 @@ export class VipSupport {
   /** By player, the newest first. */
   private readonly byPlayer = new Map<string, SupportMessage[]>();
 
+  constructor(private readonly service: Pick<Service, 'accounts' | 'inbox'>) {}
+
   of(playerId: string): readonly SupportMessage[] {
     return this.byPlayer.get(playerId) ?? [];
   }
@@ -25,6 +29,8 @@ export class VipSupport {
   ask(playerId: string, subject: string, message: string): void {
     const question: SupportMessage = { id: randomUUID(), subject, message, reply: null, status: 'OPEN' };
     this.byPlayer.set(playerId, [question, ...this.of(playerId)]);
+    const { accounts, inbox } = this.service;
+    inbox.send(SUPPORT_EMAIL, `${accounts.find(playerId)?.nickname}, VIP: ${subject}. ${message}`);
   }
 
   /** Some are answered by e-mail: then the app has no reply to show. */
