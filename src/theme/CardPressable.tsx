@@ -1,11 +1,17 @@
 import type { ReactNode } from 'react';
-import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  Pressable,
+  type GestureResponderEvent,
+  type PressableProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import { sfx } from './sound/sfx';
 
 interface CardPressableProps extends Omit<PressableProps, 'style' | 'children' | 'onPress'> {
   /** Sounds like a button. */
   clicks?: boolean;
-  onPress: () => void;
+  onPress: (press: GestureResponderEvent) => void;
   style: StyleProp<ViewStyle>;
   children: ReactNode;
 }
@@ -15,9 +21,9 @@ export const CardPressable = ({ clicks = false, onPress, style, ...pressable }: 
   <Pressable
     accessibilityRole="button"
     {...pressable}
-    onPress={() => {
+    onPress={(press) => {
       if (clicks) sfx.buttonClick();
-      onPress();
+      onPress(press);
     }}
     style={({ pressed }) => [style, pressed && DIMMED]}
   />

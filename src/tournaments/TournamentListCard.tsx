@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { FadeIn } from '../theme/motion/FadeIn';
 import { tournamentListCardView } from './model/listCardView';
 import { CARD_THEMES } from './parts/cardLooks';
 import type { TournamentCardProps } from './parts/cardProps';
@@ -33,7 +34,7 @@ export const TournamentListCard = memo(function TournamentListCard({
     <View style={[styles.card, CARD_THEMES[view.variant].card, t.am_enrolled && styles.enrolled]}>
       <TournamentCardHeader tournament={t} view={view} isOpen={expanded} onPress={() => onToggle?.(t.id)} />
       {expanded && (
-        <View style={styles.open}>
+        <FadeIn style={styles.open}>
           {view.lock ? (
             <TournamentCardLock
               tournament={t}
@@ -53,7 +54,7 @@ export const TournamentListCard = memo(function TournamentListCard({
               />
             </TournamentCardDetails>
           )}
-        </View>
+        </FadeIn>
       )}
     </View>
   );

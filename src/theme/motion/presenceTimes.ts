@@ -10,3 +10,6 @@ export const LEAVE_MS = 110;
 /** What is set down in its place comes from so many px above it. */
 export const SET_DOWN_FROM = 4;
 export const SET_DOWN_MS = 140;
+
+/** A card opens or closes, and what stands below makes room. */
+export const OPEN_MS = 180;

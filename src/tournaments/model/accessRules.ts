@@ -13,9 +13,6 @@ export interface TournamentLock {
   hasVipSeal: boolean;
 }
 
-const hasFriendsFor = (tournament: TournamentRecord, activeFriends: number): boolean =>
-  Math.max(0, activeFriends) >= tournament.min_active_referrals;
-
 /** What the player lacks to get in, the greatest obstacle first. Who is enrolled lacks nothing. */
 export function tournamentCardLockKind(
   tournament: TournamentRecord,
@@ -24,7 +21,7 @@ export function tournamentCardLockKind(
 ): TournamentAccessKind | null {
   if (tournament.am_enrolled) return null;
   if (tournament.requires_active_vip && !membershipVipActive) return 'membership_vip';
-  if (!hasFriendsFor(tournament, activeFriends)) return 'vip';
+  if (Math.max(0, activeFriends) < tournament.min_active_referrals) return 'vip';
   return tournament.requires_access_code ? 'exclusive' : null;
 }
 

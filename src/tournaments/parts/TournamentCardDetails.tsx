@@ -97,5 +97,5 @@ const styles = StyleSheet.create({
   figure: { color: dark.text, fontWeight: '700' },
   free: { color: STATUS_TONES.open },
   seats: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  button: { height: 50, paddingVertical: 0, marginBottom: 3 },
+  button: { minHeight: 50, marginBottom: 3 },
 });

@@ -1,6 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { CardPressable } from '../../theme/CardPressable';
 import { IconChevronDown } from '../../theme/icons';
+import { animateNextLayout } from '../../theme/motion/animateNextLayout';
+import { MovingView } from '../../theme/motion/MovingView';
+import { useHalfTurn } from '../../theme/motion/useHalfTurn';
 import { ProgressBar } from '../../theme/ProgressBar';
 import { GrowingTexts, Text } from '../../theme/Text';
 import { TileGroove } from '../../theme/TileGroove';
@@ -14,23 +17,25 @@ import type { TournamentListCardView } from '../model/listCardView';
 import type { TournamentRecord } from '../tournamentRecord';
 import { listTile, STATUS_TONES } from './cardLooks';
 
-/** "R$ 1.000,00" and longer amounts are written smaller, both of them. */
+/** Longer amounts, from "R$ 1.000,00" on, are written smaller, and so is the other one on the tile. */
 const SHORT_AMOUNT = 10;
+
+function amountStyle(letters: number) {
+  if (letters <= SHORT_AMOUNT) return undefined;
+  return { fontSize: Math.min(15, (15 * 11) / letters), letterSpacing: -0.5 };
+}
 
 const Tag = ({ children }: { children: string }) => <Text style={styles.tag}>{children}</Text>;
 
 /** Stands: what the champion wins above what everybody pays. */
 function PrizeTile({ prize, fee }: { prize: TournamentCardPrizePanel; fee: number }) {
   const entry = fee > 0 ? formatBrl(fee) : 'GRÁTIS';
-  const isLong = Math.max(entry.length, prize.isMoney ? prize.headline.length : 0) > SHORT_AMOUNT;
+  const size = amountStyle(Math.max(entry.length, prize.isMoney ? prize.headline.length : 0));
   return (
     <View style={styles.tile}>
       <View style={[styles.half, (!prize.isMoney || prize.isBonus) && styles.highHalf]}>
         <Text style={styles.label}>PRÊMIO</Text>
-        <Text
-          numberOfLines={2}
-          style={[styles.amount, isLong && styles.longAmount, styles.prize, !prize.isMoney && styles.words]}
-        >
+        <Text numberOfLines={2} style={[styles.amount, size, styles.prize, !prize.isMoney && styles.words]}>
           {prize.headline}
         </Text>
         {prize.isBonus && <Text style={styles.bonus}>BÔNUS</Text>}
@@ -38,7 +43,7 @@ function PrizeTile({ prize, fee }: { prize: TournamentCardPrizePanel; fee: numbe
       <TileGroove isAcross inset={8} />
       <View style={styles.half}>
         <Text style={styles.label}>ENTRADA</Text>
-        <Text style={[styles.amount, isLong && styles.longAmount]}>{entry}</Text>
+        <Text style={[styles.amount, size]}>{entry}</Text>
       </View>
     </View>
   );
@@ -53,13 +58,17 @@ interface TournamentCardHeaderProps {
 
 export function TournamentCardHeader({ tournament, view, isOpen, onPress }: TournamentCardHeaderProps) {
   const { am_enrolled: isEnrolled, current_players: players, max_players: seats, name } = tournament;
+  const chevron = useHalfTurn(isOpen);
   const { accessLine, prize, start, status, tone } = view;
   return (
     <CardPressable
       clicks
       accessibilityLabel={`${name}. ${status}. ${prize.headline}. ${isOpen ? 'Recolher' : 'Ver detalhes'}`}
       aria-expanded={isOpen}
-      onPress={onPress}
+      onPress={(press) => {
+        animateNextLayout(press);
+        onPress();
+      }}
       style={[styles.header, isEnrolled && styles.enrolledHeader]}
     >
       <View style={styles.column}>
@@ -83,7 +92,9 @@ export function TournamentCardHeader({ tournament, view, isOpen, onPress }: Tour
               <Text numberOfLines={2} style={styles.accessLine}>
                 {accessLine}
               </Text>
-              <IconChevronDown size={16} color={ivory.link} strokeWidth={2.4} />
+              <MovingView {...chevron}>
+                <IconChevronDown size={16} color={ivory.link} strokeWidth={2.4} />
+              </MovingView>
             </View>
           </View>
         </GrowingTexts>
@@ -166,7 +177,6 @@ const styles = StyleSheet.create({
     fontVariant: ['tabular-nums'],
     textAlign: 'right',
   },
-  longAmount: { fontSize: 15, letterSpacing: -0.5 },
   prize: { color: ivory.prize },
   words: { fontSize: 13, lineHeight: 15, letterSpacing: -0.1 },
   bonus: { color: ivory.label, ...typeset.tiny, fontWeight: '700', textAlign: 'right' },

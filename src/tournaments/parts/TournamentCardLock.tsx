@@ -171,10 +171,9 @@ const styles = StyleSheet.create({
   button: {
     width: '100%',
     maxWidth: 280,
-    height: 50,
+    minHeight: 50,
     marginTop: 14,
     marginBottom: 3,
-    paddingVertical: 0,
     paddingHorizontal: 12,
   },
   plate: {
