@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
 import { FakeSocket } from '../../tests/helpers/fakeSocket';
 import { showOverScreens } from '../../tests/helpers/showOverScreens';
 import { navigationRef, openRoute } from '../navigation/navigationRef';
@@ -10,7 +10,9 @@ import { useAuthStore } from '../store/auth.store';
 import { useGameStore } from '../store/game.store';
 import { setActiveMatchGameId } from '../store/gameIdSignals';
 import { useMatchReadyUiStore } from '../store/matchReadyUi.store';
+import { useToastStore } from '../store/toast.store';
 import { useTournamentStore } from '../store/tournament.store';
+import { useIsOpenDialog } from '../theme/dialogs/openDialogs';
 import { GlobalMatchReady } from './GlobalMatchReady';
 
 jest.mock('../services/api', () => ({
@@ -124,7 +126,7 @@ test('after a restart the poll calls, and counts who has come', async () => {
 
 test('a table that is played stays free, and the call waits beside it', async () => {
   await goTo('Game', { gameId: 'bots' });
-  setActiveMatchGameId('bots');
+  act(() => setActiveMatchGameId('bots'));
   game = { id: 'bots', status: 'PLAYING' };
   await callByEvent();
   await pass(2 * POLL_MS);
@@ -138,6 +140,19 @@ test('a table that is played stays free, and the call waits beside it', async ()
 
   screen.unmount();
   expect(useMatchReadyUiStore.getState().blocksOverlays).toBe(false);
+});
+
+test('a dialog that covers the call stays open, and a toast tells of it', async () => {
+  const toasts = () => useToastStore.getState().toasts.length;
+  const dialog = renderHook(() => useIsOpenDialog('deposit', true));
+  await callByEvent();
+  game = waitingTable();
+  expect(toasts()).toBe(1);
+  await pass(CALL_MS / 2);
+  expect(toasts()).toBe(1);
+  dialog.unmount();
+  await pass(0);
+  expect(toasts()).toBe(0);
 });
 
 test('an answer older than the table does not end the call; two without it do', async () => {

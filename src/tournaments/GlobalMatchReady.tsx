@@ -6,13 +6,15 @@ import { openRoute } from '../navigation/navigationRef';
 import { resumingPlayerId } from '../services/activeGameRules';
 import { useAuthStore } from '../store/auth.store';
 import { getActiveMatchGameId, subscribeActiveMatch } from '../store/gameIdSignals';
+import { toast } from '../store/toast.store';
 import { useTournamentStore } from '../store/tournament.store';
+import { useTopmostDialog } from '../theme/dialogs/openDialogs';
 import { useLastShown } from '../theme/dialogs/useLastShown';
 import { useIsThere } from '../theme/motion/Leaving';
 import { CallLayer } from './matchReady/CallLayer';
 import { DeadlineNotice } from './matchReady/DeadlineNotice';
 import { MatchCallCard } from './matchReady/MatchCallCard';
-import type { MatchCall } from './matchReady/matchCall';
+import { deadlineOf, type MatchCall } from './matchReady/matchCall';
 import { createMatchCalls } from './matchReady/matchCalls';
 
 function openWaitingRoom({ tournamentId, tournamentName }: MatchCall): void {
@@ -34,6 +36,26 @@ function useMayCover(call: MatchCall | null): boolean {
   return !isPlaying && (route.params as { gameId?: string } | undefined)?.gameId !== call.gameId;
 }
 
+const UNDER_DIALOG = 'tournament-call-under-dialog';
+
+/** An open dialog stays, for the player may be paying, and covers the call. Until it closes, a toast tells of it. */
+function useCallOverDialogs(call: MatchCall | null): void {
+  const isCovered = useTopmostDialog() !== undefined;
+  const { deadlineAt, isConfirmed = false } = call ?? {};
+  useEffect(() => {
+    if (!isCovered || !deadlineAt || isConfirmed) return undefined;
+    const leftMs = deadlineOf({ deadlineAt }) - Date.now();
+    if (leftMs > 0)
+      toast.showKeyed(
+        UNDER_DIALOG,
+        'Sua partida do torneio está pronta. Feche esta janela para entrar.',
+        'warning',
+        leftMs,
+      );
+    return () => toast.dismiss(UNDER_DIALOG);
+  }, [isCovered, deadlineAt, isConfirmed]);
+}
+
 /** Calls the player to the tables of their tournaments, whatever screen is open. */
 export function GlobalMatchReady({ playerId }: { playerId: string }) {
   const [calls] = useState(() => createMatchCalls(playerId));
@@ -42,6 +64,7 @@ export function GlobalMatchReady({ playerId }: { playerId: string }) {
 
   const { call, trouble } = useStore(calls.store);
   const isHere = useMayCover(call);
+  useCallOverDialogs(isHere ? call : null);
   const isThere = useIsThere(isHere);
   const shown = useLastShown(call);
   const titleId = useId();

@@ -64,7 +64,8 @@ export function readCallDetails(
 }
 
 /** Epoch ms of the device's clock; NaN for a call without one. */
-export const deadlineOf = ({ deadlineAt }: MatchCall): number => deviceTimeOf(Date.parse(deadlineAt ?? ''));
+export const deadlineOf = ({ deadlineAt }: Pick<MatchCall, 'deadlineAt'>): number =>
+  deviceTimeOf(Date.parse(deadlineAt ?? ''));
 
 export function roundLineOf({ round, totalRounds }: MatchCall): string | undefined {
   if (!round) return undefined;

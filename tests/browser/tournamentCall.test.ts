@@ -1,0 +1,41 @@
+import { settings } from '../../backend/settings';
+import { hurryUntil, openTab, runApp, signIn, type RunningApp } from './openApp';
+import { button, isAtTable } from './playMatch';
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await runApp({ pauses: 0 });
+});
+afterAll(() => app.close());
+
+test('a tournament calls its player on any screen, also after a restart, by a clock that is wrong', async () => {
+  const password = settings.demoPassword;
+  const { id } = await app.backend.addPlayer({ name: 'Lia', email: 'lia@jogo.example', password });
+  const context = await app.newVisitor();
+  await context.addInitScript("localStorage.setItem('@pedravox_consent_v1', 'given')");
+  await context.clock.install({ time: Date.now() + 7 * 60_000 });
+  const page = await openTab(context);
+  await signIn(page, 'lia@jogo.example');
+  await button(page, 'Carteira').click();
+  await page.getByText('Saldo em conta').waitFor();
+
+  const cup = app.backend.tournaments.add({
+    name: 'Copa da Praça',
+    mode: 'INDIVIDUAL_1V1',
+    startsAt: Date.now() + 60 * 60_000,
+    maxPlayers: 4,
+  });
+  cup.enrol(id);
+  cup.start();
+  const call = page.getByRole('alertdialog', { name: 'SUA PARTIDA ESTÁ PRONTA' });
+  await hurryUntil(page, () => call.isVisible());
+
+  await page.close();
+  const restarted = await openTab(context);
+  const callAgain = restarted.getByRole('alertdialog', { name: 'SUA PARTIDA ESTÁ PRONTA' });
+  await hurryUntil(restarted, () => callAgain.isVisible());
+  expect(await callAgain.getByText(/^01:\d\d$/).count()).toBe(1);
+  await button(restarted, 'Entrar na partida').click();
+  await hurryUntil(restarted, () => isAtTable(restarted, 1));
+  expect(await callAgain.isVisible()).toBe(false);
+});
