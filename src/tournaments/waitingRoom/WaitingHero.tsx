@@ -4,6 +4,7 @@ import { IconTick } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { joinLastWords } from '../../utils/joinLastWords';
 import { enrollmentBanner } from '../model/waitingRoomStatus';
 import { waitingFormatLine, waitingPill, type PillTone } from '../model/waitingRoomTexts';
 import { TournamentRoundStepper } from '../parts/TournamentRoundStepper';
@@ -36,7 +37,7 @@ export function WaitingHero({ room }: { room: WaitingRoom }) {
           style={styles.trophy}
         />
         <Text accessibilityRole="header" style={styles.name}>
-          {enrolment.tournamentName}
+          {joinLastWords(enrolment.tournamentName)}
         </Text>
       </View>
       {card !== 'cancelled' && <Enrollment enrollment={enrollment} />}

@@ -14,7 +14,10 @@ const reasonOf = ({ reason }: Payload) => asText(reason)?.trim();
 const isTime = (text: string | undefined): text is string => !Number.isNaN(Date.parse(text ?? ''));
 
 /** What the server's events tell of the tournament. What the bar tells too is one toast. */
-export function useWaitingNews(tournamentId: string, effectiveStart: string | undefined) {
+export function useWaitingNews(
+  tournamentId: string,
+  { effectiveStart, reload }: { effectiveStart: string | undefined; reload: () => Promise<void> },
+) {
   const [cancellation, cancel] = useState<string | null>(null);
   const [byeRound, setByeRound] = useState<number | null>(null);
   const [extension, setExtension] = useState<{ startsAt: string; before?: string } | null>(null);
@@ -30,7 +33,10 @@ export function useWaitingNews(tournamentId: string, effectiveStart: string | un
       if (payload.tournamentId === tournamentId) hear(payload);
     };
     return observeSocketEvents({
-      'tournament:started': here(() => toast.info('Sua partida está pronta. Entre em até 2 minutos.')),
+      'tournament:started': here(() => {
+        void reload();
+        toast.info('Sua partida está pronta. Entre em até 2 minutos.');
+      }),
       'tournament:cancelled': here((payload) => {
         const reason = reasonOf(payload);
         const text = reason ? `Torneio cancelado — ${reason}` : 'Torneio cancelado';
@@ -65,7 +71,7 @@ export function useWaitingNews(tournamentId: string, effectiveStart: string | un
         });
       }),
     });
-  }, [tournamentId]);
+  }, [tournamentId, reload]);
 
   // An extension counts until the bracket has heard of it, or of another one.
   const isNews = extension !== null && extension.before === effectiveStart;

@@ -5,7 +5,6 @@ import { endOfWaiting } from '../model/waitingRoom';
 import { readTournamentMyResult } from '../tournamentMyResult';
 import { tournamentDataPath } from '../tournamentRequests';
 import { buildTournamentResultParams, showTournamentResult } from '../tournamentResult';
-import { forgetEnrolment } from './enrolment';
 
 interface WaitingResultOptions {
   hasBegun: boolean;
@@ -27,7 +26,6 @@ export function useWaitingResult(
   useEffect(() => {
     const end = result && endOfWaiting(result);
     if (!end) return;
-    forgetEnrolment(tournamentId);
     if (end === 'result') showTournamentResult(buildTournamentResultParams(tournamentId, result));
     else cancel(end.cancellation);
   }, [result, tournamentId, cancel]);

@@ -6,7 +6,7 @@ import { deviceTimeOf } from '../../store/serverTime';
 import { useTimeFact } from '../../theme/useTimeFact';
 import { isFfaMode } from '../../utils/gameModes';
 import { tournamentRoundLabel } from '../model/tournamentRounds';
-import { fillEnrolment, hasLostTable, waitingCardKind } from '../model/waitingRoom';
+import { endOfWaiting, fillEnrolment, hasLostTable, waitingCardKind } from '../model/waitingRoom';
 import { countTablesInProgress, enrollmentView, waitingRoomIsPreStart } from '../model/waitingRoomStatus';
 import { useTournamentLive } from '../useTournamentLive';
 import { forgetEnrolment, rememberEnrolment } from './enrolment';
@@ -24,8 +24,8 @@ export function useWaitingRoom() {
   const playerId = useAuthStore(({ user }) => user?.id);
   useGiveWayToTable();
 
-  const { summary, players, effectiveStart } = useWaitingSummary(tournamentId);
-  const { cancellation, cancel, byeRound, newStart } = useWaitingNews(tournamentId, effectiveStart);
+  const { summary, players, ...start } = useWaitingSummary(tournamentId);
+  const { cancellation, cancel, byeRound, newStart } = useWaitingNews(tournamentId, start);
   const record = summary?.tournament;
   const enrolment = useMemo(
     () =>
@@ -51,10 +51,12 @@ export function useWaitingRoom() {
   const live = useTournamentLive(tournamentId, isUnderWay);
 
   const view = enrollmentView(playerId, players);
+  // The bracket lists those who are out too.
+  const isOver = isCancelled || (result !== null && endOfWaiting(result) !== null);
   useEffect(() => {
-    if (view === 'enrolled' && !isCancelled) rememberEnrolment(enrolment);
-    else if (view !== 'unknown' || isCancelled) forgetEnrolment(tournamentId);
-  }, [view, isCancelled, enrolment, tournamentId]);
+    if (view === 'enrolled' && !isOver) rememberEnrolment(enrolment);
+    else if (view !== 'unknown' || isOver) forgetEnrolment(tournamentId);
+  }, [view, isOver, enrolment, tournamentId]);
 
   const round = isUnderWay ? (result?.round ?? null) : null;
   // The event that ends a bye may have been missed.

@@ -18,11 +18,11 @@ async function findListed(tournamentId: string): Promise<TournamentRecord | null
 
 /** The tournament and its players. While there is no bracket, the list of tournaments tells a part of it. */
 export function useWaitingSummary(tournamentId: string) {
-  const { data: bracket, failure } = useServerData(
-    tournamentDataPath(tournamentId, 'bracket'),
-    readTournamentBracket,
-    WAITING_BRACKET_POLL,
-  );
+  const {
+    data: bracket,
+    failure,
+    reload,
+  } = useServerData(tournamentDataPath(tournamentId, 'bracket'), readTournamentBracket, WAITING_BRACKET_POLL);
   const [listed, setListed] = useState<TournamentRecord | null>(null);
   const isMissing = bracket === null && failure !== null;
 
@@ -42,5 +42,6 @@ export function useWaitingSummary(tournamentId: string) {
     players: bracket?.players ?? null,
     /** ISO time. */
     effectiveStart: bracket?.tournament.effective_starts_at,
+    reload,
   };
 }
