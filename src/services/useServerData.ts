@@ -25,22 +25,24 @@ export interface ServerData<Data> extends Answer<Data> {
   hold: (news: Data | ((known: Data | null) => Data | null)) => void;
 }
 
-interface Times extends Partial<PollTimes> {
+interface Options extends Partial<PollTimes> {
   /** Nobody sees it for now: nothing is asked, and what is known stays. */
   rests?: boolean;
+  /** The screen says itself why there is no answer. */
+  tellsOwnErrors?: boolean;
 }
 
 /** Also learns when the question was asked, in epoch ms: what has changed since is not in the reply. */
 type Reader<Data> = (reply: unknown, askedAtMs: number) => Data | null;
 
-interface Subject<Data> {
+interface Subject<Data> extends Pick<Options, 'tellsOwnErrors'> {
   path: string | null;
   /** Whose data it is. */
   playerId: string;
   read: Reader<Data>;
 }
 
-function openQuestions<Data>({ path, playerId, read }: Subject<Data>) {
+function openQuestions<Data>({ path, playerId, read, tellsOwnErrors }: Subject<Data>) {
   const store = createStore<Answer<Data>>(() => ({ data: null, failure: null, isRefreshing: false }));
   let question: AbortController | null = null;
 
@@ -52,7 +54,7 @@ function openQuestions<Data>({ path, playerId, read }: Subject<Data>) {
     const askedAtMs = Date.now();
     const isLate = () => question !== asked || signedInUserId() !== playerId;
     try {
-      const reply = await api.get(path, { signal: asked.signal, silentTransport });
+      const reply = await api.get(path, { signal: asked.signal, silentTransport, tellsOwnErrors });
       if (isLate()) return;
       const data = read(reply.data, askedAtMs);
       if (data === null) throw new Error(`Nothing to read in the reply of ${path}`);
@@ -111,7 +113,7 @@ function openQuestions<Data>({ path, playerId, read }: Subject<Data>) {
 export function useServerData<Data>(
   path: string | null,
   read: Reader<Data>,
-  { everyMs, jitterMs, rests = false }: Times = {},
+  { everyMs, jitterMs, rests = false, tellsOwnErrors }: Options = {},
 ): ServerData<Data> {
   const playerId = useAuthStore(({ user }) => user?.id ?? '');
   const reader = useRef(read);
@@ -119,8 +121,8 @@ export function useServerData<Data>(
     reader.current = read;
   });
   const questions = useMemo(
-    () => openQuestions({ path, playerId, read: (...answer) => reader.current(...answer) }),
-    [path, playerId],
+    () => openQuestions({ path, playerId, read: (...answer) => reader.current(...answer), tellsOwnErrors }),
+    [path, playerId, tellsOwnErrors],
   );
   useFocusEffect(
     useCallback(

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../theme/tokens';
+import { TILE_SHADE } from './tileLight';
 import type { TileBox } from './view/tiles/tableTileSizes';
 import { TileBody, type TileLook } from './view/tiles/TileBody';
 
@@ -30,7 +31,12 @@ export const DominoTileView = ({
 );
 
 const styles = StyleSheet.create({
-  glow: { boxShadow: [{ offsetX: 0, offsetY: 0, blurRadius: 12, color: 'rgba(190,243,17,0.9)' }] },
+  glow: {
+    boxShadow: [
+      { offsetX: 0, offsetY: 0, blurRadius: 0, spreadDistance: 2, color: colors.primaryLight },
+      TILE_SHADE,
+    ],
+  },
   selected: {
     ...StyleSheet.absoluteFill,
     borderWidth: 2,

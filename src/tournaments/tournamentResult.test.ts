@@ -1,7 +1,8 @@
 import { act } from '@testing-library/react-native';
 import { openRoutes, openScreen } from '../../tests/helpers/openScreen';
+import { returnToExistingMain } from '../navigation/returnToExistingMain';
 import type { RouteName } from '../navigation/routes';
-import { showTournamentResult } from './tournamentResult';
+import { openTournamentResult, showTournamentResult } from './tournamentResult';
 
 const lost = { tournamentId: 'cup', won: false, prize: 0, finalPosition: 5 };
 const show = (params = lost) => act(async () => showTournamentResult(params));
@@ -10,7 +11,6 @@ test.each<[RouteName[], RouteName, RouteName[]]>([
   [['Main'], 'TournamentWaiting', ['Main']],
   [['Main', 'TournamentWaiting'], 'TournamentSpectate', ['Main']],
   [['Main', 'TournamentWaiting', 'TournamentBracket'], 'TournamentSpectate', ['Main']],
-  [['Main'], 'Game', ['Main']],
   [[], 'TournamentWaiting', ['Main']],
   [['Main', 'TournamentWaiting'], 'LeagueGuide', ['Main', 'TournamentWaiting', 'LeagueGuide']],
 ])('over %j and %s the result has %j below it', async (below, shown, left) => {
@@ -26,4 +26,19 @@ test('an end that is told several times is shown once, that of another tournamen
   expect(openRoutes()).toEqual(['Main', 'TournamentResult']);
   await show({ ...lost, tournamentId: 'league' });
   expect(openRoutes()).toEqual(['Main', 'TournamentResult', 'TournamentResult']);
+});
+
+test('a table is left before the result comes, unless it leads there itself', async () => {
+  await openScreen('Game', () => null, { below: ['Main'] });
+  await show();
+  expect(openRoutes()).toEqual(['Main', 'Game']);
+  await act(async () => returnToExistingMain());
+  expect(openRoutes()).toEqual(['Main', 'TournamentResult']);
+});
+
+test('the champion goes from the table to the result, which is shown once', async () => {
+  await openScreen('Game', () => null, { below: ['Main', 'TournamentWaiting'] });
+  await show();
+  await act(async () => openTournamentResult(lost));
+  expect(openRoutes()).toEqual(['Main', 'TournamentResult']);
 });

@@ -1,7 +1,8 @@
 import { CommonActions, type NavigationState } from '@react-navigation/native';
 import { allowGameExitOnce } from '../navigation/gameExitGuard';
-import { navigationRef } from '../navigation/navigationRef';
+import { currentRouteName, navigationRef } from '../navigation/navigationRef';
 import type { RouteName, TournamentResultParams } from '../navigation/routes';
+import { signedInUserId } from '../store/auth.store';
 import type { TournamentMyResult } from './tournamentMyResult';
 
 export const buildTournamentResultParams = (
@@ -28,8 +29,23 @@ const LEFT_FOR_RESULT: readonly string[] = [
   'Game',
 ] satisfies RouteName[];
 
+/** A table tells its players first how the match ended: what follows waits until they have left it. */
+function whenTableIsLeft(act: () => void): void {
+  if (currentRouteName() !== 'Game') return act();
+  const playerId = signedInUserId();
+  const stop = navigationRef.addListener('state', () => {
+    if (currentRouteName() === 'Game') return;
+    stop();
+    if (signedInUserId() === playerId) act();
+  });
+}
+
 /** The end is told to the waiting room, the bracket and the bar alike: whoever comes first shows it. */
-export function showTournamentResult(params: TournamentResultParams): void {
+export const showTournamentResult = (params: TournamentResultParams): void =>
+  whenTableIsLeft(() => openTournamentResult(params));
+
+/** At once, also from a table. */
+export function openTournamentResult(params: TournamentResultParams): void {
   if (!navigationRef.isReady()) return;
   const state = navigationRef.getRootState() as NavigationState;
   const shown = state.routes[state.index];

@@ -4,20 +4,22 @@ interface BoardScaleChoice {
   availW: number;
   availH: number;
   preferVerticalSerpentine: boolean;
+  maxScale?: number;
 }
 
-/** The largest scale up to 1 at which the board fits. */
+/** The largest scale up to `maxScale` at which the board fits. */
 export function pickBestBoardScale({
   hPerRowCandidates,
   measureAtScale1,
   availW,
   availH,
   preferVerticalSerpentine,
+  maxScale = 1,
 }: BoardScaleChoice): { hPerRow: number; boardScale: number } {
   return hPerRowCandidates
     .map((hPerRow) => {
       const { width, height } = measureAtScale1(hPerRow);
-      return { hPerRow, boardScale: Math.min(1, availW / width, availH / height) };
+      return { hPerRow, boardScale: Math.min(maxScale, availW / width, availH / height) };
     })
     .reduce((best, next) => {
       const isBetter =

@@ -114,6 +114,9 @@ export function groupTableTeams<Player extends { userId: string; team: number }>
 export const teamLabel = (players: readonly { name: string }[]): string =>
   players.map(({ name }) => name).join(' & ') || 'Jogador';
 
+export const joinedScores = (teams: readonly TableTeam<unknown>[]): string =>
+  teams.map(({ score }) => score ?? 0).join(' × ');
+
 /** One line a team, nothing for a table that is over. */
 export function bracketLiveScoreLines(table: LiveTournamentTable | undefined): string[] {
   if (!table || liveTableUiStatus(table) === 'finished') return [];

@@ -2,13 +2,19 @@ import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
 import { api } from '../../../services/api';
 import { useGameStore } from '../../../store/game.store';
 import { useTournamentStore } from '../../../store/tournament.store';
+import { openTournamentResult } from '../../../tournaments/tournamentResult';
 import { followChampion } from './followChampion';
 
 jest.mock('../../../services/api', () => ({
   api: { get: jest.fn() },
   apiPathSegment: (id: string) => id,
 }));
+jest.mock('../../../tournaments/tournamentResult', () => ({
+  ...jest.requireActual('../../../tournaments/tournamentResult'),
+  openTournamentResult: jest.fn(),
+}));
 const get = jest.mocked(api.get);
+const openResult = jest.mocked(openTournamentResult);
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -28,23 +34,20 @@ async function end(winnerId: string, answers: readonly (object | null)[], staysM
   });
   await useTournamentStore.getState().setActiveTournament(CUP);
   const table = tableOnTurn([]);
-  const leave = jest.spyOn(table.route, 'leave');
+  openResult.mockClear();
   const stop = followChampion(table);
   useGameStore.setState({ gameResult: { tournamentId: 'cup', winnerId } });
   table.state.setState({ resultOpen: true });
   await jest.advanceTimersByTimeAsync(Math.min(staysMs, 20_000));
   stop();
   await jest.advanceTimersByTimeAsync(20_000);
-  return { askedAt, next: leave.mock.lastCall?.[0] };
+  return { askedAt, result: openResult.mock.lastCall?.[0] };
 }
 
 test('the winner of the final comes to the champion’s screen as soon as the tournament is closed', async () => {
-  const { askedAt, next } = await end('me', [null, { champion: false }, CHAMPION]);
+  const { askedAt, result } = await end('me', [null, { champion: false }, CHAMPION]);
   expect(askedAt).toEqual([800, 2300, 3800]);
-  expect(next).toEqual({
-    name: 'TournamentResult',
-    params: expect.objectContaining({ tournamentId: 'cup', won: true, prize: 36, finalPosition: 1 }),
-  });
+  expect(result).toMatchObject({ tournamentId: 'cup', won: true, prize: 36, finalPosition: 1 });
   expect(useTournamentStore.getState().activeTournament).toBeNull();
 });
 
@@ -53,8 +56,8 @@ test.each<[string, string, number, number]>([
   ['has lost', 'other', Infinity, 0],
   ['has left the table', 'me', 2000, 1],
 ])('who %s stays where they are', async (_, winnerId, staysMs, questions) => {
-  const { askedAt, next } = await end(winnerId, [{ champion: false }], staysMs);
+  const { askedAt, result } = await end(winnerId, [{ champion: false }], staysMs);
   expect(askedAt).toHaveLength(questions);
-  expect(next).toBeUndefined();
+  expect(result).toBeUndefined();
   expect(useTournamentStore.getState().activeTournament).toEqual(CUP);
 });

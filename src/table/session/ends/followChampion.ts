@@ -1,7 +1,7 @@
 import { useGameStore } from '../../../store/game.store';
 import { useTournamentStore } from '../../../store/tournament.store';
 import { fetchTournamentMyResult } from '../../../tournaments/tournamentRequests';
-import { buildTournamentResultParams } from '../../../tournaments/tournamentResult';
+import { buildTournamentResultParams, openTournamentResult } from '../../../tournaments/tournamentResult';
 import { resolveMatchWin } from '../../rules/resolveMatchWin';
 import type { GameTable } from '../gameTable';
 import { readTable } from '../readTable';
@@ -29,10 +29,7 @@ export function followChampion(table: GameTable): () => void {
       if (!isFollowing) return;
       if (!result?.champion) continue;
       void useTournamentStore.getState().clearActiveTournament();
-      useGameStore.getState().clearGame();
-      const params = buildTournamentResultParams(tournamentId, result);
-      table.route.leave({ name: 'TournamentResult', params });
-      return;
+      return openTournamentResult(buildTournamentResultParams(tournamentId, result));
     }
   };
   const unsubscribe = onResultOpened(table, () => {

@@ -1,0 +1,99 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { Button } from '../../theme/Button';
+import { DialogPaint } from '../../theme/dialogs/DialogSurface';
+import { FadeIn } from '../../theme/motion/FadeIn';
+import { Text } from '../../theme/Text';
+import { dark, radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
+import { groupTableTeams, joinedScores, teamLabel } from '../model/liveTables';
+import type { SpectatedTable } from '../model/spectatedTable';
+
+interface FinishedCardProps {
+  table: SpectatedTable;
+  /** Absent where there is no other table to watch. */
+  onWatchOther?: () => void;
+  onLeave: () => void;
+}
+
+/** Lies over the score and the felt of a match that is over. */
+export function FinishedCard({ table, onWatchOther, onLeave }: FinishedCardProps) {
+  const teams = groupTableTeams(table.seats, table.scores, table);
+  const isLow = useIsLowWindow();
+  const winners = teams.find(({ winner }) => winner)?.players;
+  const action = isLow && styles.half;
+  return (
+    <FadeIn style={styles.veil}>
+      <View style={[styles.card, isLow && styles.lyingCard]}>
+        <DialogPaint />
+        <Image
+          source={require('../../../assets/images/trofeu.png')}
+          accessible={false}
+          style={styles.trophy}
+        />
+        <Text accessibilityRole="header" accessibilityLiveRegion="polite" style={styles.title}>
+          {table.status === 'CANCELLED' ? 'PARTIDA CANCELADA' : 'PARTIDA ENCERRADA'}
+        </Text>
+        {winners && (
+          <Text style={styles.winner}>
+            {`${teamLabel(winners)} ${winners.length > 1 ? 'venceram' : 'venceu'}`}
+          </Text>
+        )}
+        {teams.some(({ score }) => score !== null) && (
+          <Text style={styles.scores}>{joinedScores(teams)}</Text>
+        )}
+        <View style={[styles.actions, isLow && styles.actionsInRow]}>
+          {onWatchOther && <Button title="Assistir outra mesa" style={action} onPress={onWatchOther} />}
+          <Button
+            silent
+            variant="quiet"
+            title="Voltar para a sala de espera"
+            style={action}
+            onPress={onLeave}
+          />
+        </View>
+      </View>
+    </FadeIn>
+  );
+}
+
+const styles = StyleSheet.create({
+  veil: {
+    position: 'absolute',
+    inset: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopLeftRadius: 12,
+    borderTopRightRadius: 12,
+    borderBottomLeftRadius: 32,
+    borderBottomRightRadius: 32,
+    backgroundColor: 'rgba(2,6,4,0.78)',
+  },
+  card: {
+    width: '92%',
+    maxWidth: 304,
+    alignItems: 'center',
+    overflow: 'hidden',
+    padding: 20,
+    borderRadius: radius.lg,
+    borderWidth: 1,
+    borderColor: dark.borderHi,
+  },
+  lyingCard: { maxWidth: 440, paddingVertical: 12 },
+  trophy: { width: 56, height: 56, resizeMode: 'contain' },
+  title: { marginTop: 10, color: dark.text, ...typeset.title, textAlign: 'center' },
+  winner: { color: dark.textQuiet, ...typeset.text, textAlign: 'center' },
+  scores: {
+    marginTop: 6,
+    color: dark.text,
+    fontSize: 32,
+    lineHeight: 40,
+    fontWeight: '800',
+    fontVariant: ['tabular-nums'],
+    textAlign: 'center',
+  },
+  actions: { alignSelf: 'stretch', gap: 13, marginTop: 14 },
+  // The main button comes first, and stands at the right.
+  actionsInRow: { flexDirection: 'row-reverse', marginTop: 8 },
+  half: { flex: 1, paddingHorizontal: 8 },
+});
