@@ -64,6 +64,13 @@ test('a match that ends before its first state leaves nobody waiting', () => {
   expect(buttons()).toEqual(['Voltar']);
 });
 
+test('who alone comes to a tournament’s table has won, and goes on to the waiting room', () => {
+  const leave = jest.spyOn(join({ awaitingState: false }).route, 'leave');
+  act(() => useGameStore.setState({ gameResult: { tournamentId: 'cup', winnerId: 'me' } }));
+  fireEvent.press(screen.getByText('Sala de espera →'));
+  expect(leave).toHaveBeenCalledWith(expect.objectContaining({ name: 'TournamentWaiting' }));
+});
+
 test('who waits for the others sees for how long, and what becomes of it', () => {
   const table = join({ entryWaitEndsAt: Date.now() + 12_000 });
   const leave = jest.spyOn(table.route, 'leave');

@@ -1,8 +1,11 @@
 import { useShallow } from 'zustand/react/shallow';
 import { useReconnectWatchdog } from '../../services/realtime/useReconnectWatchdog';
 import { useGameStore } from '../../store/game.store';
+import { resolveMatchWin } from '../rules/resolveMatchWin';
+import { enterWaitingRoom } from '../session/ends/enterWaitingRoom';
 import { useGameTable, useGameTableState } from '../session/GameTableProvider';
 import { retryTableConnection } from '../session/join/retryTableConnection';
+import { readOwnUserId } from '../session/ownSeat';
 import { TABLE_STATE_ERROR } from './banners/connectionBanner';
 
 interface JoinProblem {
@@ -22,10 +25,16 @@ export function useJoinProblem(): JoinProblem | null {
     })),
   );
   const isWaitingLong = useReconnectWatchdog(awaitingState && !tableStateError);
-  const hasResult = useGameStore(({ gameResult }) => gameResult !== null);
+  const result = useGameStore(({ gameResult }) => gameResult);
 
   // Over before the first state: none will come any more.
-  if (hasResult) return { text: 'Esta partida já terminou.' };
+  const { tournamentId } = result ?? {};
+  if (tournamentId && resolveMatchWin(result, readOwnUserId()))
+    return {
+      text: 'Ninguém mais entrou a tempo. Você venceu esta partida.',
+      retry: { title: 'Sala de espera →', onPress: () => enterWaitingRoom(table, tournamentId) },
+    };
+  if (result) return { text: 'Esta partida já terminou.' };
   if (tableStateError)
     return {
       text: TABLE_STATE_ERROR,

@@ -52,13 +52,24 @@ test.each([
 test.each([
   ['a paid table', { betAmount: 5 }, true],
   ['a free table', { betAmount: 0 }, false],
-  ['a tournament', { betAmount: 5, tournamentId: 't1' }, false],
+  ['a tournament', { betAmount: 0, tournamentId: 't1' }, true],
 ])('%s waits for its players: %j, %s', async (_, game, waits) => {
   const { say, state } = joinPaidTable();
   jest.spyOn(api, 'get').mockResolvedValueOnce({ data: { game: { id: 'g1', ...game } } } as never);
   await fetchActiveGame();
   say('game:waiting_for_players', { gameId: 'g1', deadlineAt: isoAfter(20_000) });
   expect(state().entryWaitEndsAt !== null).toBe(waits);
+});
+
+test('a tournament’s table waits for two minutes, and its match is never called off', async () => {
+  const { say, state } = joinPaidTable();
+  const game = { id: 'g1', betAmount: 0, tournamentId: 't1' };
+  jest.spyOn(api, 'get').mockResolvedValueOnce({ data: { game } } as never);
+  await fetchActiveGame();
+  say('game:waiting_for_players', { gameId: 'g1', deadlineAt: isoAfter(119_000) });
+  expect(state().entryWaitEndsAt).toBe(NOW + 119_000);
+  jest.advanceTimersByTime(130_000);
+  expect(state()).toMatchObject({ cancelNotice: null, connectionLost: true });
 });
 
 test('the match ends the wait, and takes back what was only guessed', () => {

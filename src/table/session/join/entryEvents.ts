@@ -2,32 +2,33 @@ import { getLastActiveGameSnapshot } from '../../../services/activeGamePoll';
 import { markGameLocallyFinished } from '../../../store/finishedGames';
 import type { GameTable } from '../gameTable';
 import { entryWaitEndsAt, matchCancelledNotice } from '../presence/entryWait';
+import { tournamentOfTable } from '../tournamentOfTable';
 
 type EntryEvent = Partial<Record<'gameId' | 'deadlineAt' | 'reason' | 'refunded' | 'code', unknown>>;
 
 /** How much later than the deadline the server's word may come. */
 const WORD_ON_ITS_WAY_MS = 8000;
 
-/** Others wait for nobody. What the server has not told yet may be one. */
-function isPaidCasualTable({ gameId }: GameTable): boolean {
+/** Only where money or a tournament is at stake. What the server has not told yet may be such a table. */
+function waitsForPlayers(table: GameTable): boolean {
   const game = getLastActiveGameSnapshot()?.game;
-  return game?.id !== gameId || (!game.tournamentId && Number(game.betAmount) > 0);
+  return game?.id !== table.gameId || Number(game.betAmount) > 0 || tournamentOfTable(table) !== null;
 }
 
 /** No state comes before all players have entered: nothing is wrong with the line. */
 function awaitPlayers(table: GameTable, deadlineAt?: unknown): void {
   const { link, state } = table;
-  if (link.hasSeenState || !isPaidCasualTable(table)) return;
+  if (link.hasSeenState || !waitsForPlayers(table)) return;
   const endsAt = entryWaitEndsAt(deadlineAt, Date.now());
   link.disconnectTimer.cancel();
   link.fullSync?.clearWatch();
   state.setState({ entryWaitEndsAt: endsAt, awaitingState: false, connectionLost: false, error: null });
+  // A tournament's match is never off: who is there has won it, and only the word of that is missing.
+  const silence = tournamentOfTable(table)
+    ? { connectionLost: true }
+    : { cancelNotice: matchCancelledNotice({ reason: 'entry_no_show' }) };
   link.joinTimer.arm(
-    () =>
-      state.setState({
-        entryWaitEndsAt: null,
-        cancelNotice: matchCancelledNotice({ reason: 'entry_no_show' }),
-      }),
+    () => state.setState({ entryWaitEndsAt: null, ...silence }),
     endsAt - Date.now() + WORD_ON_ITS_WAY_MS,
   );
 }

@@ -1,7 +1,8 @@
 import { deviceTimeOf } from '../../../store/serverTime';
 
 const USUAL_WAIT_MS = 20_000;
-const LONGEST_WAIT_MS = 60_000;
+/** A tournament calls its players for two minutes. */
+const LONGEST_WAIT_MS = 120_000;
 
 /** The device's epoch ms. Where the deadline cannot be right by the device's clock, that clock is wrong. */
 export function entryWaitEndsAt(deadlineAt: unknown, now: number): number {
