@@ -8,7 +8,6 @@ import { api } from '../services/api';
 import { assignSocket } from '../services/realtime/socketState';
 import { useAuthStore } from '../store/auth.store';
 import { useGameStore } from '../store/game.store';
-import { setActiveMatchGameId } from '../store/gameIdSignals';
 import { useToastStore } from '../store/toast.store';
 import { useTournamentStore } from '../store/tournament.store';
 import { GlobalTournamentBar } from './GlobalTournamentBar';
@@ -134,21 +133,16 @@ test('what the poll finds ends the enrolment too', async () => {
   expect(place()).toBe('Main');
 });
 
-test('the result waits for a match that is played, and until its last round has been seen', async () => {
+test('the result waits until the player has left the table, which tells its own', async () => {
   await showBar(-1);
   act(() => void openRoute('Game', { gameId: 'g' }));
-  setActiveMatchGameId('g');
   await hear('tournament:eliminated', { tournamentId: 'cup', finalPosition: 5, totalPlayers: 8 });
   expect(enrolment()).toBeNull();
   await pass(MINUTE_MS);
   expect(place()).toBe('Game');
 
-  const presentationEndsAt = Date.now() + OFFSET_MS + 4000;
-  useGameStore.setState({ roundBanner: { matchOver: true, presentationEndsAt } as never });
-  setActiveMatchGameId(null);
-  await pass(3900);
-  expect(place()).toBe('Game');
-  await pass(200);
+  act(() => void openRoute('Main'));
+  await pass(0);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'TournamentResult',
     params: { tournamentId: 'cup', won: false, prize: 0, finalPosition: 5, totalPlayers: 8 },
