@@ -55,6 +55,8 @@ type NewPlayer = NewAccount & {
   outfit?: Outfit;
   /** Played before, as the club counts them. */
   paidMatches?: number;
+  /** Of the balance: what the club gave back for them. */
+  rebateCents?: number;
   clubCoins?: number;
   vipDays?: number;
 };
@@ -109,20 +111,25 @@ export interface Backend {
 
 async function addPlayer(
   service: Service,
-  { realCents = 0, outfit, paidMatches = 0, clubCoins = 0, vipDays = 0, ...player }: NewPlayer,
+  {
+    realCents = 0,
+    outfit,
+    paidMatches = 0,
+    rebateCents = 0,
+    clubCoins = 0,
+    vipDays = 0,
+    ...player
+  }: NewPlayer,
 ): Promise<Account> {
   const account = await service.accounts.add(player);
   if (outfit) service.wardrobes.give(account.id, outfit);
   service.club.countMatches(account.id, paidMatches);
   if (vipDays > 0) service.vip.grant(account.id, vipDays, 'PURCHASE');
   service.clubCoins.book(account.id, clubCoins, 'demoCredit', 'opening');
-  const opening = {
-    playerId: account.id,
-    purse: 'real',
-    cents: realCents,
-    kind: 'demoCredit',
-  } as const;
-  if (realCents > 0) service.ledger.book(opening, 'opening');
+  const open = (cents: number, kind: 'demoCredit' | 'clubRebate') =>
+    cents > 0 && service.ledger.book({ playerId: account.id, purse: 'real', cents, kind }, `opening:${kind}`);
+  open(realCents - rebateCents, 'demoCredit');
+  open(rebateCents, 'clubRebate');
   return account;
 }
 

@@ -10,6 +10,8 @@ interface DemoPlayer extends NewAccount {
   realCents: number;
   outfit: Outfit;
   paidMatches?: number;
+  rebateCents?: number;
+  vipDays?: number;
   clubCoins?: number;
   matchPast: MatchPast;
   leaguePast: LeaguePast;
@@ -32,6 +34,7 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
     challengePast: { streak: 4, stamps: [1, 2, 3] },
     clubCoins: 340,
     paidMatches: 64,
+    rebateCents: 680,
     realCents: 6425,
     outfit: {
       worn: [
@@ -58,6 +61,7 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
     leaguePast: { week: 43, month: 905, lastMonth: 940 },
     challengePast: { streak: 1, stamps: [1, 3] },
     clubCoins: 45,
+    vipDays: 30,
     realCents: 1200,
     outfit: {
       worn: ['avatar-davi', 'titulo-mao-de-pedra', 'batida-seca', 'efeito-gelo', 'reacao-pensando'],

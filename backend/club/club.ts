@@ -104,7 +104,7 @@ export class Club {
   }
 
   private giveRebate(match: Match, playerId: string): void {
-    const { tier, discount } = this.terms.get(match)?.get(playerId) ?? this.termsOf(playerId);
+    const { tier, discount } = this.terms.get(match)!.get(playerId)!;
     const gameId = match.id;
     const [players, winners] = [match.people().length, match.winners().length];
     const cents = rebateCents(match.rules.betCents, players, winners, discount);

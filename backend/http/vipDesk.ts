@@ -16,7 +16,7 @@ export function renderVipDesk({ vip, vipOrders, vipSupport }: Service, playerId:
     ${button('answer', 'Responder')}${button('mail', 'Responder por e-mail')}</fieldset>`;
   return `${order ? payments : ''}${vipSupport.open(playerId) ? support : ''}
     <fieldset><legend>VIP</legend>${button('give', `Dar ${GIVEN_DAYS} dias`)}
-    ${vip.periodAt(playerId) ? button('revoke', 'Tirar os dias de agora') : ''}</fieldset>`;
+    ${vip.periodAt(playerId) ? button('revoke', 'Tirar os dias atuais') : ''}</fieldset>`;
 }
 
 export function workAtVipDesk(

@@ -23,6 +23,7 @@ function championCard(service: Service, tournament: Tournament) {
     prize: champions.reduce((cents, { prizeCents }) => cents + prizeCents, 0) / 100,
     prizeType: plan.bonusTimesToPlay === undefined ? 'REAL' : 'BONUS',
     cosmeticName: plan.championItem && service.catalogue.find(plan.championItem)?.name,
+    vipDays: service.vip.isOpen ? plan.championVipDays : undefined,
     players: entrants.size,
     rounds: totalRounds,
     ...(isPlayedOut && {
