@@ -78,12 +78,13 @@ export function TournamentRoundStepper({
 }
 
 const styles = StyleSheet.create({
-  stepper: { alignItems: 'center', gap: 5 },
-  dots: { flexDirection: 'row', alignItems: 'center' },
+  stepper: { alignSelf: 'stretch', gap: 5 },
+  dots: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   dot: { width: 26, height: 26, alignItems: 'center', justifyContent: 'center', borderRadius: 13 },
   done: { backgroundColor: dark.greenBright },
   later: { borderWidth: 1.5, borderColor: 'rgba(255,255,255,0.28)' },
-  line: { width: 30, height: 2, backgroundColor: dark.borderHi },
+  // Nine rounds leave them little room on a phone.
+  line: { flexShrink: 1, width: 30, height: 2, backgroundColor: dark.borderHi },
   shortLine: { width: 14 },
   lineDone: { backgroundColor: dark.greenBright },
   number: { color: dark.textSecond, fontSize: 12, lineHeight: 15, fontWeight: '800' },

@@ -67,5 +67,5 @@ const styles = StyleSheet.create({
   spectator: { color: dark.textSecond },
   format: { maxWidth: 310, marginTop: 3, color: dark.textQuiet, ...typeset.hint, textAlign: 'center' },
   pill: { marginTop: 9 },
-  stepper: { marginTop: 12 },
+  stepper: { alignSelf: 'stretch', marginTop: 12 },
 });
