@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { Animated, Image, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { useSingleRequest } from '../forms/useSingleRequest';
 import { routeShowsTournamentBar } from '../frame/bottomNavRoutes';
 import { useFocusedRoute } from '../frame/useFocusedRoute';
@@ -8,6 +8,7 @@ import { deviceTimeOf } from '../store/serverTime';
 import { toast } from '../store/toast.store';
 import { useTournamentStore, type ActiveTournament } from '../store/tournament.store';
 import { EdgePressable } from '../theme/EdgePressable';
+import { MovingView } from '../theme/motion/MovingView';
 import { usePulse } from '../theme/motion/usePulse';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
@@ -40,7 +41,10 @@ function Status({ phase, startsAt }: { phase: TournamentBarPhase | null; startsA
 }
 
 /** The table waits for the player. */
-const ReadyFrame = () => <Animated.View style={[styles.readyFrame, { opacity: usePulse() }]} />;
+function ReadyFrame() {
+  const pulse = usePulse();
+  return <MovingView ref={pulse.ref} style={[styles.readyFrame, pulse.style]} />;
+}
 
 /** Before the start the fee comes back; later the player gives up. */
 async function leaveTournament({ tournamentId }: ActiveTournament, hasBegun: boolean): Promise<void> {

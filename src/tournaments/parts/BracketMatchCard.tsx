@@ -72,9 +72,7 @@ export const BracketMatchCard = memo(
           ))}
         </View>
         {match.scores && (
-          <View style={styles.score}>
-            <ScoreTile scores={match.scores} accessibilityLabel={match.scoreLine} />
-          </View>
+          <ScoreTile scores={match.scores} accessibilityLabel={match.scoreLine} style={styles.score} />
         )}
       </View>
       <MatchStatusLine match={match} onWatch={onWatch} />

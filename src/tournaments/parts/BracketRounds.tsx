@@ -75,6 +75,8 @@ export function BracketRounds({ bracket, liveTables }: BracketRoundsProps) {
       ListFooterComponent={isFinal ? <FinalTable match={matches[0]} onWatch={watch} /> : null}
       ListFooterComponentStyle={isFinal && styles.final}
       {...longListPace}
+      // A phone shows no more below the rounds, and the bracket opens sooner.
+      initialNumToRender={5}
       style={screenScrollStyle}
       contentContainerStyle={[desktopColumn, styles.content]}
     />

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { IvoryTile } from '../../theme/IvoryTile';
 import { MovingView } from '../../theme/motion/MovingView';
 import { useSetDown } from '../../theme/motion/useSetDown';
@@ -21,11 +21,12 @@ interface ScoreTileProps {
   isLarge?: boolean;
   /** Whose points they are. */
   accessibilityLabel: string;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** The score of a match that runs: a standing tile with one half for each side. */
-export const ScoreTile = ({ scores, isLarge = false, accessibilityLabel }: ScoreTileProps) => (
-  <View accessible accessibilityRole="image" accessibilityLabel={accessibilityLabel}>
+export const ScoreTile = ({ scores, isLarge = false, accessibilityLabel, style }: ScoreTileProps) => (
+  <View accessible accessibilityRole="image" accessibilityLabel={accessibilityLabel} style={style}>
     <IvoryTile
       edgeRight={isLarge ? 1.5 : 1}
       edgeBelow={isLarge ? 3 : 2}
