@@ -95,4 +95,63 @@ const shop: LongList = {
     }),
 };
 
-export const LONG_LISTS: readonly LongList[] = [history, ranking, shop];
+const BRACKET_TABLES = 256;
+
+const seatsOf = (table: number) =>
+  [2 * table, 2 * table + 1].map((number, index) => ({
+    userId: `player-${number}`,
+    name: PLAYERS[number % PLAYERS.length],
+    team: index + 1,
+  }));
+
+const isPlaying = (table: number) => table % 2 === 0;
+
+const bracketTables = range(BRACKET_TABLES).map((table) => ({
+  id: `table-${table}`,
+  tournament_round: 1,
+  status: isPlaying(table) ? 'PLAYING' : 'FINISHED',
+  winner_id: isPlaying(table) ? null : `player-${2 * table}`,
+  players: seatsOf(table).map(({ name, ...seat }) => ({ ...seat, user: { name }, accepted: true })),
+}));
+
+const liveTables = range(BRACKET_TABLES).map((table) => ({
+  gameId: `table-${table}`,
+  status: isPlaying(table) ? 'PLAYING' : 'FINISHED',
+  players: seatsOf(table),
+  scores: { 1: table % 6, 2: (table + 3) % 6 },
+  spectatable: true,
+}));
+
+const bracket: LongList = {
+  name: 'a bracket of 512 players',
+  path: '/torneio/copa/chave',
+  firstRow: 'Em andamento',
+  fill: async (page) => {
+    const players = bracketTables.flatMap(({ players: seats, winner_id: winner }) =>
+      seats.map(({ user, userId }) => ({
+        userId,
+        user,
+        eliminated_at: winner && winner !== userId ? '2027-01-20T12:00:00Z' : null,
+      })),
+    );
+    const tournament = {
+      id: 'copa',
+      name: 'Copa da Praça',
+      status: 'IN_PROGRESS',
+      mode: 'INDIVIDUAL_1V1',
+      current_round: 1,
+      total_rounds: 9,
+      bracket_size: 512,
+      current_players: 512,
+      prize_pool: 4608,
+    };
+    await page.route('**/tournaments/copa/bracket', (route) =>
+      route.fulfill({ json: { tournament, players, games: bracketTables } }),
+    );
+    await page.route('**/tournaments/copa/live', (route) =>
+      route.fulfill({ json: { currentRound: 1, tables: liveTables } }),
+    );
+  },
+};
+
+export const LONG_LISTS: readonly LongList[] = [history, ranking, shop, bracket];
