@@ -100,6 +100,7 @@ export const InPersonTournamentCard = memo(function InPersonTournamentCard({
           <TournamentPrizeDisplayView
             compact
             onIvory
+            showBonusNote={false}
             tournament={t}
             houseEdgePercent={houseEdgePercent}
             valueStyle={[styles.value, styles.prizeValue]}
@@ -151,7 +152,7 @@ const styles = StyleSheet.create({
   },
   enrolled: { padding: 9, borderWidth: 2, borderColor: dark.greenBright },
   locked: { padding: 0 },
-  pavement: { position: 'absolute', top: 0, left: 0, width: 448, height: 240, opacity: 0.08 },
+  pavement: { position: 'absolute', top: 0, left: 0, width: 448, height: 240, zIndex: -1, opacity: 0.08 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   pill: {
     height: 20,
@@ -173,7 +174,15 @@ const styles = StyleSheet.create({
   lockPill: { justifyContent: 'center', paddingHorizontal: 6 },
   name: { marginTop: 6, marginBottom: 1, color: dark.text, ...typeset.money, fontWeight: '800' },
   place: { flexShrink: 1, color: dark.textQuiet, fontSize: 13, lineHeight: 17 },
-  tile: { ...listTile, minHeight: 54, flexDirection: 'row', marginTop: 10, marginRight: 1, marginBottom: 2 },
+  tile: {
+    ...listTile,
+    minHeight: 54,
+    flexDirection: 'row',
+    paddingVertical: 4,
+    marginTop: 10,
+    marginRight: 1,
+    marginBottom: 2,
+  },
   figure: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   prize: { flex: 1.25 },
   label: { color: ivory.label, fontSize: 11, lineHeight: 14, fontWeight: '700', letterSpacing: 0.2 },

@@ -16,7 +16,7 @@ export type TournamentPrizes = Pick<
   | 'champion_vip_days'
 >;
 
-export const DEFAULT_HOUSE_EDGE_PERCENT = 10;
+const DEFAULT_HOUSE_EDGE_PERCENT = 10;
 
 export interface TournamentPrizeDisplay {
   /** "percent_zero": a share of entries that nobody has paid yet. "percent_pool": of those so far. */

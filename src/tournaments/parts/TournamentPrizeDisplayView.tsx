@@ -37,29 +37,32 @@ export function TournamentPrizeDisplayView({
   const bonusNote = showBonusNote ? tournamentPrizeBonusNote(tournament) : null;
   const isOnlyItems = kind === 'cosmetic_only';
   const isMoney = kind === 'fixed' || kind === 'percent_pool';
+  const valueLook = [
+    styles.value,
+    !isMoney && styles.words,
+    onIvory && styles.ivoryValue,
+    isAtStart && styles.startText,
+    valueStyle,
+    kind === 'percent_zero' && styles.share,
+  ];
   return (
     <View style={[styles.prize, isAtStart && styles.atStart]}>
       <Text style={[styles.heading, onIvory && styles.ivoryHeading]}>{heading}</Text>
       <View style={styles.row}>
         {isOnlyItems && <Gift size={17} />}
-        <Text
-          numberOfLines={isOnlyItems ? 1 : 2}
-          style={[
-            styles.value,
-            !isMoney && styles.words,
-            onIvory && styles.ivoryValue,
-            valueStyle,
-            kind === 'percent_zero' && styles.share,
-          ]}
-        >
+        <Text numberOfLines={isOnlyItems ? 1 : 2} style={valueLook}>
           {value}
-          {!isOnlyItems && tournamentHasCosmeticPrize(tournament) && ' +'}
         </Text>
         {!isOnlyItems && tournamentHasCosmeticPrize(tournament) && (
-          <Gift size={17} accessibilityLabel="presente" />
+          <View style={styles.row}>
+            <Text style={valueLook}>+</Text>
+            <Gift size={17} accessibilityLabel="presente" />
+          </View>
         )}
       </View>
-      {hint && !(compact && kind === 'percent_zero') && <Text style={styles.hint}>{hint}</Text>}
+      {hint && !(compact && kind === 'percent_zero') && (
+        <Text style={[styles.hint, onIvory && styles.ivoryHint]}>{hint}</Text>
+      )}
       {bonusNote && <Text style={[styles.bonus, isAtStart && styles.startText]}>{bonusNote}</Text>}
     </View>
   );
@@ -78,7 +81,14 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   ivoryHeading: { color: ivory.label, letterSpacing: 0.2 },
-  row: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 5 },
+  row: {
+    maxWidth: '100%',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: 5,
+  },
   value: {
     flexShrink: 1,
     color: dark.gold,
@@ -92,5 +102,6 @@ const styles = StyleSheet.create({
   ivoryValue: { color: ivory.prize },
   share: { fontSize: 13, lineHeight: 15 },
   hint: { color: dark.textSecond, fontSize: 12, lineHeight: 16, textAlign: 'center' },
+  ivoryHint: { color: ivory.label, fontSize: 11, lineHeight: 13, letterSpacing: -0.2 },
   bonus: { color: colors.warning, fontSize: 12, lineHeight: 16, textAlign: 'center' },
 });
