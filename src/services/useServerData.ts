@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { useStore } from 'zustand';
+import { useShallow } from 'zustand/react/shallow';
 import { createStore } from 'zustand/vanilla';
 import { signedInUserId, useAuthStore } from '../store/auth.store';
 import { keepIfSame } from '../utils/keepIfSame';
@@ -131,5 +132,10 @@ export function useServerData<Data>(
     ),
   );
   const { refresh, reload, hold } = questions;
-  return { ...useStore(questions.store), refresh, reload, hold };
+  // An answer that brings nothing new draws nothing.
+  const answer = useStore(
+    questions.store,
+    useShallow((state) => state),
+  );
+  return { ...answer, refresh, reload, hold };
 }
