@@ -122,6 +122,21 @@ test('who comes to the table goes on, and where nobody comes the lot finds a cha
   expect(players).toHaveLength(4);
 });
 
+test('a table of four begins without those who have missed the call, and leads none of them there', async () => {
+  const { clock, players } = await openCup(4, { mode: 'FFA_4P', maxPlayers: 4 });
+  clock.advance(20 * MINUTE_MS);
+  const [absent, ...present] = players;
+  for (const player of present) player.match()!.enter(player.id);
+  clock.advance(settings.tournaments.callMs);
+  expect(players.map(({ payloads }) => 'tournament:match_begin' in payloads)).toEqual([
+    false,
+    true,
+    true,
+    true,
+  ]);
+  expect(absent.payloads).toHaveProperty('tournament:wo');
+});
+
 test('the lot passes over those who have withdrawn', async () => {
   const { clock, cup, players, service } = await openCup(4, { mode: 'FFA_4P' });
   service.queue.sendHouse(false);

@@ -287,8 +287,11 @@ export class Tournament {
       owner: {
         marks: { tournamentId, round },
         callMs: settings.tournaments.callMs,
-        onBegun: ({ id: gameId }) =>
-          players.forEach((id) => this.send(id, 'tournament:match_begin', { gameId })),
+        // Of four, some may have missed the call.
+        onBegun: (begun) =>
+          players
+            .filter((id) => begun.isIn(id))
+            .forEach((id) => this.send(id, 'tournament:match_begin', { gameId: begun.id })),
         onForfeit: (id, reason) => {
           this.knockOut([id], this.placeOfLosers());
           if (reason === 'NO_SHOW') this.send(id, 'tournament:wo');
