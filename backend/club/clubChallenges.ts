@@ -160,9 +160,8 @@ export class ClubChallenges {
     };
     const passport = this.passport();
     if (passport) for (const stamp of stamps) recall(passport.startsAt + (stamp - 1) * DAY_MS);
-    let day = this.today();
-    for (let left = streak; left > 0;) {
-      day -= DAY_MS;
+    let left = streak;
+    for (let day = this.today() - DAY_MS; left > 0; day -= DAY_MS) {
       const task = this.taskOn(day);
       if (!task || task.passport) continue;
       recall(day);

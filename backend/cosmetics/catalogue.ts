@@ -26,6 +26,8 @@ export interface CatalogueItem {
   featured?: boolean;
   /** Some belong to their players alone, or are no longer sold. */
   notForSale?: true;
+  /** Only members can buy it, and keep it afterwards. */
+  isForVip?: true;
   /** "DISABLED": withdrawn. Whoever wears it may go on. */
   availability?: 'DISABLED';
   consumable?: boolean;
@@ -160,6 +162,7 @@ const STOCK: readonly CatalogueItem[] = [
     ['losango', 'Losango', 'COMMON', 80, 'Um azulejo ao lado do seu nome.', { iconText: '◆' }],
     ['estrela', 'Estrela', 'RARE', 150, 'Brilha ao lado do seu nome na mesa.', { iconText: '★' }],
     ['sol', 'Sol', 'EPIC', 350, 'Ilumina a mesa inteira.', { iconText: '☀' }],
+    ['lua', 'Lua', 'RARE', 120, 'Para quem fica até a última pedra.', { iconText: '☾', isForVip: true }],
   ]),
   ...shelf('REACTION', 'reacao', [
     [
@@ -190,6 +193,14 @@ const STOCK: readonly CatalogueItem[] = [
     ['gelo', 'Brilho Gelo', 'RARE', 200, 'De quem joga com a cabeça fria.', { colorHex: '#7DD3FC' }],
     ['folha', 'Brilho Folha', 'RARE', 200, 'Verde vivo, da cor da mesa.', { colorHex: '#4ADE80' }],
     ['brasa', 'Brilho Brasa', 'EPIC', 450, 'Laranja quente, de quem vem embalado.', { colorHex: '#FB923C' }],
+    [
+      'lunar',
+      'Brilho Lunar',
+      'EPIC',
+      300,
+      'Um luar só de quem é do clube.',
+      { colorHex: '#A78BFA', isForVip: true },
+    ],
     ['ouro', 'Brilho Ouro', 'LEGENDARY', 900, 'Dourado, para ser visto de longe.', { colorHex: '#FACC15' }],
     ['estreia', 'Brilho da Estreia', 'LEGACY', 0, 'De quem jogou nos primeiros dias do clube.', FIRST_DAYS],
   ]),

@@ -12,16 +12,19 @@ interface Order {
 }
 
 export class Shop {
-  constructor(private readonly service: Pick<Service, 'catalogue' | 'clubCoins' | 'wardrobes'>) {}
+  constructor(private readonly service: Pick<Service, 'catalogue' | 'clubCoins' | 'vip' | 'wardrobes'>) {}
 
   /** All that the player can still buy. */
   offers(playerId: string): CatalogueItem[] {
-    const held = new Set(this.service.wardrobes.of(playerId).held);
-    return this.service.catalogue.items.filter((item) => isForSale(item) && !held.has(item));
+    const { catalogue, vip, wardrobes } = this.service;
+    const held = new Set(wardrobes.of(playerId).held);
+    return catalogue.items.filter(
+      (item) => isForSale(item) && !held.has(item) && (vip.isOpen || !item.isForVip),
+    );
   }
 
   buy(playerId: string, { cosmeticId, key, priceCoins }: Order): void {
-    const { catalogue, clubCoins, wardrobes } = this.service;
+    const { catalogue, clubCoins, vip, wardrobes } = this.service;
     const entry = `purchase:${cosmeticId}:${key}`;
     if (clubCoins.find(playerId, entry)) return;
 
@@ -30,6 +33,8 @@ export class Shop {
     if (item && held.includes(item))
       throw new ApiError(409, 'ALREADY_HELD', 'Este item já está na sua coleção.');
     if (!item || !isForSale(item)) throw new ApiError(404, 'NOT_FOR_SALE', 'Este item não está à venda.');
+    if (item.isForVip && !vip.isMember(playerId))
+      throw new ApiError(403, 'VIP_REQUIRED', 'Este item é só para membros VIP.');
     if (item.consumable && tomatoes >= settings.mostTomatoes)
       throw new ApiError(409, 'LIMIT_REACHED', `Você já tem ${settings.mostTomatoes} tomates.`);
     if (priceCoins !== undefined && priceCoins !== item.priceCoins)

@@ -116,6 +116,20 @@ test.each([
   expect(await cosmetics()).toEqual(before);
 });
 
+test('what is for members shows while the membership is open, and only they can buy it', async () => {
+  const { id, buy, cosmetics } = await shopper({ clubCoins: 120 });
+  expect(ids((await cosmetics()).shop)).not.toContain('insignia-lua');
+  backend.vip.isOpen = true;
+  expect((await cosmetics()).shop).toContainEqual(
+    expect.objectContaining({ id: 'insignia-lua', vipAccess: 'VIP_PURCHASE', requiresVip: true }),
+  );
+  expect(await buy('insignia-lua')).toBe('403 VIP_REQUIRED');
+  backend.vip.grant(id, 1, 'ADMIN');
+  expect(await buy('insignia-lua')).toBe('ok');
+  backend.vip.isOpen = false;
+  expect(ids((await cosmetics()).inventory)).toContain('insignia-lua');
+});
+
 test('a price that changes while the shop is open is charged only after it was seen', async () => {
   const { buy, cosmetics } = await shopper({ clubCoins: 500 });
   backend.changeCatalogue((items) =>
