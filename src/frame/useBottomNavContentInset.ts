@@ -10,12 +10,15 @@ import { useFocusedRoute } from './useFocusedRoute';
 /** What the tournament's bar covers above the place of the navigation, which it keeps free on every screen. */
 const TOURNAMENT_BAR_ROOM = 80;
 
-/** The room that a screen's content leaves at its end, so that no bar hides any of it. */
-export function useBottomNavContentInset(extra = 0): number {
+/** For a screen that knows its route, and is not to be drawn anew when another one covers it. */
+export function useInsetOnRoute(route: string | undefined, extra = 0): number {
   const insets = useSafeAreaInsets();
-  const route = useFocusedRoute()?.name;
   const isEnrolled = useTournamentStore(({ activeTournament }) => activeTournament !== null);
   const navigation = bottomNavTotalHeight(insets.bottom);
   if (isEnrolled && routeShowsTournamentBar(route)) return navigation + TOURNAMENT_BAR_ROOM + extra;
   return routeShowsPersistentBottomNav(route) ? navigation + extra : extra;
 }
+
+/** The room that a screen's content leaves at its end, so that no bar hides any of it. */
+export const useBottomNavContentInset = (extra = 0): number =>
+  useInsetOnRoute(useFocusedRoute()?.name, extra);

@@ -14,6 +14,8 @@ interface TournamentListCardProps extends TournamentCardProps {
   /** The details are open. */
   expanded?: boolean;
   onToggle?: (id: string) => void;
+  /** What the player has pressed has yet to answer. */
+  isJoining?: boolean;
   onJoin: (tournament: TournamentRecord) => void;
 }
 
@@ -25,6 +27,7 @@ export const TournamentListCard = memo(function TournamentListCard({
   expanded = false,
   onToggle,
   onJoin,
+  isJoining = false,
   ...referral
 }: TournamentListCardProps) {
   const { myActiveReferrals, referralMinGamesForActive, referralPendingReferrals } = referral;
@@ -44,7 +47,7 @@ export const TournamentListCard = memo(function TournamentListCard({
               onEnterCode={join}
             />
           ) : (
-            <TournamentCardDetails tournament={t} view={view} onJoin={join}>
+            <TournamentCardDetails tournament={t} view={view} onJoin={join} isJoining={isJoining}>
               <TournamentReferralVipPanel
                 compact
                 minActiveReferrals={t.min_active_referrals}

@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { FlatList, RefreshControl, StyleSheet, View } from 'react-native';
 import { useBottomNavStore } from '../frame/bottomNav.store';
 import { useTorneiosTabSeenStore } from '../frame/torneiosTabSeen.store';
-import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
+import { useInsetOnRoute } from '../frame/useBottomNavContentInset';
 import { useProtectionStore } from '../protection/protection.store';
 import { Button } from '../theme/Button';
 import { ScrollingPills } from '../theme/fields/ScrollingPills';
@@ -75,7 +75,7 @@ export function TournamentsTab() {
     [data, filter, hidesMoney],
   );
   const { renderCard, dialogs } = useLobbyCards({ list: data, shown, rests });
-  const paddingBottom = useBottomNavContentInset(20);
+  const paddingBottom = useInsetOnRoute('Main', 20);
   const refresh = () => void catalog.refresh();
 
   return (

@@ -127,6 +127,8 @@ export function useTournamentEntry(myActiveReferrals: number) {
   return {
     open: useCallback((tournament: TournamentRecord) => latest.current.open(tournament), []),
     openInPerson: useCallback((tournament: TournamentRecord) => latest.current.openInPerson(tournament), []),
+    /** Between the press on a card and the first question. */
+    isOpening: gates.isBusy,
     question,
     isJoining: join.isBusy,
     close,

@@ -7,6 +7,8 @@ export interface LongList {
   name: string;
   /** The screen's address. */
   path: string;
+  /** Where the screen shows the list only when asked to. */
+  open?: (page: Page) => Promise<void>;
   /** What its first row shows. */
   firstRow: string;
   /** Sees to it that the app finds so many. */
@@ -154,4 +156,31 @@ const bracket: LongList = {
   },
 };
 
-export const LONG_LISTS: readonly LongList[] = [history, ranking, shop, bracket];
+const tournament = (number: number) => ({
+  id: `tournament-${number}`,
+  name: `Copa da Praça ${number + 1}`,
+  status: number % 7 === 3 ? 'FULL' : 'OPEN',
+  mode: MODES[number % MODES.length],
+  starts_at: new Date(Date.now() + (number + 1) * 3_600_000).toISOString(),
+  created_at: new Date(0).toISOString(),
+  entry_fee: number % 3 === 0 ? 0 : 5 * (number % 5),
+  prize_type: number % 4 === 0 ? 'BONUS' : 'REAL',
+  initial_prize_pool: 50 * (number % 9),
+  max_players: 64,
+  current_players: number % 64,
+  requires_access_code: number % 11 === 5,
+  is_in_person: number % 13 === 6,
+});
+
+const tournaments: LongList = {
+  name: 'a tab of 512 tournaments',
+  path: '/',
+  firstRow: 'Copa da Praça 1',
+  fill: (page) => {
+    const json = { tournaments: range(512).map(tournament) };
+    return page.route('**/game/tournaments', (route) => route.fulfill({ json }));
+  },
+  open: (page) => page.getByRole('button', { name: 'Torneios' }).click(),
+};
+
+export const LONG_LISTS: readonly LongList[] = [history, ranking, shop, bracket, tournaments];

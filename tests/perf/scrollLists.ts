@@ -47,9 +47,10 @@ export async function scrollLists(
   };
 
   const shares: { name: string; slowFrames: number }[] = [];
-  for (const { name, path, firstRow, fill } of lists) {
+  for (const { name, path, firstRow, fill, open } of lists) {
     await fill(page, backend);
     await page.goto(path);
+    await open?.(page);
     await page.getByText(firstRow).first().waitFor();
     await wait(SETTLING_MS);
     const frames = await countFrames(page, look);

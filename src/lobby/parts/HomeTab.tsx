@@ -1,7 +1,6 @@
 import { lazy, Suspense, useState, type ComponentType, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { bottomNavTotalHeight } from '../../frame/bottomNavRoutes';
+import { useInsetOnRoute } from '../../frame/useBottomNavContentInset';
 import { CLUB_CHALLENGE_CARD_H } from '../../club/clubChallenges.store';
 import { openRoute } from '../../navigation/navigationRef';
 import { receivesPush } from '../../platform/pushNotifications';
@@ -140,7 +139,7 @@ const AboveTables = () => (
 
 /** The tables, and all that leads to them. */
 export function HomeTab() {
-  const { bottom } = useSafeAreaInsets();
+  const paddingBottom = useInsetOnRoute('Main', 20);
   // Only what scrolls along leaves room for a table there.
   const isLow = useIsLowWindow();
   return (
@@ -148,7 +147,7 @@ export function HomeTab() {
       {!isLow && <AboveTables />}
       <ScrollView
         style={screenColumnStyle}
-        contentContainerStyle={{ paddingBottom: bottomNavTotalHeight(bottom) + 20 }}
+        contentContainerStyle={{ paddingBottom }}
         showsVerticalScrollIndicator={false}
       >
         {isLow && <AboveTables />}

@@ -26,6 +26,10 @@ function Tab({ isShown, children }: { isShown: boolean; children: ReactNode }) {
   );
 }
 
+// The same element each time: a change of tabs draws neither of them anew.
+const HOME = <HomeTab />;
+const TOURNAMENTS = <TournamentsTab />;
+
 export function LobbyTabs({ tab }: { tab: LobbyTab }) {
   useEffect(() => {
     const timer = setTimeout(() => void preload().catch(() => undefined), AFTER_TABLES_MS);
@@ -33,12 +37,8 @@ export function LobbyTabs({ tab }: { tab: LobbyTab }) {
   }, []);
   return (
     <View style={screenColumnStyle}>
-      <Tab isShown={tab === 'inicio'}>
-        <HomeTab />
-      </Tab>
-      <Tab isShown={tab === 'torneios'}>
-        <TournamentsTab />
-      </Tab>
+      <Tab isShown={tab === 'inicio'}>{HOME}</Tab>
+      <Tab isShown={tab === 'torneios'}>{TOURNAMENTS}</Tab>
     </View>
   );
 }

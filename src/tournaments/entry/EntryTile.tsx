@@ -4,6 +4,7 @@ import { Text } from '../../theme/Text';
 import { TileGroove } from '../../theme/TileGroove';
 import { ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import { buildTournamentPrizeDisplay } from '../model/prizeDisplay';
 import type { TournamentRecord } from '../tournamentRecord';
 
@@ -18,9 +19,10 @@ interface EntryTileProps {
 const FULL_SIZE_LETTERS = 9;
 const ONE_LINE_LETTERS = 13;
 
-function sizeFor(letters: number) {
+function sizeFor(letters: number, isNarrow: boolean) {
   if (letters > ONE_LINE_LETTERS) return styles.words;
-  return letters > FULL_SIZE_LETTERS ? styles.longAmount : styles.amount;
+  if (letters > FULL_SIZE_LETTERS) return isNarrow ? styles.narrowLongAmount : styles.longAmount;
+  return isNarrow ? styles.longAmount : styles.amount;
 }
 
 interface HalfProps {
@@ -34,7 +36,7 @@ interface HalfProps {
 const Half = ({ label, value, hint, letters, color }: HalfProps) => (
   <View accessible style={styles.half}>
     <Text style={styles.label}>{label}</Text>
-    <Text numberOfLines={2} style={[styles.value, sizeFor(letters), { color }]}>
+    <Text numberOfLines={2} style={[styles.value, sizeFor(letters, useIsNarrowWindow()), { color }]}>
       {value}
     </Text>
     {hint && <Text style={styles.hint}>{hint}</Text>}
@@ -80,6 +82,7 @@ const styles = StyleSheet.create({
   value: { fontWeight: '800', fontVariant: ['tabular-nums'], textAlign: 'right' },
   amount: { fontSize: 24, lineHeight: 32, letterSpacing: -0.5 },
   longAmount: { fontSize: 20, lineHeight: 32, letterSpacing: -0.4 },
+  narrowLongAmount: { fontSize: 17, lineHeight: 32, letterSpacing: -0.4 },
   words: { fontSize: 15, lineHeight: 19 },
   hint: { color: ivory.label, ...typeset.tiny, textAlign: 'right' },
 });

@@ -105,6 +105,7 @@ export function InPersonTicketForm({
                 setSource(chosen);
                 setTypedName('');
               }}
+              style={styles.source}
             />
           )}
         </View>
@@ -136,5 +137,6 @@ const styles = StyleSheet.create({
   parts: { gap: 8 },
   address: { fontSize: 13, lineHeight: 17, fontWeight: '600' },
   nameRow: { minHeight: 34, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  source: { width: 148, height: 34 },
   label: { color: dark.textSecond, ...typeset.small, fontWeight: '600' },
 });

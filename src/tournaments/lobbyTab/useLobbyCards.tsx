@@ -34,6 +34,7 @@ export function useLobbyCards({ list, shown, rests }: LobbyCardsOptions) {
         expanded={tournament.id === openId}
         onToggle={toggle}
         onJoin={entry.open}
+        isJoining={entry.isOpening && tournament.id === openId}
       />
     );
   };

@@ -48,7 +48,8 @@ function Ticket({ ticket, onClose }: { ticket: TournamentTicket; onClose: () => 
           <Button
             title="Como chegar"
             before={<Icon icon={Navigation} size={17} strokeWidth={2.3} color={colors.textOnPrimary} />}
-            style={styles.button}
+            style={[styles.button, styles.way]}
+            textStyle={styles.wayText}
             onPress={showWay}
           />
         )}
@@ -85,4 +86,6 @@ const styles = StyleSheet.create({
   note: { marginTop: 4, marginBottom: 8, color: dark.textQuiet, ...typeset.hint },
   buttons: { flexDirection: 'row', gap: 10 },
   button: { flex: 1, minHeight: 50, paddingHorizontal: 8 },
+  way: { gap: 7 },
+  wayText: { fontSize: 15, letterSpacing: 0 },
 });

@@ -36,11 +36,19 @@ interface TournamentCardDetailsProps {
   tournament: TournamentRecord;
   view: TournamentListCardView;
   onJoin: () => void;
+  /** The way in is being looked at. */
+  isJoining: boolean;
   /** Stands above the button. */
   children?: ReactNode;
 }
 
-export function TournamentCardDetails({ tournament, view, onJoin, children }: TournamentCardDetailsProps) {
+export function TournamentCardDetails({
+  tournament,
+  view,
+  onJoin,
+  isJoining,
+  children,
+}: TournamentCardDetailsProps) {
   const { current_players: players, entry_fee: fee, max_players: seats, mode, name } = tournament;
   const { isOff, label } = tournamentCardAction(tournament);
   return (
@@ -75,6 +83,7 @@ export function TournamentCardDetails({ tournament, view, onJoin, children }: To
       <Button
         title={label}
         disabled={isOff}
+        busy={isJoining}
         accessibilityLabel={`${label}: ${name}`}
         after={!isOff && <IconArrowRight size={18} strokeWidth={2.5} color={colors.textOnPrimary} />}
         onPress={onJoin}

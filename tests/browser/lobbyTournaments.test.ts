@@ -1,0 +1,55 @@
+import type { Page } from 'playwright-core';
+import { fillIn, hurryUntil, runApp, type RunningApp } from './openApp';
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await runApp();
+});
+afterAll(() => app.close());
+
+const HOUR_MS = 3_600_000;
+
+const tab = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+/** Runs in the page: how far the lobby's home is scrolled, after a scroll to where it is given. */
+function standOfHome(top?: number): number {
+  const lists = [...document.querySelectorAll('*')].filter(
+    (element) => getComputedStyle(element).overflowY === 'auto' && element.textContent.includes('Sem prêmio'),
+  );
+  const list = lists[lists.length - 1];
+  if (top !== undefined) list.scrollTop = top;
+  return list.scrollTop;
+}
+
+test('a word opens a tournament, and the lobby stays as it was below its waiting room', async () => {
+  const tournament = app.backend.tournaments.add({
+    name: 'Copa da Turma',
+    mode: 'INDIVIDUAL_1V1',
+    startsAt: Date.now() + HOUR_MS,
+    maxPlayers: 8,
+    accessCode: 'Praça 21',
+  });
+  const { page, playerId } = await app.visitAs('Ana');
+  await page.getByText('Melhores jogadores').waitFor();
+  const stand = await page.evaluate(standOfHome, 60);
+  expect(stand).toBeGreaterThan(0);
+
+  await tab(page, 'Torneios').click();
+  await page.getByText('Copa da Turma').click();
+  await page.getByRole('button', { name: 'Digitar código' }).click();
+  await fillIn(page, { 'Código de acesso': 'praça' });
+  await page.getByRole('button', { name: 'Entrar' }).click();
+  await page.getByText('Código inválido').waitFor();
+  expect(tournament.isIn(playerId)).toBe(false);
+  await fillIn(page, { 'Código de acesso': ' Praça 21 ' });
+  await page.getByRole('button', { name: 'Entrar' }).click();
+  await hurryUntil(
+    page,
+    async () => page.url().includes(`/torneio/${tournament.id}`) && !page.url().includes('codigo'),
+  );
+  expect(tournament.isIn(playerId)).toBe(true);
+
+  await page.getByRole('button', { name: 'Voltar para a sala' }).click();
+  await tab(page, 'Início').click();
+  expect(await page.evaluate(standOfHome, undefined)).toBe(stand);
+});
