@@ -55,12 +55,11 @@ export function createMatchCalls(playerId: string) {
   async function withDetails(call: MatchCall): Promise<MatchCall> {
     const ask = () => fetchTournamentBracket(call.tournamentId);
     const bracket = await requestDeadline(ask, DETAILS_LIMIT_MS).catch(() => null);
-    const known = store.getState().call;
-    return {
-      ...(known?.gameId === call.gameId && known),
-      ...call,
-      ...(bracket && readCallDetails(bracket, call.gameId, playerId)),
-    };
+    const { call: before } = store.getState();
+    const known = before?.gameId === call.gameId ? before : null;
+    const details = bracket && readCallDetails(bracket, call.gameId, playerId);
+    const isConfirmed = Boolean(known?.isConfirmed || details?.isConfirmed);
+    return { ...known, ...call, ...details, isConfirmed };
   }
 
   async function open(fresh: MatchCall): Promise<void> {
@@ -134,13 +133,12 @@ export function createMatchCalls(playerId: string) {
       const { deadlineAt = call.deadlineAt, error, status } = asRecord(data);
       if (!isFollowed) return;
       if (status === 'ready' || status === 'PLAYING') enter(call.gameId);
-      else if (status === 'waiting_opponent')
-        store.setState(({ call: now }) =>
-          now?.gameId === call.gameId
-            ? { call: { ...now, isConfirmed: true, deadlineAt: asText(deadlineAt) } }
-            : {},
-        );
-      else if (error === 'RESOLVED') await resolve();
+      else if (status === 'waiting_opponent' && store.getState().call?.gameId === call.gameId) {
+        const answered = { ...call, isConfirmed: true, deadlineAt: asText(deadlineAt) };
+        store.setState({ call: answered });
+        // The player is one more of those who come.
+        void open(answered);
+      } else if (error === 'RESOLVED') await resolve();
     } catch {
       await resolve();
     }
