@@ -93,6 +93,8 @@ export function TournamentsTab() {
       />
       <FlatList
         {...longListPace}
+        // A phone shows no more of them at first.
+        initialNumToRender={6}
         data={shown}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => <View style={styles.row}>{renderCard(item)}</View>}
