@@ -14,7 +14,8 @@ const QUIET = '#9FB0A6';
 const SIGNS = {
   walkover: <Icon icon={ClockAlert} size={13} color={colors.error} strokeWidth={2.3} />,
   over: <IconCheck size={13} color={QUIET} strokeWidth={2.3} />,
-  live: <PulseDot />,
+  // A list of dots that pulse would not scroll smoothly.
+  live: <PulseDot isLive={false} />,
   ready: <IconHourglass size={13} color={dark.textQuiet} strokeWidth={2.2} />,
   waiting: <IconHourglass size={13} color={dark.textQuiet} strokeWidth={2.2} />,
 };
@@ -41,7 +42,7 @@ export function MatchStatusLine({ match, isLarge = false, onWatch }: MatchStatus
         isLarge && [styles.large, canWatch && styles.largeWatched],
       ]}
     >
-      {SIGNS[status]}
+      {isLarge && status === 'live' ? <PulseDot /> : SIGNS[status]}
       <View style={styles.texts}>
         <Text
           style={[
