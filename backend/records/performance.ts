@@ -101,10 +101,8 @@ function resultsOf({ club, ledger, records }: Service, playerId: string): Result
     const own = seatOf(match, playerId);
     const isCounted = betCents >= settings.clubLeastStakeCents && ending === 'played' && metIn === 'queue';
     if (!isCounted || !(mode in REFERENCES) || own.forfeit || !isAmongPeople(match)) return [];
-    const moved = (['stake', 'prize'] as const).map((kind) =>
-      movedCents(ledger, kind, id, playerId, ['bonus']),
-    );
-    const bonusCents = moved[0] + moved[1];
+    const inBonus = (kind: 'stake' | 'prize') => movedCents(ledger, kind, id, playerId, ['bonus']);
+    const bonusCents = inBonus('stake') + inBonus('prize');
     const rebateCents = club.rebate(playerId, id)?.cents ?? 0;
     const realCents = own.wonCents - own.paidCents - bonusCents + rebateCents;
     return { match, mode: mode as Mode, won: isWonBy(match, playerId), realCents, bonusCents };
