@@ -23,5 +23,10 @@ const appLinks = () => ({
 export default ({ config }: ConfigContext): ExpoConfig => ({
   ...(config as ExpoConfig),
   android: { ...config.android, intentFilters: [appLinks()] },
-  extra: { ...config.extra, embeddedGitCommit: process.env.PEDRAVOX_GIT_COMMIT || readGitCommit() },
+  extra: {
+    ...config.extra,
+    embeddedGitCommit: process.env.PEDRAVOX_GIT_COMMIT || readGitCommit(),
+    // Under this name the push service's own module looks for it as well.
+    eas: { projectId: process.env.PEDRAVOX_PUSH_PROJECT_ID || undefined },
+  },
 });

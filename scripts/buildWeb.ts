@@ -3,6 +3,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { brotliCompressSync, constants, gzipSync } from 'node:zlib';
+import { webPushKeys } from './webPushKeys';
 
 const ROOT = path.join(__dirname, '..');
 const SOURCES = [
@@ -25,6 +26,12 @@ export const LOCAL_SETTINGS = {
   EXPO_PUBLIC_LEGACY_SOCKET_URL: 'http://127.0.0.1:3001',
 };
 
+/** What the app needs to know of the service on this machine. */
+export const localSettings = () => ({
+  ...LOCAL_SETTINGS,
+  EXPO_PUBLIC_WEB_PUSH_KEY: webPushKeys().publicKey,
+});
+
 function filesBelow(entry: string): string[] {
   if (!existsSync(entry)) return [];
   if (!statSync(entry).isDirectory()) return [entry];
@@ -34,7 +41,7 @@ function filesBelow(entry: string): string[] {
 }
 
 function fingerprint(): string {
-  const hash = createHash('sha256');
+  const hash = createHash('sha256').update(webPushKeys().publicKey);
   for (const file of SOURCES.flatMap((source) => filesBelow(path.join(ROOT, source))))
     if (!/\.test\.tsx?$/.test(file)) hash.update(path.relative(ROOT, file)).update(readFileSync(file));
   return hash.digest('hex');
@@ -72,7 +79,7 @@ export function exportWebApp(project: string, folder: string): void {
     encoding: 'utf8',
     env: {
       ...process.env,
-      ...LOCAL_SETTINGS,
+      ...localSettings(),
       EXPO_PUBLIC_GIT_COMMIT: gitCommit(),
       EXPO_NO_TELEMETRY: '1',
       CI: '1',

@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process';
-import { LOCAL_SETTINGS } from './buildWeb';
+import { localSettings } from './buildWeb';
 import { printWelcome, startLocalService } from './start';
 
 const APP_PORT = 8081;
@@ -10,7 +10,7 @@ async function develop(): Promise<void> {
   printWelcome(`http://localhost:${APP_PORT}`, url);
   const app = spawn('npx', ['expo', 'start', '--web', '--localhost', '--port', String(APP_PORT)], {
     stdio: 'inherit',
-    env: { ...process.env, ...LOCAL_SETTINGS },
+    env: { ...process.env, ...localSettings() },
   });
   app.on('exit', (code) => process.exit(code ?? 0));
 }

@@ -5,10 +5,11 @@ import { WELCOME } from '../backend/announcements/welcome';
 import { INBOX_PATH } from '../backend/http/inboxPage';
 import { settings } from '../backend/settings';
 import { buildWebApp } from './buildWeb';
+import { webPushKeys } from './webPushKeys';
 
 export async function startLocalService(): Promise<Backend> {
   try {
-    return await startBackend({ hasSeason: true });
+    return await startBackend({ hasSeason: true, webPushKeys: webPushKeys() });
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
     console.error(

@@ -69,6 +69,8 @@ const PICTURES = [
   icon('splash-icon', brand.splashIcon),
   icon('notification-icon', brand.notificationIcon),
   drawing('icons/favicon', brand.favicon),
+  // For a browser's notifications, and the app on an iPhone's home screen.
+  drawing('../public/app-icon', brand.appIcon, 0.75),
 ];
 
 const isNamed = (file, name) => file.split(/[/.]/).includes(name);

@@ -271,7 +271,7 @@ test.each<[string, boolean, string, Wish | null]>([
 test('a player who can be called is found while the app is hidden or closed, and is called', async () => {
   const { service, clock, newPlayer } = await openLobby();
   const [ana, bia] = await Promise.all([newPlayer(), newPlayer()]);
-  const called = () => service.inbox.read().map(({ text }) => text.split('\n')[0]);
+  const called = () => service.inbox.read().map(({ text }) => text.split(':')[0]);
   service.push.addPhone('ana', { playerId: ana.id, isRevoked: false });
   const search = () => [ana, bia].forEach((player) => player.search(FREE, { background: player === ana }));
 

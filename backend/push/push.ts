@@ -75,7 +75,7 @@ export class Push {
     const page = pageFor(data);
     const name = accounts.find(playerId)?.name ?? '';
     const isHeard = this.reaches(playerId);
-    inbox.send(`${name} · notificação${isHeard ? '' : ' sem aparelho'}`, `${title}\n${body}`, page);
+    inbox.send(`${name} · notificação${isHeard ? '' : ' sem aparelho'}`, `${title}: ${body}`, page);
     const delivery = {
       // Somebody else may use the browser by then.
       message: { playerId, title, body, data, page },

@@ -3,6 +3,7 @@ import { OTA_GUARD, useOtaGuardStore } from '../store/otaGuard.store';
 import { isChallengePending, useFriendChallengeStore } from './challenge/friendChallenge.store';
 import { lobby, useLobbyStore } from './lobby.store';
 import { MatchProposalModal } from './proposal/MatchProposalModal';
+import { followAppHiding } from './queue/followAppHiding';
 import { followQueue } from './queue/queueEvents';
 import { useSearchStore } from './queue/search.store';
 import { currentSearch, endSearch } from './searchControl';
@@ -31,7 +32,7 @@ function followActivity(): () => void {
 /** What goes on of the lobby while the player is on another screen. Mounted anew for each player. */
 export function LobbyBridge() {
   useEffect(() => {
-    const stops = [followQueue(), followActivity(), endSearch];
+    const stops = [followQueue(), followAppHiding(), followActivity(), endSearch];
     return () => stops.forEach((stop) => stop());
   }, []);
   return <MatchProposalModal />;

@@ -16,6 +16,7 @@ import { LobbyTabs } from './parts/LobbyTabs';
 import { PlayGateDialogs } from './play/PlayGateDialogs';
 import { LobbySearch } from './queue/LobbySearch';
 import { useSearchStore } from './queue/search.store';
+import { useBackgroundHint } from './queue/useBackgroundHint';
 import { useLobbyCardPresence } from './queue/useLobbyCardPresence';
 import { useQueueSync } from './queue/useQueueSync';
 import { useHomeEntrySection } from './rooms/useHomeEntrySection';
@@ -72,6 +73,7 @@ function LobbyAttendance({ tab }: { tab: LobbyTab }) {
   useRoomsGlobalLock(isFocused);
   useQueueSync(isFocused && tab === 'inicio');
   useLobbyCardPresence(isFocused);
+  useBackgroundHint(isFocused);
   useLoyaltyHints();
   return <LobbyNotices isFocused={isFocused} />;
 }

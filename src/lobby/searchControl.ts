@@ -15,10 +15,12 @@ export function followSearch(): () => boolean {
   return () => generation === begun;
 }
 
-export function beginSearch(search: Omit<Search, 'openTable' | 'botPhase' | 'error'>): void {
+export function beginSearch(
+  search: Omit<Search, 'isInBackground' | 'openTable' | 'botPhase' | 'error'>,
+): void {
   generation += 1;
   useSearchStore.setState({
-    search: { ...search, openTable: null, botPhase: 'waiting_human', error: null },
+    search: { ...search, isInBackground: false, openTable: null, botPhase: 'waiting_human', error: null },
   });
   useGameStore.setState({ lastQueue: search.params, queueStatus: 'queuing' });
 }
@@ -47,7 +49,7 @@ export const isForSameTable = (one: QueueParams | undefined, other: QueueParams)
   one?.mode === other.mode && one.betAmount === other.betAmount;
 
 /** Shows the search that the server knows of, be it this one or one of before. */
-export function restoreSearch({ joinedAt, openTable, ...entry }: ServerQueueEntry): void {
+export function restoreSearch({ joinedAt, openTable, isInBackground, ...entry }: ServerQueueEntry): void {
   const search = currentSearch();
   if (!isForSameTable(search?.params, entry)) {
     beginSearch({ params: entry, startedAt: joinedAt ?? Date.now(), isAdmitted: true });
@@ -55,6 +57,7 @@ export function restoreSearch({ joinedAt, openTable, ...entry }: ServerQueueEntr
   }
   changeSearch({
     isAdmitted: true,
+    isInBackground,
     error: null,
     openTable,
     startedAt: joinedAt ?? search?.startedAt ?? Date.now(),

@@ -1,7 +1,6 @@
 import { Platform } from 'react-native';
 import { signedInUserId } from '../store/auth.store';
 import { useSettingsStore } from '../store/settings.store';
-import { toast } from '../store/toast.store';
 import {
   outcomeOf,
   outcomeOfFailure,
@@ -10,7 +9,7 @@ import {
 } from './activationOutcome';
 import { logNativePush } from './device/pushLog';
 import { withTimeout } from './device/withTimeout';
-import { detachPush, isPushActive, registerPush } from './devicePush';
+import { isPushActive, registerPush, turnOffPush } from './devicePush';
 
 const ACTIVATION_TIMEOUT_MS = 120_000;
 
@@ -55,7 +54,6 @@ export async function requestAppNotificationActivation(): Promise<PushActivation
 
 /** On this device. */
 export async function turnOffAppNotifications(): Promise<void> {
-  await detachPush();
+  await turnOffPush(signedInUserId());
   await useSettingsStore.getState().setNotificationsEnabled(false);
-  toast.info('Notificações desativadas.');
 }

@@ -96,6 +96,9 @@ export async function detachPush(): Promise<void> {
   if (userId) await flushPendingDetach(userId);
 }
 
+/** The player wants no more calls here. */
+export const turnOffPush = (_userId: string): Promise<void> => detachPush();
+
 /** Tells the server what it could not hear when this player left. */
 async function flushPendingDetach(userId: string): Promise<void> {
   const pending = await readPendingDetach();
@@ -121,6 +124,11 @@ async function askServer(binding: PushBinding): Promise<boolean> {
   }
   return active;
 }
+
+export const canOfferPush = (): boolean => true;
+
+/** Announcements ask for it in browsers only. */
+export const invitesToPush = async (_userId: string): Promise<boolean> => false;
 
 /** Whether calls for the player reach this phone. */
 export async function isPushActive(userId: string): Promise<boolean> {

@@ -1,11 +1,131 @@
-import { PushActivationError } from './activationOutcome';
+import { canReceivePush, isIosBrowser, isOnHomeScreen } from '../platform/browserPush';
+import { getItem, removeItem, setItem } from '../platform/storage';
+import { api } from '../services/api';
+import { signedInUserId } from '../store/auth.store';
+import { WEB_PUSH_KEY } from '../utils/buildSettings';
+import { accountChanged, PushActivationError, refusedByBackend } from './activationOutcome';
+import { bindPushWorker, findPushWorker, startPushWorker } from './device/pushWorker';
+import { withTimeout } from './device/withTimeout';
 
-export const registerPush = async (_userId: string): Promise<void> => {
-  throw new PushActivationError('Não disponível neste dispositivo', 'unsupported');
+const SUBSCRIPTIONS = '/notifications/subscriptions';
+const ACCOUNT_KEY = 'web_push_account';
+const SERVICE_KEY = 'web_push_vapid_public_key';
+const ACTIVATION_TIMEOUT_MS = 25_000;
+
+/** 65 bytes, of which the first is 4. */
+const PUBLIC_KEY = /^B[A-P][\w-]{85}$/;
+
+export type PushStatus = 'ready' | 'unsupported' | 'denied' | 'unavailable';
+
+/** Whether this browser can be subscribed. */
+export function pushStatus(): PushStatus {
+  if (!canReceivePush()) return 'unsupported';
+  if (!PUBLIC_KEY.test(WEB_PUSH_KEY)) return 'unavailable';
+  return Notification.permission === 'denied' ? 'denied' : 'ready';
+}
+
+/** An iPhone's player is told how to get there. */
+const needsHomeScreen = () => isIosBrowser() && !isOnHomeScreen() && !canReceivePush();
+
+/** Whether it makes sense to ask the player for notifications. */
+export const canOfferPush = (): boolean => pushStatus() === 'ready' || needsHomeScreen();
+
+/** Whether an announcement may ask for them. */
+export const invitesToPush = async (userId: string): Promise<boolean> =>
+  pushStatus() === 'ready' && !(await isPushActive(userId));
+
+/** Goes up when a player leaves, or gives up waiting: a subscription that is still on its way must not stand. */
+let generation = 0;
+
+const refusals: Record<Exclude<PushStatus, 'ready'>, () => PushActivationError> = {
+  unsupported: () =>
+    new PushActivationError(
+      'Não disponível neste dispositivo',
+      needsHomeScreen() ? 'ios_install_required' : 'unsupported',
+    ),
+  denied: () => new PushActivationError('Notificações bloqueadas no navegador', 'permission_denied'),
+  unavailable: () => new PushActivationError('Indisponível no momento', 'unavailable'),
 };
 
-export const isPushActive = async (_userId: string): Promise<boolean> => false;
+function explainSubscribeFailure(failure: unknown): PushActivationError {
+  const { name, message } = failure as Error;
+  if (name !== 'NotAllowedError') return new PushActivationError(message, 'subscribe_failed');
+  return Notification.permission === 'denied'
+    ? new PushActivationError(
+        'Notificações bloqueadas no navegador. Libere nas configurações do site.',
+        'permission_denied',
+      )
+    : new PushActivationError('Permissão de notificações não concedida.', 'permission_dismissed');
+}
 
-export const detachPush = async (): Promise<void> => undefined;
+async function subscribe({ pushManager }: ServiceWorkerRegistration): Promise<PushSubscription> {
+  // One of before may belong to another key of the service, or be known to it as somebody else's.
+  await (await pushManager.getSubscription())?.unsubscribe();
+  const options = { userVisibleOnly: true, applicationServerKey: WEB_PUSH_KEY };
+  return pushManager.subscribe(options).catch((failure: unknown) => {
+    throw explainSubscribeFailure(failure);
+  });
+}
 
+async function activate(userId: string): Promise<void> {
+  const begun = generation;
+  const refuseIfOver = () => {
+    if (generation !== begun || signedInUserId() !== userId) throw accountChanged();
+  };
+  const worker = await startPushWorker();
+  const subscription = await subscribe(worker);
+  try {
+    refuseIfOver();
+    await api.post(SUBSCRIPTIONS, { ...subscription.toJSON(), expectedUserId: userId });
+    refuseIfOver();
+    await bindPushWorker(worker, userId);
+    refuseIfOver();
+    await Promise.all([setItem(ACCOUNT_KEY, userId), setItem(SERVICE_KEY, WEB_PUSH_KEY)]);
+  } catch (failure) {
+    await Promise.allSettled([bindPushWorker(worker, null), subscription.unsubscribe()]);
+    throw refusedByBackend(failure);
+  }
+}
+
+/** Calls for the player reach this browser from now on. Rejects with the reason in words. */
+export async function registerPush(userId: string): Promise<void> {
+  const status = pushStatus();
+  if (status !== 'ready') throw refusals[status]();
+  try {
+    await withTimeout(activate(userId), ACTIVATION_TIMEOUT_MS);
+  } catch (failure) {
+    generation += 1;
+    throw failure;
+  }
+}
+
+/** Whether calls for the player reach this browser. */
+export async function isPushActive(userId: string): Promise<boolean> {
+  if (pushStatus() !== 'ready' || Notification.permission !== 'granted') return false;
+  const [account, serviceKey] = await Promise.all([getItem(ACCOUNT_KEY), getItem(SERVICE_KEY)]);
+  if (account !== userId || serviceKey !== WEB_PUSH_KEY) return false;
+  return Boolean(await (await findPushWorker())?.pushManager.getSubscription());
+}
+
+/** No calls for the player reach this browser any more, whatever of this fails. */
+export async function detachPush(): Promise<void> {
+  generation += 1;
+  const worker = canReceivePush() ? await findPushWorker() : undefined;
+  const subscription = await worker?.pushManager.getSubscription();
+  if (!worker || !subscription) return;
+  await Promise.allSettled([
+    removeItem(ACCOUNT_KEY),
+    bindPushWorker(worker, null),
+    subscription.unsubscribe(),
+    api.delete(SUBSCRIPTIONS, { data: { endpoint: subscription.endpoint } }),
+  ]);
+}
+
+/** The player wants no more calls here, which the service has to hear first. */
+export async function turnOffPush(userId: string): Promise<void> {
+  await api.put('/notifications/preference', { enabled: false, expectedUserId: userId });
+  await detachPush();
+}
+
+/** A browser remembers by itself for whom it has subscribed. */
 export const resumePush = async (_userId: string): Promise<void> => undefined;

@@ -1,9 +1,21 @@
 import { notificationsModule } from './notificationsModule';
 
-/** Whether calls of the service can arrive here while the app is closed. */
-export const receivesPush = true;
-
 type NotificationData = Record<string, unknown>;
+
+/** Of those that come while the app is open, what the player knows already stays unseen and unheard. */
+export function showNotificationsInFront(isKnown: (data: NotificationData) => Promise<boolean>): void {
+  notificationsModule()?.setNotificationHandler({
+    handleNotification: async ({ request }) => {
+      const isNews = !(await isKnown(request.content.data ?? {}));
+      return {
+        shouldShowBanner: isNews,
+        shouldShowList: isNews,
+        shouldPlaySound: isNews,
+        shouldSetBadge: false,
+      };
+    },
+  });
+}
 
 export function subscribeNotificationTaps(listener: (data: NotificationData) => void): () => void {
   const subscription = notificationsModule()?.addNotificationResponseReceivedListener((response) => {

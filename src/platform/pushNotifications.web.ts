@@ -1,10 +1,30 @@
-/** Browsers could hear calls for a page that is closed, but this one leaves nobody behind to do so. */
-export const receivesPush = false;
+import { asRecord } from '../utils/readFields';
+import { canReceivePush } from './browserPush';
+import { webLaunchHref } from './launchLinks';
 
-export const subscribeNotificationTaps = (
-  _listener: (data: Record<string, unknown>) => void,
-): (() => void) => {
-  return () => undefined;
-};
+type NotificationData = Record<string, unknown>;
 
-export const takeLaunchTap = (): Record<string, unknown> | null => null;
+/** The page itself tells of the rest; a tap comes from the worker that has shown the notification. */
+export const showNotificationsInFront = (_isKnown: (data: NotificationData) => Promise<boolean>): void =>
+  undefined;
+
+export function subscribeNotificationTaps(listener: (data: NotificationData) => void): () => void {
+  const hear = ({ data }: MessageEvent) => {
+    const { type, data: tap } = asRecord(data);
+    if (type === 'PUSH_TAP') listener(asRecord(tap));
+  };
+  const worker = canReceivePush() ? navigator.serviceWorker : null;
+  worker?.addEventListener('message', hear);
+  return () => worker?.removeEventListener('message', hear);
+}
+
+let launchTap: NotificationData | null = webLaunchHref
+  ? Object.fromEntries(new URL(webLaunchHref).searchParams)
+  : null;
+
+/** The tap that opened the page: its address says what was tapped. */
+export function takeLaunchTap(): NotificationData | null {
+  const tap = launchTap;
+  launchTap = null;
+  return tap;
+}

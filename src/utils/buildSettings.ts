@@ -18,6 +18,9 @@ export const TEST_ACCOUNT_PHONE = process.env.EXPO_PUBLIC_TEST_ACCOUNT_PHONE || 
 /** The web client identifier of the product's Google project; without one nobody is offered to sign in with Google. */
 export const GOOGLE_WEB_CLIENT_ID = process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID || '';
 
+/** To which browsers subscribe, so that only the service can call them: a point of P-256, in base64url. */
+export const WEB_PUSH_KEY = process.env.EXPO_PUBLIC_WEB_PUSH_KEY || '';
+
 /** The messenger's own page, which takes a text to send. */
 export const WHATSAPP_SHARE_URL = process.env.EXPO_PUBLIC_WHATSAPP_SHARE_URL || 'https://wa.me';
 

@@ -73,7 +73,8 @@ export async function runApp(options: BackendOptions = {}): Promise<RunningApp> 
   const discretion = watchDiscretion(API_BASES);
 
   const newVisitor = async (options: BrowserContextOptions = {}) => {
-    const context = await browser.newContext({ baseURL: APP_URL, ...PHONE, ...options });
+    // Nothing is allowed, so the lobby does not ask for notifications.
+    const context = await browser.newContext({ baseURL: APP_URL, permissions: [], ...PHONE, ...options });
     context.setDefaultTimeout(WAIT_LIMIT_MS);
     await context.addInitScript(startOnline);
     discretion.watch(context);

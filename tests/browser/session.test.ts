@@ -36,7 +36,7 @@ test('a player comes in, is known after a reload, and leaves for good', async ()
   await page.reload();
   await passSplash(page);
   await page.getByText('Nível 12').waitFor();
-  // No browser gets the calls that this bar offers.
+  // A browser that allows no notifications gets no calls either.
   await page.getByText('Desafiar amigo').waitFor();
   expect(await page.getByText('Me avise quando alguém quiser jogar').count()).toBe(0);
 

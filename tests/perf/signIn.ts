@@ -3,6 +3,8 @@ import type { SignedInPlayer } from '../../backend/testing/signedInPlayer';
 
 /** Comes to the lobby as a player who has agreed to the terms before. */
 export async function signIn(page: Page, { email, password }: SignedInPlayer): Promise<void> {
+  // Or the lobby would ask for notifications.
+  await page.context().grantPermissions([]);
   await page.addInitScript("localStorage.setItem('@pedravox_consent_v1', 'given')");
   await page.goto('/');
   await page.getByPlaceholder('E-mail').fill(email);

@@ -1,6 +1,8 @@
+import { invitesToPush } from '../../notifications/devicePush';
 import { subscribeAppState } from '../../platform/appState';
 import { api } from '../../services/api';
 import { observeSocketEvents } from '../../services/observeSocketEvents';
+import { signedInUserId } from '../../store/auth.store';
 import { loadHiddenAnnouncements } from './hiddenAnnouncements';
 import { readAnnouncements, type Announcement } from './readAnnouncements';
 
@@ -15,7 +17,10 @@ export function followAnnouncements(take: Take): () => void {
   const load = async () => {
     try {
       const { data } = await api.get('/game/announcements');
-      take(readAnnouncements(data), await loadHiddenAnnouncements());
+      const all = readAnnouncements(data);
+      const withInvites = all.some((item) => item.invitesToPush) && (await invitesToPush(signedInUserId()));
+      const offered = all.filter((item) => withInvites || !item.invitesToPush);
+      take(offered, await loadHiddenAnnouncements());
     } catch {
       // The next occasion brings them.
     }

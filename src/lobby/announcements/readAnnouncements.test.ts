@@ -32,6 +32,7 @@ test('a record full of wrong types still gives an announcement, and one without 
     countdown: null,
     canHideForever: true,
     isPersistent: false,
+    invitesToPush: false,
   });
   expect(readAnnouncements({ announcements: [{ title: 'a' }, null, 'b', { id: 7 }] })).toEqual([]);
   expect(readAnnouncements('')).toEqual([]);

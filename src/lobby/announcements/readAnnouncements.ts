@@ -14,10 +14,9 @@ export interface Announcement {
   canHideForever: boolean;
   /** Shown once while the app runs, and not with every new lobby. */
   isPersistent: boolean;
+  /** Only for those whom no notification reaches yet. */
+  invitesToPush: boolean;
 }
-
-/** Asks for notifications of the browser. */
-const ANNOUNCEMENT_CTA_ENABLE_PUSH = 'ENABLE_PUSH';
 
 const COLOR =
   /^(#([\da-f]{3}|[\da-f]{6}|[\da-f]{8})|[a-z]+|(rgb|hsl)a?\(\s*[\d.]+(\s*,\s*[\d.]+%?){2,3}\s*\))$/i;
@@ -39,7 +38,7 @@ function readCountdown(endsAt: unknown, label: unknown): Announcement['countdown
 export const readAnnouncements = (reply: unknown): Announcement[] =>
   asList(asRecord(reply).announcements)
     .map(asRecord)
-    .filter(({ id, cta_action }) => asText(id) && cta_action !== ANNOUNCEMENT_CTA_ENABLE_PUSH)
+    .filter(({ id }) => asText(id))
     .map((item) => ({
       id: item.id as string,
       title: readText(item.title),
@@ -51,4 +50,5 @@ export const readAnnouncements = (reply: unknown): Announcement[] =>
       borderColor: readColor(item.border_color),
       canHideForever: item.show_dismiss_forever !== false,
       isPersistent: item.persistent === true,
+      invitesToPush: item.cta_action === 'ENABLE_PUSH',
     }));

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { IosPushInstallModal } from '../../notifications/IosPushInstallModal';
 import { useAuthStore } from '../../store/auth.store';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { EdgePressable } from '../../theme/EdgePressable';
@@ -19,7 +20,8 @@ interface LiquidityAlertBarProps {
 }
 
 function AlertBar({ rooms }: LiquidityAlertBarProps) {
-  const { settings, minutesLeft, isSaving, turnOn, turnOff } = useLiquidityAlerts();
+  const { settings, minutesLeft, isSaving, turnOn, turnOff, needsInstall, closeInstall } =
+    useLiquidityAlerts();
   const [choice, setChoice] = useState<AlertChoice | null>(null);
   const isActive = minutesLeft > 0;
   const stakeLabels = stakesAmong(rooms, settings.stakes).map(stakeLabelForShare);
@@ -74,6 +76,7 @@ function AlertBar({ rooms }: LiquidityAlertBarProps) {
         onClose={close}
         shareLabels={stakeLabels}
       />
+      <IosPushInstallModal visible={needsInstall} onClose={closeInstall} />
     </>
   );
 }

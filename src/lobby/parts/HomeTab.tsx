@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useInsetOnRoute } from '../../frame/useBottomNavContentInset';
 import { CLUB_CHALLENGE_CARD_H } from '../../club/clubChallenges.store';
 import { openRoute } from '../../navigation/navigationRef';
-import { receivesPush } from '../../platform/pushNotifications';
+import { canOfferPush } from '../../notifications/devicePush';
 import { PedravoxRulesModal } from '../../table/PedravoxRulesModal';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { desktopColumn, screenColumnStyle } from '../../theme/layout';
@@ -126,7 +126,7 @@ function TableAlerts() {
   const isWanted = useLobbyStore((state) => state.section === '1v1' && shownRoomsState(state) === 'ok');
   const locked = useRoomsLockStore((state) => state.locked);
   const rooms = useSectionRooms('1v1');
-  return receivesPush && isWanted && !locked && <LiquidityAlertBar rooms={rooms} />;
+  return canOfferPush() && isWanted && !locked && <LiquidityAlertBar rooms={rooms} />;
 }
 
 const AboveTables = () => (

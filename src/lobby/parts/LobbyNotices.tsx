@@ -1,7 +1,13 @@
 import { useState } from 'react';
+import { IosPushInstallModal } from '../../notifications/IosPushInstallModal';
+import { PushReminderModal } from '../../notifications/PushReminderModal';
+import { usePushReminder } from '../../notifications/usePushReminder';
 import { MonthlyLossBudgetIntroModal } from '../../protection/MonthlyLossBudgetIntroModal';
 import { PauseSuggestionModal } from '../../protection/PauseSuggestionModal';
 import { useResponsiblePlayStatus } from '../../protection/useResponsiblePlayStatus';
+import { useChallengesStore } from '../../social/challenges.store';
+import { useGameStore } from '../../store/game.store';
+import { useOwnTurn } from '../../theme/dialogs/useOwnTurn';
 import { AnnouncementModal } from '../announcements/AnnouncementModal';
 import { ConsentModal } from '../consent/ConsentModal';
 import { useLobbyStore } from '../lobby.store';
@@ -14,6 +20,11 @@ export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
   const { pauseSuggestion, asksForBudget, closePauseSuggestion, closeBudget } =
     useResponsiblePlayStatus(isFocused);
   const isOpen = isFocused && hasConsent;
+  const hasMatchAhead = useGameStore(({ queueStatus }) => queueStatus !== 'idle');
+  const isChallenged = useChallengesStore(({ incoming }) => incoming.length > 0);
+  const isFree = isOpen && !asksForBudget && pauseSuggestion === null && !hasMatchAhead && !isChallenged;
+  const reminder = usePushReminder(isFree);
+  const showsReminder = useOwnTurn(isFree && reminder.isOpen);
   return (
     <>
       <ConsentModal key={consentRequests} isFocused={isFocused} onAccepted={() => setHasConsent(true)} />
@@ -22,7 +33,11 @@ export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
         message={isOpen && !asksForBudget ? pauseSuggestion : null}
         onClose={closePauseSuggestion}
       />
-      {hasConsent && <AnnouncementModal isHeld={asksForBudget || pauseSuggestion !== null} />}
+      {hasConsent && (
+        <AnnouncementModal isHeld={asksForBudget || pauseSuggestion !== null || showsReminder} />
+      )}
+      <PushReminderModal visible={showsReminder} {...reminder.card} />
+      <IosPushInstallModal visible={isOpen && reminder.showsInstall} onClose={reminder.closeInstall} />
       <OpenTableIntentHost isFocused={isFocused} />
     </>
   );

@@ -1,3 +1,4 @@
+import { areAppNotificationsActive } from '../../notifications/appNotifications';
 import { redirectToLoginForExpiredSession } from '../../services/redirectToLoginForExpiredSession';
 import {
   isUnstableConnectionError,
@@ -70,8 +71,11 @@ async function askForPlace(wanted: WantedTable): Promise<void> {
   if (!goesOn()) return;
   await waitForQueueServerQuiet();
   if (!goesOn()) return;
+  const background = await areAppNotificationsActive().catch(() => false);
+  if (!goesOn()) return;
   forgetOwedLeave();
-  current.request = { ...wanted, background: false, ...admission };
+  changeSearch({ isInBackground: background });
+  current.request = { ...wanted, background, ...admission };
   sendJoinRequest();
 }
 

@@ -10,6 +10,8 @@ export interface Search {
   startedAt: number;
   /** The server has the player in its queue. */
   isAdmitted: boolean;
+  /** The player may leave the app, and is called when somebody comes. */
+  isInBackground: boolean;
   openTable: OpenTable | null;
   botPhase: FreeQueueBotPhase;
   /** Why the player is not in the queue although the search goes on. */

@@ -12,6 +12,7 @@ const PATH = '/game/queue/me';
 export interface ServerQueueEntry extends QueueParams {
   /** Device time, epoch ms. */
   joinedAt?: number;
+  isInBackground: boolean;
   openTable: OpenTable | null;
 }
 
@@ -35,7 +36,7 @@ export function readJoinedAt(value: unknown): number | undefined {
 }
 
 function readEntry(reply: unknown): ServerQueueEntry | null {
-  const { mode, betAmount, joinedAt, openTable } = asRecord(asRecord(reply).queue);
+  const { mode, betAmount, background, joinedAt, openTable } = asRecord(asRecord(reply).queue);
   const knownMode = normalizeGameMode(mode);
   const stake = asFinite(betAmount);
   if (!knownMode || stake === undefined) return null;
@@ -43,6 +44,7 @@ function readEntry(reply: unknown): ServerQueueEntry | null {
     mode: knownMode,
     betAmount: stake,
     joinedAt: readJoinedAt(joinedAt),
+    isInBackground: background === true,
     openTable: readOpenTable(openTable, stake),
   };
 }

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { MusicSettingsSection } from '../../../frame/MusicSettingsSection';
 import { SETTINGS_ROW, SettingsDialog } from '../../../frame/SettingsDialog';
+import { NotificationSettings } from '../../../notifications/NotificationSettings';
 import { Button } from '../../../theme/Button';
 import { colors } from '../../../theme/tokens';
 import { handleLeaveGame } from '../../session/ends/leaveTable';
@@ -13,6 +14,7 @@ export function TableSettingsModal() {
   return (
     <SettingsDialog visible={isOpen} onClose={() => table.state.setState({ settingsOpen: false })}>
       <MusicSettingsSection {...SETTINGS_ROW} />
+      <NotificationSettings {...SETTINGS_ROW} />
       <AgreementProposeButton style={styles.action} />
       <Button
         variant="quiet"

@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native';
+import type { SettingsSectionProps } from '../frame/settingsSections';
+import { isIosBrowser } from '../platform/browserPush';
+import { useSettingsStore } from '../store/settings.store';
+import { GradientToggle } from '../theme/fields/GradientToggle';
+import { Text } from '../theme/Text';
+import { userMessageForActivationOutcome, type PushActivationOutcome } from './activationOutcome';
+import { pushStatus, type PushStatus } from './devicePush.web';
+import { useNotificationSwitch } from './parts/useNotificationSwitch';
+
+const CLOSED: Record<Exclude<PushStatus, 'ready'>, { text: string; caption: string }> = {
+  unsupported: {
+    text: 'Não disponível neste dispositivo',
+    caption: isIosBrowser() ? 'No iPhone, adicione o Pedravox à Tela de Início.' : '',
+  },
+  denied: {
+    text: 'Bloqueadas no navegador',
+    caption: 'Libere as notificações nas configurações do site.',
+  },
+  unavailable: { text: 'Indisponível no momento', caption: '' },
+};
+
+const HINT = 'Receba avisos quando houver mais jogadores online.';
+const ON_ELSEWHERE = 'Ativas em outro dispositivo. Toque para ativar neste.';
+
+const textOfSuccess = (outcome: PushActivationOutcome) =>
+  outcome.kind === 'activated' ? (userMessageForActivationOutcome(outcome) ?? '') : '';
+
+/** The browser's; phones have their own. */
+export function NotificationSettings({ rowStyle, labelStyle }: SettingsSectionProps) {
+  const { isActive, isBusy, message, change } = useNotificationSwitch(textOfSuccess);
+  const isWanted = useSettingsStore((settings) => settings.notificationsEnabled);
+  const status = pushStatus();
+  const closed = status === 'ready' ? null : CLOSED[status];
+  const caption = closed?.caption ?? (isWanted && !isActive ? ON_ELSEWHERE : HINT);
+  return (
+    <View style={styles.section}>
+      <View style={rowStyle}>
+        <Text style={labelStyle}>Notificações:</Text>
+        {closed ? (
+          <Text style={styles.status}>{closed.text}</Text>
+        ) : (
+          <GradientToggle
+            kind="notifications"
+            accessibilityLabel="Notificações"
+            disabled={isBusy}
+            value={isActive}
+            onValueChange={change}
+          />
+        )}
+      </View>
+      {message !== '' ? (
+        <Text accessibilityRole="alert" style={styles.message}>
+          {message}
+        </Text>
+      ) : (
+        caption !== '' && <Text style={styles.caption}>{caption}</Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 6 },
+  status: {
+    width: 124,
+    minHeight: 44,
+    paddingVertical: 4,
+    color: '#DCE6DD',
+    fontSize: 13,
+    lineHeight: 18,
+    fontWeight: '600',
+    textAlign: 'right',
+  },
+  message: { color: '#FBBF24', fontSize: 12, lineHeight: 16, fontWeight: '600' },
+  caption: { color: '#DCE6DD', fontSize: 12, lineHeight: 17 },
+});

@@ -1,0 +1,63 @@
+import { Image, StyleSheet } from 'react-native';
+import { BlurModal } from '../theme/dialogs/BlurModal';
+import { DialogCard } from '../theme/dialogs/DialogCard';
+import { FeltBand } from '../theme/FeltBand';
+import { IconAlert } from '../theme/icons';
+import { Notice } from '../theme/Notice';
+import { Text } from '../theme/Text';
+import { typeset } from '../theme/typeset';
+import { useIsLowWindow } from '../theme/useIsLowWindow';
+
+interface PushReminderModalProps {
+  visible: boolean;
+  isBusy: boolean;
+  /** Why it has not worked, in words. */
+  feedback: string | null;
+  onActivate: () => void;
+  onDismiss: () => void;
+}
+
+const Picture = () => (
+  <FeltBand style={styles.band}>
+    <Image source={require('../../assets/club/aviso.png')} style={styles.picture} accessible={false} />
+  </FeltBand>
+);
+
+/** Asks the player to be reachable. */
+export function PushReminderModal({
+  visible,
+  isBusy,
+  feedback,
+  onActivate,
+  onDismiss,
+}: PushReminderModalProps) {
+  // There it would leave no room for the words.
+  const hasPicture = !useIsLowWindow();
+  return (
+    <BlurModal visible={visible} onRequestClose={onDismiss}>
+      <DialogCard
+        head={hasPicture && <Picture />}
+        isCentred={false}
+        title="Não perca sua partida"
+        text="Ative as notificações para saber quando encontrarmos um oponente, quando um torneio estiver começando e quando houver novidades importantes."
+        above={
+          feedback && (
+            <Notice danger icon={IconAlert}>
+              <Text accessibilityRole="alert" style={styles.feedback}>
+                {feedback}
+              </Text>
+            </Notice>
+          )
+        }
+        main={{ title: 'Ativar notificações', loading: isBusy, onPress: onActivate }}
+        second={{ title: 'Agora não', onPress: onDismiss }}
+      />
+    </BlurModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: { height: 126, alignItems: 'flex-end' },
+  picture: { width: 300, height: 118 },
+  feedback: { color: '#FBE3E0', ...typeset.note },
+});
