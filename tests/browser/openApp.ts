@@ -51,13 +51,20 @@ function startOnline(): void {
 export const celebration = (page: Page) =>
   page.getByRole('dialog', { name: /^Conquistas? desbloqueadas?!$/ });
 
-/** A match may bring achievements, which stand in the way of a tap as soon as they have come. A table hides them. */
+export const clubCelebration = (page: Page) =>
+  page.getByRole('dialog', { name: /^(Desafio .*concluído|Passaporte completo)!$/ });
+
+/** What a match brings is celebrated, and stands in the way of a tap as soon as it has come. A table hides it. */
 const goOnAfterCelebrations = (page: Page) =>
-  page.addLocatorHandler(celebration(page), (shown) =>
-    shown
-      .getByRole('button', { name: 'Continuar jogando' })
-      .click({ timeout: 2000 })
-      .catch(() => undefined),
+  Promise.all(
+    [celebration(page), clubCelebration(page)].map((dialog) =>
+      page.addLocatorHandler(dialog, (shown) =>
+        shown
+          .getByRole('button', { name: /^(Continuar|Próximo)/ })
+          .click({ timeout: 2000 })
+          .catch(() => undefined),
+      ),
+    ),
   );
 
 /** Their pages would go on working through all later tests. */
