@@ -42,9 +42,12 @@ const NoTournaments = ({ isFiltered, onRefresh }: NoTournamentsProps) => (
   </StateCard>
 );
 
+/** What the cards say of the time left is only as fresh as the list. */
+const REFRESH_MS = 15_000;
+
 /** What the app knew of the tournaments before the tab asked for them, and what it learns by the tab. */
 function useCatalog(rests: boolean) {
-  const list = useTournamentList('/game/tournaments', rests);
+  const list = useTournamentList('/game/tournaments', { everyMs: REFRESH_MS, rests });
   const [known] = useState((): TournamentCatalogReply | null => {
     const { tournaments } = useTournamentCatalogStore.getState();
     return tournaments.length > 0 ? { tournaments } : null;

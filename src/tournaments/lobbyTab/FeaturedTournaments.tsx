@@ -14,7 +14,7 @@ import { useTournamentList } from './useTournamentList';
 /** Those that the server recommends, on the lobby's home. */
 export function FeaturedTournaments() {
   const rests = useBottomNavStore(({ lobbyTab }) => lobbyTab !== 'inicio');
-  const { data } = useTournamentList('/game/tournaments?featuredOnHome=true', rests);
+  const { data } = useTournamentList('/game/tournaments?featuredOnHome=true', { rests });
   const hidesMoney = useProtectionStore(({ protection }) => protection?.hidesMoneyPromotions === true);
   const shown = (data?.tournaments ?? []).filter(
     (tournament) => !(hidesMoney && isMonetaryTournament(tournament)),

@@ -2,11 +2,17 @@ import { useServerData, type ServerData } from '../../services/useServerData';
 import { readTournamentCatalog, type TournamentCatalogReply } from '../tournamentRecord';
 import { useTournamentNews } from './useTournamentNews';
 
-const REFRESH_MS = 15_000;
+interface ListTimes {
+  /** Nothing is asked meanwhile. */
+  rests: boolean;
+  /** Without it only the server's news are followed. */
+  everyMs?: number;
+}
 
-/** One of the lobby's lists, as fresh as the server's news of it. While it `rests` nothing is asked. */
-export function useTournamentList(path: string, rests: boolean): ServerData<TournamentCatalogReply> {
-  const list = useServerData(path, readTournamentCatalog, { everyMs: REFRESH_MS, rests });
+/** One of the lobby's lists, as fresh as the server's news of it. */
+export function useTournamentList(path: string, times: ListTimes): ServerData<TournamentCatalogReply> {
+  const { rests } = times;
+  const list = useServerData(path, readTournamentCatalog, times);
   useTournamentNews(!rests, (overId) => {
     if (list.data?.tournaments.some(({ id }) => id === overId))
       list.hold({ ...list.data, tournaments: list.data.tournaments.filter(({ id }) => id !== overId) });
