@@ -6,7 +6,12 @@ import { seededRandom } from '../seededRandom';
 import { Service } from '../service';
 import { manualClock } from '../testing/manualClock';
 import { playOut } from '../testing/playOut';
-import { performanceMatches, performanceReport, type PerformanceFilters } from './performance';
+import {
+  PERFORMANCE_MODES,
+  performanceMatches,
+  performanceReport,
+  type PerformanceFilters,
+} from './performance';
 import type { PlayedMatch } from './playedMatch';
 
 const ALL: PerformanceFilters = { days: 30, mode: 'all', draw: 'all' };
@@ -241,4 +246,46 @@ test('what was staked out of a bonus stands apart, and the club gives back real 
   const { financial } = performanceReport(service, ana.id, ALL);
   expect(financial.netRealCents).toBe(ledger.balanceCents(ana.id, 'real') - 2000);
   expect(financial.netBonusCents).toBe(ledger.balanceCents(ana.id, 'bonus') - 400);
+});
+
+test('the figures are those of the matches that were played', async () => {
+  const clock = manualClock();
+  const service = new Service(clock, seededRandom(4), 0);
+  const { accounts, ledger, matches } = service;
+  const names = ['Ana', 'Bia', 'Caio', 'Duda'];
+  const people = await Promise.all(names.map((name) => accounts.add({ name, kycStatus: 'APPROVED' })));
+  const ids = people.map(({ id }) => id);
+  for (const playerId of ids)
+    ledger.book({ playerId, purse: 'real', cents: 50_000, kind: 'demoCredit' }, 'opening');
+
+  const expected = { wins: { INDIVIDUAL_1V1: 0, FFA_4P: 0, DOUBLES_SOLO: 0 }, closed: 0, won: 0, turned: 0 };
+  for (let count = 0; count < 36; count += 1) {
+    const mode = PERFORMANCE_MODES[count % 3];
+    const match = matches.start({ mode, betAmount: 5, players: ids.slice(0, SEATS[mode]) });
+    playOut(match, clock);
+    const hasWon = match.winnerTeam === match.teamOf(ids[0]);
+    expected.wins[mode] += Number(hasWon);
+    if (mode !== 'INDIVIDUAL_1V1') continue;
+    const points = [0, 0];
+    let first: number | null = null;
+    let wasBehind = false;
+    for (const { team, points: scored } of match.rounds) {
+      if (team !== null) points[team - 1] += scored;
+      if (first === null && Math.max(...points) >= 5) first = points[0] === 5 && points[1] < 5 ? 0 : 1;
+      wasBehind ||= points[1] - points[0] >= 2;
+    }
+    expected.closed += Number(first === 0);
+    expected.won += Number(first === 0 && hasWon);
+    expected.turned += Number(wasBehind && hasWon);
+  }
+
+  const { modes, financial, closing, comebacks } = performanceReport(service, ids[0], ALL);
+  expect(modes.map(({ mode, matches: played, wins }) => [mode, played, wins])).toEqual(
+    PERFORMANCE_MODES.map((mode) => [mode, 12, expected.wins[mode]]),
+  );
+  expect(financial.netRealCents).toBe(ledger.balanceCents(ids[0], 'real') - 50_000);
+  expect(closing).toMatchObject({ considered: 12, qualified: expected.closed, wins: expected.won });
+  expect(comebacks).toMatchObject({ considered: 12, wins: expected.turned });
+  // Else the test would compare nothing.
+  expect(Math.min(expected.won, expected.turned, ...Object.values(expected.wins))).toBeGreaterThan(0);
 });

@@ -4,7 +4,8 @@ import { currentRouteName, navigationRef, resetStackTo } from '../navigation/nav
 import { useAuthStore } from '../store/auth.store';
 import { VIP_MENU_ENABLED, VIP_PERFORMANCE_UI_ENABLED, vipMenuRouteBlocked } from '../utils/vipMenu';
 
-const IS_OPEN = VIP_MENU_ENABLED && VIP_PERFORMANCE_UI_ENABLED;
+/** Only both halves together open the membership's screens. */
+export const IS_VIP_OPEN = VIP_MENU_ENABLED && VIP_PERFORMANCE_UI_ENABLED;
 
 let isLeaving = false;
 
@@ -29,7 +30,7 @@ export function ClosedVipScreen() {
 /** Watches every way to those screens. */
 export function VipMenuGate() {
   useLayoutEffect(() => {
-    if (IS_OPEN) return undefined;
+    if (IS_VIP_OPEN) return undefined;
     leaveBlockedVipRoute();
     return navigationRef.addListener('state', leaveBlockedVipRoute);
   }, []);

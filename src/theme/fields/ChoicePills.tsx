@@ -19,6 +19,8 @@ export interface ChoicePillsProps<Value extends string> {
   onChoose: (value: Value) => void;
   accessibilityLabel: string;
   size?: 'sm' | 'md';
+  /** Of the chosen one, where it is not ivory. */
+  paint?: { ground: string; ink: string };
   /** Where a pill stands in the row. */
   onPlace?: (value: Value, place: LayoutRectangle) => void;
   style?: StyleProp<ViewStyle>;
@@ -34,23 +36,30 @@ export const ChoicePills = <Value extends string>({
   onChoose,
   accessibilityLabel,
   size = 'md',
+  paint,
   onPlace,
   style,
 }: ChoicePillsProps<Value>) => (
   <View accessibilityRole="radiogroup" accessibilityLabel={accessibilityLabel} style={[styles.pills, style]}>
     {options.map((option) => {
       const isChosen = option.value === value;
+      const painted = isChosen && paint;
       return (
         <Pressable
           key={option.value}
           accessibilityRole="radio"
           aria-checked={isChosen}
           hitSlop={{ top: 6, bottom: 6 }}
-          style={[styles.pill, sizes[size], isChosen && styles.chosen]}
+          style={[
+            styles.pill,
+            sizes[size],
+            isChosen && styles.chosen,
+            painted && { marginBottom: 0, borderColor: paint.ink, backgroundColor: paint.ground },
+          ]}
           onLayout={onPlace && (({ nativeEvent }) => onPlace(option.value, nativeEvent.layout))}
           onPress={() => onChoose(option.value)}
         >
-          {isChosen && <EdgedFace face={CHOSEN} borderRadius={radius.md} />}
+          {isChosen && !paint && <EdgedFace face={CHOSEN} borderRadius={radius.md} />}
           {option.icon && (
             <Icon
               icon={option.icon}
@@ -59,7 +68,16 @@ export const ChoicePills = <Value extends string>({
               color={isChosen ? ivory.ink : dark.textQuiet}
             />
           )}
-          <Text style={[styles.label, labels[size], isChosen && styles.chosenLabel]}>{option.label}</Text>
+          <Text
+            style={[
+              styles.label,
+              labels[size],
+              isChosen && styles.chosenLabel,
+              painted && { color: paint.ink },
+            ]}
+          >
+            {option.label}
+          </Text>
         </Pressable>
       );
     })}
