@@ -1,5 +1,6 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
+import { lazy, Suspense, type ComponentType } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { PageTopBar } from '../frame/PageTopBar';
 import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
@@ -19,6 +20,8 @@ import { Panel } from '../theme/Panel';
 import { GrowingTexts, Text } from '../theme/Text';
 import { colors, dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
+import { loadOnce } from '../utils/loadOnce';
+import { VIP_MENU_ENABLED } from '../utils/vipMenu';
 import {
   CLUB_EMPTY_HISTORY,
   CLUB_HOW_IT_WORKS,
@@ -30,6 +33,13 @@ import {
 import { LOYALTY_PATH, readLoyaltyStatus, type LoyaltyStatus } from './loyaltyStatus';
 import { LoyaltyOverview } from './parts/LoyaltyOverview';
 import { LoyaltyTierList } from './parts/LoyaltyTierList';
+import type { VipClubCardProps } from './parts/VipClubCard';
+
+// While the membership is closed its script never comes.
+const loadVipClubCard = loadOnce(async () => (await import('./parts/VipClubCard')).VipClubCard);
+const VipClubCard = lazy(async (): Promise<{ default: ComponentType<VipClubCardProps> }> => ({
+  default: await loadVipClubCard().catch(() => () => null),
+}));
 
 const Title = () => (
   <View>
@@ -101,6 +111,11 @@ export function ClubLoyaltyScreen() {
                 <DiscountNotice {...status} />
                 {status.paidMatches === 0 && <Text style={styles.empty}>{CLUB_EMPTY_HISTORY}</Text>}
                 <LoyaltyTierList status={status} />
+                {VIP_MENU_ENABLED && (
+                  <Suspense fallback={<View style={styles.vipPlace} />}>
+                    <VipClubCard vip={status.vip?.record} onOpenVip={() => openRoute('Vip')} />
+                  </Suspense>
+                )}
                 <HowItWorks />
               </View>
             )}
@@ -121,6 +136,8 @@ const styles = StyleSheet.create({
   verify: { height: 44, marginTop: 10, paddingVertical: 0, borderColor: 'rgba(251,191,36,0.5)' },
   verifyText: { color: colors.warning, fontSize: 14 },
   empty: { color: dark.textSecond, ...typeset.note, textAlign: 'center' },
+  // As high as the card that comes.
+  vipPlace: { height: 162 },
   rules: { paddingBottom: 4 },
   rule: { marginTop: 5, marginBottom: 4, color: dark.textSecond, ...typeset.note },
   terms: { height: 46, flexDirection: 'row', alignItems: 'center', gap: 4 },

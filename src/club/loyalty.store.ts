@@ -22,7 +22,13 @@ onPlayerChange(() => useLoyaltyStore.setState(NOTHING));
 export async function loadLoyaltyOnce(playerId: string): Promise<void> {
   if (useLoyaltyStore.getState().playerId === playerId) return;
   useLoyaltyStore.setState({ playerId });
-  const status = await fetchLoyaltyStatus().catch(() => null);
+  await reloadLoyalty();
+}
+
+/** Something has changed that the lobby shows. */
+export async function reloadLoyalty(): Promise<void> {
+  const { playerId } = useLoyaltyStore.getState();
+  const status = playerId && (await fetchLoyaltyStatus().catch(() => null));
   if (!status || useLoyaltyStore.getState().playerId !== playerId) return;
   useLoyaltyStore.setState({
     rebates: indexTableRebateHints(shouldShowClubRebateHints(status) ? status.tableRebateHints : []),

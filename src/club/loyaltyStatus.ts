@@ -47,8 +47,8 @@ export interface LoyaltyStatus {
   /** Reais. */
   grantedDiscount30dBRL: number;
   tableRebateHints: readonly TableRebateHint[];
-  /** The membership, null while it is closed. */
-  vip: { active: boolean } | null;
+  /** The membership, null while it is closed. `VipClubCard` reads the rest of its record. */
+  vip: { active: boolean; record: unknown } | null;
 }
 
 function readTier(value: unknown): LoyaltyTier | null {
@@ -95,7 +95,7 @@ export function readLoyaltyStatus(reply: unknown): LoyaltyStatus {
     potentialRatePercent: asFinite(status.potentialRatePercent) ?? Infinity,
     grantedDiscount30dBRL: asFinite(status.grantedDiscount30dBRL) ?? 0,
     tableRebateHints: readHints(status.tableRebateHints),
-    vip: status.vip ? { active: asRecord(status.vip).active === true } : null,
+    vip: status.vip ? { active: asRecord(status.vip).active === true, record: status.vip } : null,
   };
 }
 

@@ -18,7 +18,7 @@ export const TOP_BAR_H = 60;
 /** Up to this width the coins give way to the back button; below it they are drawn smaller. */
 const NARROW_WINDOW_WIDTH = 390;
 
-interface LobbyTopBarProps {
+export interface LobbyTopBarProps {
   user?: UserRecord | null;
   onWallet?: () => void;
   onSettings?: () => void;

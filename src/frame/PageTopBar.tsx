@@ -2,17 +2,17 @@ import { useState } from 'react';
 import { openRoute } from '../navigation/navigationRef';
 import { useAuthStore } from '../store/auth.store';
 import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
-import { LobbyTopBar } from './LobbyTopBar';
+import { LobbyTopBar, type LobbyTopBarProps } from './LobbyTopBar';
 import { SettingsModal } from './SettingsModal';
 
-interface PageTopBarProps {
+interface PageTopBarProps extends Pick<LobbyTopBarProps, 'tone'> {
   onExit: () => void;
   /** The balance is no button on the wallet's own screen. */
   isWallet?: boolean;
 }
 
 /** The top bar of a screen behind the lobby, with all that it leads to. */
-export function PageTopBar({ onExit, isWallet = false }: PageTopBarProps) {
+export function PageTopBar({ onExit, isWallet = false, tone }: PageTopBarProps) {
   const user = useAuthStore((state) => state.user);
   const [showsSettings, setShowsSettings] = useState(false);
   const closeSettings = () => setShowsSettings(false);
@@ -21,6 +21,7 @@ export function PageTopBar({ onExit, isWallet = false }: PageTopBarProps) {
     <>
       <LobbyTopBar
         user={user}
+        tone={tone}
         exitVariant="back"
         onExit={onExit}
         onWallet={isWallet ? undefined : () => openRoute('Wallet')}

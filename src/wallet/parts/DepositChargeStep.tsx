@@ -9,10 +9,10 @@ import { colors, dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { minutesAndSeconds } from '../../utils/clockTexts';
+import { PixQrCode } from '../PixQrCode';
 import { DEPOSIT_PIX_CPF_NOTICE, pixQrPhase, type PixPhase } from '../model/pixDeposit';
 import { fmtMoneyWithPoint } from '../model/walletMoney';
 import type { PixDepositDialog } from '../usePixDeposit';
-import { PixQrCode } from './PixQrCode';
 import { Receipt } from './Receipt';
 import { UprightTile } from './UprightTile';
 

@@ -3,8 +3,6 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
-const SIZE = 140;
-
 /** Each dark square as a piece of one path. */
 function drawModules(code: string): { path: string; count: number } {
   // The smallest that holds the code, with the least repair: it is read from a screen.
@@ -17,11 +15,16 @@ function drawModules(code: string): { path: string; count: number } {
   return { path: dark.map(([column, row]) => `M${column} ${row}h1v1h-1z`).join(''), count };
 }
 
-export const PixQrCode = memo(({ code }: { code: string }) => {
+interface PixQrCodeProps {
+  code: string;
+  size?: number;
+}
+
+export const PixQrCode = memo(({ code, size = 140 }: PixQrCodeProps) => {
   const { path, count } = drawModules(code);
   return (
     <View accessible accessibilityRole="image" accessibilityLabel="QR Code do Pix" style={styles.paper}>
-      <Svg width={SIZE} height={SIZE} viewBox={`0 0 ${count} ${count}`}>
+      <Svg width={size} height={size} viewBox={`0 0 ${count} ${count}`}>
         <Path d={path} fill="#000000" />
       </Svg>
     </View>
@@ -31,10 +34,7 @@ export const PixQrCode = memo(({ code }: { code: string }) => {
 const styles = StyleSheet.create({
   // The white around it belongs to the code.
   paper: {
-    width: 156,
-    height: 156,
-    alignItems: 'center',
-    justifyContent: 'center',
+    padding: 8,
     borderRadius: 6,
     backgroundColor: '#FFFFFF',
   },
