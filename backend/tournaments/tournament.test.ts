@@ -168,11 +168,14 @@ test('a withdrawal before the start brings the fee back, and later it makes the 
   service.queue.sendHouse(false);
   const [ana] = players;
   tournaments.withdraw(ana.id, cup);
+  // The answer was lost.
+  tournaments.leave(ana.id, cup);
   expect(ana.balance()).toBe(1000);
   join(ana.id);
   clock.advance(20 * MINUTE_MS);
   expect(() => tournaments.leave(ana.id, cup)).toThrow(/sem reembolso/);
   const { sides } = cup.lastTableOf(ana.id)!;
+  tournaments.withdraw(ana.id, cup);
   tournaments.withdraw(ana.id, cup);
   const rivalId = sides.flat().find((id) => id !== ana.id)!;
   expect(cup.isThrough(rivalId)).toBe(true);

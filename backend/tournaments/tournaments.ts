@@ -88,8 +88,9 @@ export class Tournaments {
     return true;
   }
 
-  /** With the fee back before the start, and without it after. */
+  /** With the fee back before the start, and without it after. Who has left already may say so again. */
   withdraw(playerId: string, tournament: Tournament): void {
+    if (tournament.entrants.get(playerId)?.hasWithdrawn ?? true) return;
     if (!tournament.isIn(playerId)) throw new ApiError(409, 'NOT_ENROLLED', NOT_ENROLLED);
     if (tournament.stage === 'running') return tournament.withdraw(playerId);
     this.tickets.drop(tournament, playerId);

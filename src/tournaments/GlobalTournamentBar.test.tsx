@@ -133,6 +133,14 @@ test('what the poll finds ends the enrolment too', async () => {
   expect(place()).toBe('Main');
 });
 
+test('who has left on another device is rid of the bar', async () => {
+  await showBar(65_000);
+  result = { status: 'NOT_ENROLLED' };
+  await pass(5000);
+  expect(enrolment()).toBeNull();
+  expect([place(), toasts()]).toEqual(['Main', []]);
+});
+
 test('the result waits until the player has left the table, which tells its own', async () => {
   await showBar(-1);
   act(() => void openRoute('Game', { gameId: 'g' }));

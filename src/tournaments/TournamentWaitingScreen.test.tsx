@@ -241,5 +241,6 @@ test('a player who is not in it keeps the enrolment in another tournament', asyn
   replies.bracket = bracket({}, PLAYERS.slice(1));
   await open();
   expect(sees('Você não está inscrito')).toBe(true);
+  expect(sees('Sair do torneio e receber reembolso')).toBe(false);
   expect(enrolment()).toMatchObject(other);
 });

@@ -30,6 +30,8 @@ function endEnrolment(tournamentId: string, result: TournamentMyResult): boolean
     void useTournamentStore.getState().clearActiveTournament();
   } else if (champion || eliminated || status === 'FINISHED')
     void finishEnrolment(buildTournamentResultParams(tournamentId, result));
+  // The player has left on another device.
+  else if (status === 'NOT_ENROLLED') void useTournamentStore.getState().clearActiveTournament();
   else return false;
   return true;
 }

@@ -9,7 +9,7 @@ const toTournaments = () => returnToExistingMain({ tab: 'torneios' });
 
 /** The ways out, at the end of the page. */
 export function WaitingExits({ room }: { room: WaitingRoom }) {
-  const { byeRound, card, enrolment, isPreStart, round } = room;
+  const { byeRound, card, enrolment, enrollment, isPreStart, round } = room;
   const { tournamentId } = enrolment;
   if (card === 'cancelled')
     return (
@@ -31,7 +31,9 @@ export function WaitingExits({ room }: { room: WaitingRoom }) {
         )}
         <Button title="Voltar para a sala" variant="quiet" style={styles.half} onPress={toTournaments} />
       </View>
-      <LeaveTournamentButton tournamentId={tournamentId} isWithdrawal={byeRound !== null || !isPreStart} />
+      {enrollment !== 'spectator' && (
+        <LeaveTournamentButton tournamentId={tournamentId} isWithdrawal={byeRound !== null || !isPreStart} />
+      )}
     </>
   );
 }
