@@ -27,6 +27,7 @@ const OFFSET_MS = 7 * MINUTE_MS;
 let socket: FakeSocket;
 let game: object | null;
 let result: object;
+const refreshUser = jest.fn();
 
 const inTime = (ms: number) => new Date(Date.now() + OFFSET_MS + ms).toISOString();
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
@@ -63,7 +64,8 @@ beforeEach(() => {
   socket = new FakeSocket();
   socket.connected = true;
   assignSocket(socket.asSocket());
-  useAuthStore.setState({ user: { id: 'me' } });
+  refreshUser.mockReset().mockResolvedValue(undefined);
+  useAuthStore.setState({ user: { id: 'me' }, refreshUser });
   useGameStore.setState({ serverOffsetMs: OFFSET_MS, roundBanner: null });
 });
 
@@ -114,6 +116,8 @@ test('the start is put off, and no other tournament counts', async () => {
   await hear('tournament:cancelled', { tournamentId: 'cup', reason: 'Chuva', refundAmount: 5 });
   expect(toasts()).toEqual(['Torneio cancelado — Chuva. R$ 5,00 reembolsados.']);
   expect(enrolment()).toBeNull();
+  // The balance has changed.
+  expect(refreshUser).toHaveBeenCalledTimes(1);
 });
 
 test('who advances without a table is not called to one', async () => {

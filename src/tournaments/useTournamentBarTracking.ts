@@ -6,6 +6,7 @@ import {
 } from '../services/activeGamePoll';
 import { isApiRateLimited } from '../services/rateLimit';
 import { startPoll } from '../services/startPoll';
+import { isSignedIn, tryRefreshUser } from '../store/auth.store';
 import { toast } from '../store/toast.store';
 import { useTournamentStore, type ActiveTournament } from '../store/tournament.store';
 import { keepIfSame } from '../utils/keepIfSame';
@@ -68,6 +69,8 @@ export function useTournamentBarTracking(enrolment: ActiveTournament): Tournamen
     return () => {
       isOver = true;
       stops.forEach((stop) => stop());
+      // The fee may have come back, or a prize.
+      if (isSignedIn()) void tryRefreshUser();
     };
   }, [tournamentId]);
 
