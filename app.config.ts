@@ -22,7 +22,11 @@ const appLinks = () => ({
 /** app.json, and what each build adds: where its links point, and the commit that its scripts come from. */
 export default ({ config }: ConfigContext): ExpoConfig => ({
   ...(config as ExpoConfig),
-  android: { ...config.android, intentFilters: [appLinks()] },
+  android: {
+    ...config.android,
+    intentFilters: [appLinks()],
+    googleServicesFile: process.env.PEDRAVOX_GOOGLE_SERVICES_FILE || undefined,
+  },
   extra: {
     ...config.extra,
     embeddedGitCommit: process.env.PEDRAVOX_GIT_COMMIT || readGitCommit(),

@@ -47,6 +47,7 @@ test('from a newcomer to a verified player, with a refusal on the way', async ()
   expect(await send({ front: JPEG, selfie: JPEG })).toMatchObject({ status: 200 });
   expect(await send({ front: JPEG, selfie: JPEG })).toMatchObject({ status: 409 });
   backend.reviewDocuments(id, 'A foto ficou escura.');
+  expect(backend.inbox()[0]).toMatchObject({ page: '/identidade' });
   expect(await status()).toMatchObject({
     kyc_document_status: 'REJECTED',
     kyc_review_notes: 'A foto ficou escura.',

@@ -34,7 +34,7 @@ export class Push {
   private readonly browsers = new Map<string, Browser>();
 
   constructor(
-    private readonly service: Pick<Service, 'accounts' | 'clock' | 'inbox'>,
+    private readonly service: Pick<Service, 'accounts' | 'clock' | 'inbox' | 'matches'>,
     private readonly keys: WebPushKeys,
   ) {}
 
@@ -71,7 +71,8 @@ export class Push {
   }
 
   send(playerId: string, { title, body, data, lifeMs }: PushNotice): void {
-    const { accounts, clock, inbox } = this.service;
+    const { accounts, clock, inbox, matches } = this.service;
+    if (matches.isOfTheHouse(playerId)) return;
     const page = pageFor(data);
     const name = accounts.find(playerId)?.name ?? '';
     const isHeard = this.reaches(playerId);

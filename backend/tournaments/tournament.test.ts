@@ -65,6 +65,19 @@ test.each([true, false])(
   },
 );
 
+test('who is enrolled is called before the start and to the table, and the house hears nothing', async () => {
+  const { clock, cup, players, service } = await openCup(1);
+  players[0].drop();
+  clock.advance(20 * MINUTE_MS);
+  const calls = service.inbox.read().filter(({ page }) => page === `/torneio/${cup.id}`);
+  expect(calls.map(({ text }) => text.split(':')[0])).toEqual([
+    'Sua mesa do torneio está pronta',
+    'Seu torneio começa em 2 minutos',
+    'Seu torneio começa em 5 minutos',
+    'Seu torneio começa em 15 minutos',
+  ]);
+});
+
 test('the wall announces a champion to whom somebody has lost, and no one of the house alone', async () => {
   const { clock, cup, players, service } = await openCup(2, { mode: 'DOUBLES_2V2', maxPlayers: 4 });
   const cards = () =>

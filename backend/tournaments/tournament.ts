@@ -210,7 +210,15 @@ export class Tournament {
       type: `TOURNAMENT_REMINDER_${minutes}`,
       dedupeKey: `tournament-start:${this.id}:${minutes}`,
     };
-    for (const id of this.entrants.keys()) this.send(id, 'tournament:reminder', reminder);
+    for (const id of this.entrants.keys()) {
+      this.send(id, 'tournament:reminder', reminder);
+      this.service.push.send(id, {
+        title: `Seu torneio começa em ${minutes} minutos`,
+        body: this.plan.name,
+        data: { ...reminder, tournamentId: this.id },
+        lifeMs: minutes * 60_000,
+      });
+    }
   }
 
   private extend(missing: number): void {
@@ -305,6 +313,12 @@ export class Tournament {
     for (const id of players) {
       const call = { gameId: match.id, tournamentName: name, round, deadlineAt };
       this.send(id, 'tournament:match_ready', call);
+      this.service.push.send(id, {
+        title: 'Sua mesa do torneio está pronta',
+        body: `${name}: entre em até ${settings.tournaments.callMs / 60_000} minutos.`,
+        data: { type: 'TOURNAMENT_MATCH_READY', gameId: match.id, tournamentId },
+        lifeMs: settings.tournaments.callMs,
+      });
       if (round > 1) this.send(id, 'tournament:next_game', { gameId: match.id });
     }
   }

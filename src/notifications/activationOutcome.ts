@@ -51,7 +51,12 @@ export const accountChanged = (): PushActivationError =>
   new PushActivationError('A conta mudou.', 'backend_registration_failed');
 
 export const refusedByBackend = (cause: unknown): PushActivationError =>
-  new PushActivationError('Backend registration failed', 'backend_registration_failed', undefined, cause);
+  new PushActivationError(
+    'Não foi possível registrar este aparelho no servidor. Tente novamente.',
+    'backend_registration_failed',
+    undefined,
+    cause,
+  );
 
 export const outcomeOfFailure = (failure: unknown): PushActivationOutcome =>
   failure instanceof PushActivationError ? failure.outcome : outcomeOf('error');

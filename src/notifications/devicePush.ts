@@ -105,11 +105,11 @@ async function flushPendingDetach(userId: string): Promise<void> {
   if (pending?.userId === userId) await deleteToken(pending.token).then(removePendingDetach, () => undefined);
 }
 
-/** The app has come up with the player who was signed in before. */
+/** The app has come up with the player who was signed in before. Rejects when the phone could not be registered. */
 export async function resumePush(userId: string): Promise<void> {
   const settings = useSettingsStore.getState();
   await Promise.all([flushPendingDetach(userId), settings.loadFromStorage()]);
-  if (useSettingsStore.getState().notificationsEnabled) await registerPush(userId).catch(() => undefined);
+  if (useSettingsStore.getState().notificationsEnabled) await registerPush(userId);
 }
 
 async function askServer(binding: PushBinding): Promise<boolean> {

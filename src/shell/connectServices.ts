@@ -15,7 +15,7 @@ export function connectServices(): void {
     clearTerminalSocketBlock,
     disconnectSocket,
     clearActiveGame: clearActiveGameAuthSession,
-    resumePush: (userId) => void resumePush(userId),
+    resumePush: (userId) => void resumePush(userId).catch(() => undefined),
     detachPush,
   });
   registerSessionActions();

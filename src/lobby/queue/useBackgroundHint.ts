@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { subscribeAppState } from '../../platform/appState';
+import { currentAppState, subscribeAppState } from '../../platform/appState';
 import { toast } from '../../store/toast.store';
 import { useSearchStore } from './search.store';
 
@@ -29,7 +29,9 @@ export function useBackgroundHint(isFocused: boolean): void {
       toast.showKeyed('background-queue', HINT, 'info', HINT_MS);
     };
     if (!isFocused) return leave();
-    comeBack();
+    // The server may have agreed to it only when the app was hidden.
+    if (currentAppState() === 'active') comeBack();
+    else leave();
     return subscribeAppState((state) => (state === 'active' ? comeBack() : leave()));
   }, [isFocused, isInBackground]);
 }
