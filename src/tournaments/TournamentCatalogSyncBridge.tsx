@@ -2,11 +2,16 @@ import { useEffect } from 'react';
 import { useTorneiosTabSeenStore } from '../frame/torneiosTabSeen.store';
 import { subscribeAppState } from '../platform/appState';
 import { observeSocketEvents } from '../services/observeSocketEvents';
+import { tryRefreshUser } from '../store/auth.store';
 import { useTournamentCatalogStore } from './tournamentCatalog.store';
 
 const refresh = () => void useTournamentCatalogStore.getState().refreshFromApi();
+const refreshBalance = () => void tryRefreshUser();
 
-/** Keeps the list of tournaments fresh for the bottom bar's badge, and tells the badge what is no news. */
+/**
+ * Keeps the list of tournaments fresh for the bottom bar's badge, and tells the badge what is no news. The balance
+ * follows when a fee has come back or a prize has been paid.
+ */
 export function TournamentCatalogSyncBridge({ playerId }: { playerId: string }): null {
   useEffect(() => {
     const { bindUser } = useTorneiosTabSeenStore.getState();
@@ -18,7 +23,13 @@ export function TournamentCatalogSyncBridge({ playerId }: { playerId: string }):
       }),
       observeSocketEvents({
         'tournament:catalog': refresh,
-        'tournament:cancelled': refresh,
+        'tournament:cancelled': () => {
+          refresh();
+          refreshBalance();
+        },
+        'tournament:unseated': refreshBalance,
+        'tournament:withdrew': refreshBalance,
+        'tournament:champion': refreshBalance,
         'tournament:started': refresh,
       }),
       useTournamentCatalogStore.subscribe(({ tournaments }) => {

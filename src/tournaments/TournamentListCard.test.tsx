@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { tournamentWith } from '../../tests/helpers/tournamentWith';
 import { openUrl } from '../platform/openUrl';
 import { toast } from '../store/toast.store';
@@ -28,6 +28,19 @@ test('a press on the card opens it, and its button leads into the tournament', (
   screen.rerender(<TournamentListCard t={t} {...player} expanded onJoin={onJoin} onToggle={onToggle} />);
   press('Ver torneio: Copa');
   expect(onJoin).toHaveBeenCalledWith(t);
+});
+
+test('a card says so when the start comes near, though the server has nothing new', () => {
+  jest.useFakeTimers();
+  const t = tournamentWith({ starts_at: new Date(Date.now() + 121 * 60_000).toISOString() });
+  render(<TournamentListCard t={t} {...player} expanded onJoin={jest.fn()} />);
+  expect(screen.getByText('INSCRIÇÕES ABERTAS')).toBeOnTheScreen();
+  act(() => jest.advanceTimersByTime(60_000));
+  expect(screen.getByText('COMEÇA EM BREVE')).toBeOnTheScreen();
+  expect(screen.getByText('Ver torneio')).toBeOnTheScreen();
+  act(() => jest.advanceTimersByTime(90 * 60_000));
+  expect(screen.getByText('Entrar')).toBeOnTheScreen();
+  jest.useRealTimers();
 });
 
 test('a full tournament takes no press', () => {

@@ -1,7 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FadeIn } from '../theme/motion/FadeIn';
-import { tournamentListCardView } from './model/listCardView';
+import { useTimeFact } from '../theme/useTimeFact';
+import { startNearness, tournamentListCardView } from './model/listCardView';
 import { CARD_THEMES } from './parts/cardLooks';
 import type { TournamentCardProps } from './parts/cardProps';
 import { TournamentCardDetails } from './parts/TournamentCardDetails';
@@ -30,6 +31,8 @@ export const TournamentListCard = memo(function TournamentListCard({
   isJoining = false,
   ...referral
 }: TournamentListCardProps) {
+  // The start comes near without any news of the server.
+  useTimeFact(() => startNearness(t));
   const { myActiveReferrals, referralMinGamesForActive, referralPendingReferrals } = referral;
   const view = tournamentListCardView(t, { houseEdgePercent, myActiveReferrals, membershipVipActive });
   const join = () => onJoin(t);

@@ -59,8 +59,19 @@ test('the list comes at the start, on return and with news; the first one is no 
   changeAppState('background');
   changeAppState('active');
   for (const event of ['catalog', 'cancelled', 'started']) await hear(`tournament:${event}`);
-  expect(get).toHaveBeenCalledTimes(5);
+  const listCalls = () => get.mock.calls.filter(([path]) => path === '/game/tournaments').length;
+  expect(listCalls()).toBe(5);
   unmount();
   await hear('tournament:catalog');
-  expect(get).toHaveBeenCalledTimes(5);
+  expect(listCalls()).toBe(5);
+});
+
+test('a fee that has come back shows in the balance', async () => {
+  const get = api.get as jest.Mock;
+  get.mockImplementation(async (path: string) => ({
+    data: path === '/auth/me' ? { id: 'me', wallet: { real_balance: 10 } } : {},
+  }));
+  render(<TournamentCatalogSyncBridge playerId="me" />);
+  await hear('tournament:withdrew', { tournamentId: 'cup' });
+  expect(useAuthStore.getState().user?.wallet?.real_balance).toBe(10);
 });

@@ -15,6 +15,10 @@ const ENTRY_MINUTES = 30;
 const minutesToStart = (tournament: TournamentRecord, now: number): number =>
   Math.round((Date.parse(tournament.starts_at) - now) / MINUTE_MS);
 
+/** 0, 1 or 2: a card says more as the start comes near. */
+export const startNearness = (tournament: TournamentRecord, now = serverNow()): number =>
+  [SOON_MINUTES, ENTRY_MINUTES].filter((most) => minutesToStart(tournament, now) <= most).length;
+
 const STATUSES = new Map<string, readonly [text: string, tone: CardTone]>([
   ['IN_PROGRESS', ['EM ANDAMENTO', 'warning']],
   ['FULL', ['LOTADO', 'warning']],
@@ -26,7 +30,7 @@ const STATUSES = new Map<string, readonly [text: string, tone: CardTone]>([
 function statusOf(tournament: TournamentRecord, now: number): readonly [text: string, tone: CardTone] {
   if (tournament.am_enrolled) return ['JÁ INSCRITO', 'open'];
   if (tournament.registration_locked_now) return ['TRANCADO', 'neutral'];
-  const isSoon = minutesToStart(tournament, now) <= SOON_MINUTES;
+  const isSoon = startNearness(tournament, now) > 0;
   return STATUSES.get(tournament.status) ?? [isSoon ? 'COMEÇA EM BREVE' : 'INSCRIÇÕES ABERTAS', 'open'];
 }
 
@@ -66,8 +70,7 @@ export function tournamentCardAction(tournament: TournamentRecord, now = serverN
   if (isEnrolled) return { label: 'Abrir sala', isOff: false };
   if (STARTED.includes(status)) return { label: 'Em andamento', isOff: true };
   if (status === 'FULL') return { label: 'Lotado', isOff: true };
-  const isNear = minutesToStart(tournament, now) <= ENTRY_MINUTES;
-  return { label: isNear ? 'Entrar' : 'Ver torneio', isOff: false };
+  return { label: startNearness(tournament, now) > 1 ? 'Entrar' : 'Ver torneio', isOff: false };
 }
 
 export interface TournamentListCardView {

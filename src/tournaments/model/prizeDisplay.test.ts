@@ -29,6 +29,12 @@ test.each([
     { figure: 'R$ 27,00', heading: 'PRÊMIO ATUAL' },
   ],
   [
+    'what was collected from players who have gone',
+    { prize_pool: 30 },
+    { kind: 'percent_pool', value: 'R$ 30,00' },
+    { figure: 'R$ 30,00' },
+  ],
+  [
     'a shown amount without players',
     { displayed_prize: 40 },
     { kind: 'percent_zero' },

@@ -70,7 +70,7 @@ export function buildTournamentPrizeDisplay(
   return {
     kind: 'percent_pool',
     heading: 'PRÊMIO ATUAL',
-    value: money ?? formatBrl(0),
+    value: money ?? formatBrl(prizes.prize_pool),
     hint: `${percent}% das inscrições`,
   };
 }

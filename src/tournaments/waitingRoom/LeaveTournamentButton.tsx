@@ -33,7 +33,6 @@ export function LeaveTournamentButton({ tournamentId, isWithdrawal }: LeaveTourn
         </Text>
       </EdgePressable>
       <BlurModal visible={isAsking} onRequestClose={close}>
-        <DialogBackdrop onPress={close} />
         <DialogCard
           title="Sair do torneio?"
           text="Você receberá o valor da inscrição de volta na sua carteira."
@@ -47,6 +46,7 @@ export function LeaveTournamentButton({ tournamentId, isWithdrawal }: LeaveTourn
           }}
           second={{ title: 'CANCELAR', onPress: close }}
         />
+        <DialogBackdrop onPress={close} />
       </BlurModal>
     </>
   );

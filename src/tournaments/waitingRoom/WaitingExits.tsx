@@ -6,6 +6,7 @@ import { LeaveTournamentButton } from './LeaveTournamentButton';
 import type { WaitingRoom } from './useWaitingRoom';
 
 const toTournaments = () => returnToExistingMain({ tab: 'torneios' });
+const toHome = () => returnToExistingMain({ tab: 'inicio' });
 
 /** The ways out, at the end of the page. */
 export function WaitingExits({ room }: { room: WaitingRoom }) {
@@ -15,7 +16,7 @@ export function WaitingExits({ room }: { room: WaitingRoom }) {
     return (
       <View style={styles.cancelled}>
         <Button title="Voltar para a sala" onPress={toTournaments} />
-        <Button title="Ir para o início" variant="quiet" onPress={() => returnToExistingMain()} />
+        <Button title="Ir para o início" variant="quiet" onPress={toHome} />
       </View>
     );
   return (
