@@ -149,6 +149,7 @@ test.each([
   expect(enrolment()).toBeNull();
   await press('Ir para o início');
   expect(openRoutes()).toEqual(['Main']);
+  expect(navigationRef.getCurrentRoute()?.params).toEqual({ tab: 'inicio' });
 });
 
 test.each<[string, () => Promise<void>]>([
