@@ -1,10 +1,11 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
 import { showOverScreens } from '../../tests/helpers/showOverScreens';
 import { useCelebrationStore } from '../profile/celebration.store';
 import { api } from '../services/api';
 import { useAuthStore } from '../store/auth.store';
 import { useGameStore } from '../store/game.store';
 import { useToastStore } from '../store/toast.store';
+import { useIsOpenDialog } from '../theme/dialogs/openDialogs';
 import { ClubChallengeCelebrationHost } from './ClubChallengeCelebrationHost';
 import { useClubChallengesStore } from './clubChallenges.store';
 
@@ -67,6 +68,16 @@ test('an achievement goes first', async () => {
   await wait(2000);
   expect(screen.queryByText('+15 Moedas do Clube')).toBeNull();
   act(() => useCelebrationStore.setState({ pending: [] }));
+  await wait(1000);
+  expect(screen.getByText('+15 Moedas do Clube')).toBeOnTheScreen();
+});
+
+test('another dialog is closed first', async () => {
+  const dialog = renderHook(() => useIsOpenDialog('announcement', true));
+  await open(coins);
+  await wait(2000);
+  expect(screen.queryByText('+15 Moedas do Clube')).toBeNull();
+  dialog.unmount();
   await wait(1000);
   expect(screen.getByText('+15 Moedas do Clube')).toBeOnTheScreen();
 });
