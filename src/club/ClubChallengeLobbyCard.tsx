@@ -14,6 +14,7 @@ import { CLUB_CHALLENGE_CARD_H, useClubChallengesStore } from './clubChallenges.
 import { CHALLENGE_COLORS } from './model/challengeColors';
 import { lobbyCardContent } from './model/lobbyCardContent';
 import { RewardEmblem } from './parts/RewardEmblem';
+import { Spark } from './parts/Spark';
 
 const { lilac, mint, turquoise } = CHALLENGE_COLORS;
 const PASSPORT_KICKER = '#C6A6FF';
@@ -22,7 +23,7 @@ const AROUND = 2 * Math.PI * 18;
 interface RingProps {
   progress: number;
   isDone: boolean;
-  count: string;
+  count: string | null;
   color: string;
 }
 
@@ -44,11 +45,8 @@ const Ring = ({ color, count, isDone, progress }: RingProps) => (
         />
       )}
     </Svg>
-    {isDone ? (
-      <IconTick size={18} color={color} strokeWidth={3.2} />
-    ) : (
-      <Text style={styles.count}>{count}</Text>
-    )}
+    {isDone && <IconTick size={18} color={color} strokeWidth={3.2} />}
+    {!isDone && (count ? <Text style={styles.count}>{count}</Text> : <Spark size={17} color="#fff" />)}
   </View>
 );
 

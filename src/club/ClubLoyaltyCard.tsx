@@ -55,14 +55,16 @@ export function ClubLoyaltyCard({ loyalty: { data, failure }, onPress }: ClubLoy
       />
       <Icon icon={Shield} size={22} color={color} />
       <View style={styles.texts}>
-        <Text style={[styles.title, isVip && { color }]}>{title}</Text>
+        <View style={styles.head}>
+          <Text style={[styles.title, isVip && { color }]}>{title}</Text>
+          <IconChevronRight size={18} color={isVip ? color : 'rgba(255,255,255,0.7)'} strokeWidth={2.2} />
+        </View>
         {data ? (
           <Lines status={data} color={color} />
         ) : (
           <Text style={styles.detail}>{failure ? 'Não foi possível carregar' : 'Carregando…'}</Text>
         )}
       </View>
-      <IconChevronRight size={18} color={isVip ? color : 'rgba(255,255,255,0.7)'} strokeWidth={2.2} />
     </CardPressable>
   );
 }
@@ -81,6 +83,7 @@ const styles = StyleSheet.create({
   },
   paint: { ...StyleSheet.absoluteFill, zIndex: -1 },
   texts: { flex: 1, minWidth: 0 },
+  head: { flexDirection: 'row', justifyContent: 'space-between' },
   title: { color: dark.text, ...typeset.row, fontWeight: '700' },
   rate: { color: dark.text, ...typeset.hint, fontWeight: '600' },
   detail: { color: dark.textQuiet, fontSize: 12, lineHeight: 17 },

@@ -1,7 +1,7 @@
 import type { LoyaltyStatus } from './loyaltyStatus';
 
 export const CLUB_PROFILE_TITLE = 'Meu Clube';
-export const CLUB_TAGLINE = 'Quanto mais você joga, menor a sua taxa de serviço.';
+export const CLUB_TAGLINE = 'Quanto mais você joga, menor a sua taxa\u00a0de\u00a0serviço.';
 export const CLUB_WINDOW_NOTE = 'Somente partidas pagas válidas dos últimos 30 dias.';
 export const CLUB_EMPTY_HISTORY = 'Nenhuma partida paga válida nos últimos 30 dias.';
 

@@ -14,6 +14,8 @@ interface CosmeticThumbProps extends Picture, Pick<CosmeticItem, 'category' | 'i
   /** Of the border. */
   rarityColor?: string;
   size?: number;
+  /** Without a frame and a ground, for a place that has them. */
+  isBare?: boolean;
   style?: { marginVertical: number };
 }
 
@@ -49,9 +51,16 @@ function usePictureUri({ hasImage, imageUrl, imageAuth }: Picture) {
   return { uri: fetched?.address === address ? fetched.uri : null, isPrivate };
 }
 
-function Glyph({ text, category, size }: { text: string; category: string; size: number }) {
+interface GlyphProps {
+  text: string;
+  category: string;
+  size: number;
+  isBare: boolean;
+}
+
+function Glyph({ text, category, size, isBare }: GlyphProps) {
   const drawing = CATEGORY_DRAWINGS.get(category);
-  const length = size * 0.7;
+  const length = isBare ? size : size * 0.7;
   if (!text && drawing) return <Image source={drawing} style={{ width: length, height: length }} />;
   return (
     <Text numberOfLines={1} style={[styles.glyph, { fontSize: size * (text.length === 2 ? 0.34 : 0.42) }]}>
@@ -66,13 +75,19 @@ export function CosmeticThumb({
   iconText,
   rarityColor = 'rgba(255,255,255,0.2)',
   size = 48,
+  isBare = false,
   style,
   ...picture
 }: CosmeticThumbProps) {
   const { uri, isPrivate } = usePictureUri(picture);
   const isRound = category === 'AVATAR' || category === 'AVATAR_BACKGROUND';
   const borderRadius = isRound ? size / 2 : Math.max(10, Math.round(size * 0.22));
-  const frame = [styles.frame, { width: size, height: size, borderRadius, borderColor: rarityColor }, style];
+  const frame = [
+    styles.frame,
+    { width: size, height: size, borderRadius, borderColor: rarityColor },
+    isBare && styles.bare,
+    style,
+  ];
   if (uri)
     return (
       <CachedImage
@@ -85,7 +100,7 @@ export function CosmeticThumb({
     );
   return (
     <View aria-hidden style={frame}>
-      <Glyph text={iconText.trim().slice(0, 2)} category={category} size={size} />
+      <Glyph text={iconText.trim().slice(0, 2)} category={category} size={size} isBare={isBare} />
     </View>
   );
 }
@@ -97,5 +112,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     backgroundColor: dark.bgElev,
   },
+  bare: { borderWidth: 0, backgroundColor: 'transparent' },
   glyph: { color: dark.text, fontWeight: '800' },
 });

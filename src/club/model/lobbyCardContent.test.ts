@@ -25,10 +25,10 @@ test('the card tells how far the player is, and what it brings', () => {
     progress: 1,
     sub: 'Concluído! Volte amanhã',
   });
-  expect(card({ today: { ...TODAY, goals: [] } })).toMatchObject({ count: '✦', sub: null });
+  expect(card({ today: { ...TODAY, goals: [] } })).toMatchObject({ count: null, sub: null });
   expect(card({ event: PASSPORT })).toMatchObject({
     title: 'Começa 18 jan',
-    sub: 'Um selo por dia, 7 dias e um presente especial',
+    sub: 'Um selo por dia, 7 dias e\u00a0um\u00a0presente\u00a0especial',
     reward: null,
   });
 });

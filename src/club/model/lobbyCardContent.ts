@@ -10,12 +10,11 @@ interface LobbyCardContent {
   isDone: boolean;
   /** Of the ring. */
   progress: number;
-  count: string;
+  /** Null where there is nothing to count. */
+  count: string | null;
   /** Null while the passport has not begun. */
   reward: ClubChallengeReward | null;
 }
-
-const NO_COUNT = '✦';
 
 /** What the lobby's card shows; null for a day on which it has nothing to say. */
 export function lobbyCardContent(view: ClubChallengesSnapshot | null): LobbyCardContent | null {
@@ -24,8 +23,8 @@ export function lobbyCardContent(view: ClubChallengesSnapshot | null): LobbyCard
   const head = lobbyHeadline(view);
   if (!today) {
     if (!isPassportAhead(view) || !event?.days.length) return null;
-    const sub = `Um selo por dia, ${event.total} dias e um presente especial`;
-    return { ...head, sub, isPassport: true, isDone: false, progress: 0, count: NO_COUNT, reward: null };
+    const sub = `Um selo por dia, ${event.total} dias e\u00a0um\u00a0presente\u00a0especial`;
+    return { ...head, sub, isPassport: true, isDone: false, progress: 0, count: null, reward: null };
   }
   const isDone = isChallengeDone(today);
   const goal = bestGoal(today.goals);
@@ -36,7 +35,7 @@ export function lobbyCardContent(view: ClubChallengesSnapshot | null): LobbyCard
     isPassport: today.kind === 'EVENT',
     isDone,
     progress: isDone ? 1 : today.progress,
-    count: goal ? goalCount(goal) : NO_COUNT,
+    count: goal && goalCount(goal),
     reward: today.reward,
   };
 }

@@ -1,5 +1,4 @@
 import Clock from 'lucide-react-native/icons/clock';
-import Sparkle from 'lucide-react-native/icons/sparkle';
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useGameStore } from '../../store/game.store';
@@ -14,7 +13,9 @@ import { CHALLENGE_COLORS } from '../model/challengeColors';
 import { formatCountdown } from '../model/challengeDays';
 import { isChallengeDone } from '../model/challengeRules';
 import { heroTexts } from '../model/challengeScreen';
+import { withoutWidow } from '../model/challengeTexts';
 import { DominoMascot } from './DominoMascot';
+import { Spark } from './Spark';
 import { StampArt } from './StampArt';
 
 const TICK_MS = 30_000;
@@ -61,15 +62,14 @@ export function ChallengeHero({ view }: { view: ClubChallengesSnapshot }) {
       </View>
       <View style={styles.texts}>
         <View style={styles.kickerRow}>
-          <Icon icon={Sparkle} size={12} color={yellow} />
+          <Spark size={12} color={yellow} />
           <Text style={styles.kicker}>{kicker}</Text>
         </View>
         <Text numberOfLines={3} accessibilityRole="header" style={styles.title}>
-          {/* The last two words stay together. */}
-          {title.replace(/ (?=\S+$)/, '\u00a0')}
+          {withoutWidow(title)}
         </Text>
         <Text numberOfLines={3} style={styles.subtitle}>
-          {subtitle}
+          {withoutWidow(subtitle)}
         </Text>
       </View>
       <View style={styles.pills}>

@@ -52,6 +52,7 @@ const Notices = ({ eligible, ineligibleReason, suspended }: ClubChallengesSnapsh
         <Button
           variant="quiet"
           title="Escolher apelido"
+          silent
           style={styles.nickname}
           textStyle={styles.nicknameText}
           onPress={() => openRoute('NicknameChange')}
@@ -105,7 +106,7 @@ export const ChallengesFailure = ({ onRetry }: { onRetry: () => void }) => (
   <ChallengeCard style={styles.off}>
     <DominoMascot size={84} mood="sleepy" />
     <ChallengeHeading>Não deu para carregar os desafios</ChallengeHeading>
-    <Button variant="quiet" title="Tentar de novo" style={styles.retry} onPress={onRetry} />
+    <Button variant="quiet" title="Tentar de novo" silent style={styles.retry} onPress={onRetry} />
   </ChallengeCard>
 );
 

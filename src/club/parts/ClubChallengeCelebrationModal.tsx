@@ -1,4 +1,3 @@
-import Sparkle from 'lucide-react-native/icons/sparkle';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSingleRequest } from '../../forms/useSingleRequest';
@@ -6,7 +5,6 @@ import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogTitle } from '../../theme/dialogs/DialogTitle';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { Glow } from '../../theme/Glow';
-import { Icon } from '../../theme/icons';
 import { useReducedMotion } from '../../theme/motion/reducedMotion';
 import { PaintedSurface } from '../../theme/PaintedSurface';
 import { Text } from '../../theme/Text';
@@ -15,9 +13,10 @@ import type { ClubChallengeCelebration } from '../clubChallengeRecord';
 import { copyFor, litSeals } from '../model/celebrationCopy';
 import { celebrationPalette, CHALLENGE_COLORS } from '../model/challengeColors';
 import { canEquip } from '../model/challengeRules';
-import { rewardHeadline } from '../model/challengeTexts';
+import { rewardHeadline, withoutWidow } from '../model/challengeTexts';
 import { CelebrationConfetti } from './CelebrationConfetti';
 import { CelebrationStage } from './CelebrationStage';
+import { Spark } from './Spark';
 
 const { yellow } = CHALLENGE_COLORS;
 
@@ -39,9 +38,9 @@ const MainButton = ({ title, busy, onPress }: { title: string; busy?: boolean; o
 
 const Kicker = ({ children }: { children: string }) => (
   <View style={styles.kickerRow}>
-    <Icon icon={Sparkle} size={14} color={yellow} />
+    <Spark size={14} color={yellow} />
     <Text style={styles.kicker}>{children}</Text>
-    <Icon icon={Sparkle} size={14} color={yellow} />
+    <Spark size={14} color={yellow} />
   </View>
 );
 
@@ -75,13 +74,13 @@ function Card({ item, onContinue, onEquip, remaining }: CelebrationProps) {
       <ScrollView contentContainerStyle={[styles.content, isSmall && styles.smallContent]}>
         <Kicker>{kicker}</Kicker>
         <DialogTitle style={[styles.title, isSmall && styles.smallTitle]}>{title}</DialogTitle>
-        <Text style={styles.sub}>{sub}</Text>
+        <Text style={styles.sub}>{withoutWidow(sub)}</Text>
         {/* On a phone that lies, what was won is to be read at first sight. */}
         {!isLow && <CelebrationStage reward={reward} ringColor={ring} isSmall={isSmall} moves={moves} />}
         {lit !== null && totalDays && <Seals lit={lit} total={totalDays} />}
         <View style={[styles.rewardPill, isLow && styles.lowPill]}>
           <Text numberOfLines={2} style={styles.reward}>
-            {rewardHeadline(reward)}
+            {withoutWidow(rewardHeadline(reward))}
           </Text>
         </View>
         {reward.kind === 'COSMETIC' && reward.item && (

@@ -58,7 +58,7 @@ export function LoyaltyOverview({ status }: { status: LoyaltyStatus }) {
       <View style={styles.metrics}>
         <Metric isFirst label="Economia na taxa" value={savingsLabel(status)} />
         <Metric label="Partidas pagas" value={String(status.paidMatches)} />
-        <Metric label="Próxima meta" value={nextGoalLabel(status)} />
+        <Metric label="Próxima meta" value={nextGoalLabel(status).replace(' · ', '\u00a0·\u00a0')} />
       </View>
       <Progress status={status} />
     </View>

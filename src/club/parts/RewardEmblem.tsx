@@ -18,7 +18,7 @@ function Content({ reward: { item, kind }, size }: { reward: ClubChallengeReward
   const box = { width: size, height: size };
   if (kind === 'COINS')
     return <Image source={require('../../../assets/club/moeda.png')} accessible={false} style={box} />;
-  if (item) return <CosmeticThumb {...item} size={size} rarityColor={rarityColor(item.rarity)} />;
+  if (item) return <CosmeticThumb {...item} size={size} isBare />;
   return (
     <Image source={require('../../../assets/club/grande-presente.png')} accessible={false} style={box} />
   );

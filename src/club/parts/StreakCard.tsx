@@ -1,5 +1,4 @@
 import Flame from 'lucide-react-native/icons/flame';
-import Sparkle from 'lucide-react-native/icons/sparkle';
 import { StyleSheet, View } from 'react-native';
 import { Icon, IconTick } from '../../theme/icons';
 import { Text } from '../../theme/Text';
@@ -7,6 +6,7 @@ import type { DailyStreak, StreakDay } from '../clubChallengeRecord';
 import { CHALLENGE_COLORS } from '../model/challengeColors';
 import { dayLabel, dayNumber, weekdayLetter } from '../model/challengeDays';
 import { ChallengeCard, ChallengeHeading } from './ChallengeCard';
+import { Spark } from './Spark';
 
 const { coral, ink, mint, textMid, yellow } = CHALLENGE_COLORS;
 
@@ -59,7 +59,7 @@ export const StreakCard = ({ daily: { streak, week } }: { daily: DailyStreak }) 
 /** What comes after the passport. */
 export const EverydayTeaser = ({ rewardCoins, startsOn = '' }: DailyStreak) => (
   <ChallengeCard style={styles.teaser}>
-    <Icon icon={Sparkle} size={14} color={yellow} style={styles.sparkle} />
+    <Spark size={14} color={yellow} style={styles.sparkle} />
     <Text style={styles.teaserText}>
       {'Depois do Passaporte vem o '}
       <Text style={styles.strong}>Desafio do Dia</Text>

@@ -1,7 +1,6 @@
-import Sparkle from 'lucide-react-native/icons/sparkle';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
-import { Icon, IconTick } from '../../theme/icons';
+import { IconArrowRight, IconTick } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import type { ChallengeGoal, ClubChallengesSnapshot, TodayChallenge } from '../clubChallengeRecord';
 import { CHALLENGE_COLORS, rarityColor } from '../model/challengeColors';
@@ -11,6 +10,7 @@ import { categoryLabel, goalAction, goalCount, rarityLabel } from '../model/chal
 import { ChallengeCard } from './ChallengeCard';
 import { ChallengeProgressBar } from './ChallengeProgressBar';
 import { RewardEmblem } from './RewardEmblem';
+import { Spark } from './Spark';
 import { StampArt } from './StampArt';
 
 const { lilac, mint, text, textMid, turquoise, yellow } = CHALLENGE_COLORS;
@@ -97,7 +97,7 @@ export function TodayCard({ view, today, onPlay }: TodayCardProps) {
   return (
     <ChallengeCard style={{ borderColor: isDone ? mint : `${lilac}99` }}>
       <View style={styles.head}>
-        <Icon icon={Sparkle} size={12} color={lilac} />
+        <Spark size={12} color={lilac} />
         <Text style={[styles.kicker, styles.headText]}>{todayKicker(view)}</Text>
         <StateChip state={today.state} />
       </View>
@@ -121,7 +121,14 @@ export function TodayCard({ view, today, onPlay }: TodayCardProps) {
         </View>
       )}
       {!isDone && view.eligible && !view.suspended && (
-        <Button variant="play" title="Jogar agora" style={styles.play} onPress={onPlay} />
+        <Button
+          variant="play"
+          title="Jogar agora"
+          silent
+          after={<IconArrowRight size={18} strokeWidth={2.6} />}
+          style={styles.play}
+          onPress={onPlay}
+        />
       )}
     </ChallengeCard>
   );
