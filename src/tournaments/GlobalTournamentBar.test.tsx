@@ -148,6 +148,7 @@ test('who has left on another device is rid of the bar', async () => {
 test('the result waits until the player has left the table, which tells its own', async () => {
   await showBar(-1);
   act(() => void openRoute('Game', { gameId: 'g' }));
+  result = { eliminated: true, match: { status: 'FINISHED', endReason: 'AFK_TIMEOUT' } };
   await hear('tournament:eliminated', { tournamentId: 'cup', finalPosition: 5, totalPlayers: 8 });
   expect(enrolment()).toBeNull();
   await pass(MINUTE_MS);
@@ -157,6 +158,13 @@ test('the result waits until the player has left the table, which tells its own'
   await pass(0);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'TournamentResult',
-    params: { tournamentId: 'cup', won: false, prize: 0, finalPosition: 5, totalPlayers: 8 },
+    params: {
+      tournamentId: 'cup',
+      won: false,
+      prize: 0,
+      finalPosition: 5,
+      totalPlayers: 8,
+      endReason: 'AFK_TIMEOUT',
+    },
   });
 });

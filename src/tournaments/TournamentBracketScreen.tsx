@@ -20,6 +20,7 @@ import { readTournamentBracket } from './model/tournamentBracket';
 import { BRACKET_SCREEN_POLL } from './model/tournamentPolls';
 import { BracketRounds } from './parts/BracketRounds';
 import { SettingsButton } from './parts/SettingsButton';
+import { showElimination } from './showElimination';
 import { asAmount } from './tournamentRecord';
 import { tournamentPath } from './tournamentRequests';
 import { showTournamentResult } from './tournamentResult';
@@ -45,14 +46,7 @@ function useTournamentCalls(tournamentId: string): void {
         'tournament:champion': ofThis(({ prize }) =>
           showTournamentResult({ tournamentId, won: true, prize: asAmount(prize), finalPosition: 1 }),
         ),
-        'tournament:eliminated': ofThis(({ finalPosition, prize }) =>
-          showTournamentResult({
-            tournamentId,
-            won: false,
-            prize: asAmount(prize),
-            finalPosition: asAmount(finalPosition),
-          }),
-        ),
+        'tournament:eliminated': ofThis((payload) => void showElimination(tournamentId, payload)),
       });
     }, [navigation, tournamentId]),
   );

@@ -3,9 +3,10 @@ import { observeSocketEvents } from '../services/observeSocketEvents';
 import { toast } from '../store/toast.store';
 import { useTournamentStore, type ActiveTournament } from '../store/tournament.store';
 import { formatBrl } from '../utils/formatBrl';
-import { asFinite, asText } from '../utils/readFields';
+import { asText } from '../utils/readFields';
 import { finishEnrolment } from './finishEnrolment';
 import { tournamentRefundText } from './model/tournamentBarPhase';
+import { showElimination } from './showElimination';
 import { asAmount } from './tournamentRecord';
 
 type Payload = Partial<Record<string, unknown>>;
@@ -44,14 +45,10 @@ const answers = (enrolment: ActiveTournament): Record<string, (payload: Payload)
       prize: asAmount(prize),
       finalPosition: 1,
     }),
-  'tournament:eliminated': ({ finalPosition, prize, totalPlayers }) =>
-    void finishEnrolment({
-      tournamentId: enrolment.tournamentId,
-      won: false,
-      prize: asAmount(prize),
-      finalPosition: asAmount(finalPosition),
-      totalPlayers: asFinite(totalPlayers),
-    }),
+  'tournament:eliminated': (payload) => {
+    clearEnrolment();
+    void showElimination(enrolment.tournamentId, payload);
+  },
 });
 
 export function useTournamentBarEvents(enrolment: ActiveTournament): void {

@@ -2,10 +2,10 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { returnToExistingMain } from '../../navigation/returnToExistingMain';
 import { observeSocketEvents } from '../../services/observeSocketEvents';
 import { toast } from '../../store/toast.store';
-import { asFinite, asText, type asRecord } from '../../utils/readFields';
+import { asText, type asRecord } from '../../utils/readFields';
 import { cancellationText, extensionText } from '../model/waitingRoomTexts';
+import { showElimination } from '../showElimination';
 import { asAmount } from '../tournamentRecord';
-import { showTournamentResult } from '../tournamentResult';
 import { forgetEnrolment } from './enrolment';
 
 type Payload = ReturnType<typeof asRecord>;
@@ -60,15 +60,9 @@ export function useWaitingNews(
       }),
       'tournament:extended': here(hearExtension),
       'tournament:opponent_withdrew': here(() => toast.info('Seu adversário saiu do torneio. Você avançou!')),
-      'tournament:eliminated': here(({ prize, finalPosition, totalPlayers }) => {
+      'tournament:eliminated': here((payload) => {
         forgetEnrolment(tournamentId);
-        showTournamentResult({
-          tournamentId,
-          won: false,
-          prize: asAmount(prize),
-          finalPosition: asAmount(finalPosition),
-          totalPlayers: asFinite(totalPlayers),
-        });
+        void showElimination(tournamentId, payload);
       }),
     });
   }, [tournamentId, reload]);
