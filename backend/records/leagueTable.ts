@@ -1,4 +1,5 @@
 import { LEAGUE_RANKS, type LeagueRank } from '../../src/utils/leagueRanks';
+import { settings } from '../settings';
 
 /** From how many points of the month on a league begins, and what it pays when the month closes. */
 export const LADDER: readonly { rank: LeagueRank; min: number; coins: number }[] = [
@@ -16,9 +17,15 @@ export const POINT_RULES = [
   { id: 'win', points: POINTS.win, label: 'Vitória em partida paga', extra: false },
   { id: 'finished', points: POINTS.finished, label: 'Partida paga completa', extra: false },
   { id: 'flawless', points: POINTS.flawless, label: 'por vencer sem ceder pontos', extra: true },
+  {
+    id: 'champion',
+    points: settings.tournaments.championPoints,
+    label: 'Título em torneio pago',
+    extra: false,
+  },
 ];
 
-export const POINT_RULES_NOTICE = 'Só contam partidas pagas contra outros jogadores.';
+export const POINT_RULES_NOTICE = 'Só contam partidas e torneios pagos, contra outros jogadores.';
 
 export type Period = 'week' | 'month';
 
