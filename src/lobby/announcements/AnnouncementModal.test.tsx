@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { FakeSocket } from '../../../tests/helpers/fakeSocket';
 import { openScreen } from '../../../tests/helpers/openScreen';
 import { navigationRef } from '../../navigation/navigationRef';
+import { invitesToPush } from '../../notifications/devicePush';
 import { subscribeAppState } from '../../platform/appState';
 import { getItem } from '../../platform/storage';
 import { api } from '../../services/api';
@@ -18,6 +19,7 @@ jest.mock('../../services/api', () => ({
   ...jest.requireActual('../../services/api'),
   api: { get: jest.fn(), post: jest.fn(() => Promise.reject(new Error('Offline'))) },
 }));
+jest.mock('../../notifications/devicePush', () => ({ invitesToPush: jest.fn() }));
 jest.mock('../../platform/appState', () => ({ subscribeAppState: jest.fn(() => () => undefined) }));
 
 const { get, post } = jest.mocked(api);
@@ -51,6 +53,19 @@ test('shows one after another, and what the player has seen enough of never agai
   await openScreen('Main', AnnouncementModal);
   expect(screen.getByText('Pausa')).toBeOnTheScreen();
   expect(post).toHaveBeenCalledTimes(3);
+});
+
+test.each([
+  ['somebody whom none can reach', true, 'Ative as notificações'],
+  ['anybody else', false, 'Festa'],
+])('an invitation to turn notifications on, for %s', async (_, isInvited, first) => {
+  jest.mocked(invitesToPush).mockResolvedValue(isInvited);
+  serverSays(
+    { id: `push-${isInvited}`, title: 'Ative as notificações', cta_action: 'ENABLE_PUSH' },
+    { id: `festa-${isInvited}`, title: 'Festa' },
+  );
+  await openScreen('Main', AnnouncementModal);
+  expect(screen.getByText(first)).toBeOnTheScreen();
 });
 
 test.each([

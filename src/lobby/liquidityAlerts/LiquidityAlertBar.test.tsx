@@ -23,6 +23,7 @@ const roomsOf = (...stakes: number[]) =>
 beforeEach(() => {
   jest.useFakeTimers();
   jest.spyOn(toast, 'warning');
+  jest.spyOn(console, 'info').mockImplementation(() => undefined);
   useAuthStore.setState({ user: { id: 'ana' } as UserRecord });
 });
 
@@ -74,9 +75,11 @@ test('what is chosen is saved and shown, until its time is over', async () => {
     stakes: [2, 10],
     durationMinutes: 30,
   });
-  expect(toast.warning).toHaveBeenCalledWith(
+  // The wish is kept although notifications could not be turned on.
+  expect(jest.mocked(toast.warning).mock.calls.flat()).toEqual([
+    'Não foi possível ativar as notificações agora. Tente novamente. Código: UNKNOWN',
     'Ative as notificações neste aparelho para receber avisos de mesa aberta.',
-  );
+  ]);
   await pass(1000);
   expect(screen.queryByText('Por quanto tempo?')).toBeNull();
   expect(screen.getByLabelText('🟢 Avisos ativos por 30 min')).toBeTruthy();
