@@ -94,6 +94,16 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
+test('who has nobody left to play against is called no more', async () => {
+  await callByEvent();
+  game = waitingTable();
+  await hear('tournament:opponent_withdrew');
+  expect(isCalled()).toBe(true);
+  game = null;
+  await hear('tournament:opponent_withdrew');
+  expect(isCalled()).toBe(false);
+});
+
 test('an event calls the player, who says that they come and is led to the table when it begins', async () => {
   await callByEvent();
   for (const text of ['TORNEIO INDIVIDUAL 2P', 'Copa da Praça', 'Quartas de final', 'vs Tião', '02:00'])

@@ -6,12 +6,8 @@ import { tryRefreshUser } from '../store/auth.store';
 import { useTournamentCatalogStore } from './tournamentCatalog.store';
 
 const refresh = () => void useTournamentCatalogStore.getState().refreshFromApi();
-const refreshBalance = () => void tryRefreshUser();
 
-/**
- * Keeps the list of tournaments fresh for the bottom bar's badge, and tells the badge what is no news. The balance
- * follows when a fee has come back or a prize has been paid.
- */
+/** Keeps the list of tournaments fresh for the bottom bar's badge, and tells the badge what is no news. */
 export function TournamentCatalogSyncBridge({ playerId }: { playerId: string }): null {
   useEffect(() => {
     const { bindUser } = useTorneiosTabSeenStore.getState();
@@ -25,11 +21,9 @@ export function TournamentCatalogSyncBridge({ playerId }: { playerId: string }):
         'tournament:catalog': refresh,
         'tournament:cancelled': () => {
           refresh();
-          refreshBalance();
+          // The price of a ticket has come back.
+          void tryRefreshUser();
         },
-        'tournament:unseated': refreshBalance,
-        'tournament:withdrew': refreshBalance,
-        'tournament:champion': refreshBalance,
         'tournament:started': refresh,
       }),
       useTournamentCatalogStore.subscribe(({ tournaments }) => {

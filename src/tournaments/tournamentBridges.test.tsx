@@ -66,12 +66,12 @@ test('the list comes at the start, on return and with news; the first one is no 
   expect(listCalls()).toBe(5);
 });
 
-test('a fee that has come back shows in the balance', async () => {
+test('the price of a ticket that has come back shows in the balance', async () => {
   const get = api.get as jest.Mock;
   get.mockImplementation(async (path: string) => ({
     data: path === '/auth/me' ? { id: 'me', wallet: { real_balance: 10 } } : {},
   }));
   render(<TournamentCatalogSyncBridge playerId="me" />);
-  await hear('tournament:withdrew', { tournamentId: 'cup' });
+  await hear('tournament:cancelled', { tournamentId: 'cup' });
   expect(useAuthStore.getState().user?.wallet?.real_balance).toBe(10);
 });

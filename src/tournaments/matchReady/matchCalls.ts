@@ -162,6 +162,11 @@ export function createMatchCalls(playerId: string) {
           });
         },
         'tournament:match_begin': ({ gameId }) => enter(String(gameId ?? '')),
+        // There may be nobody left to play against.
+        'tournament:opponent_withdrew': () => {
+          const { call } = store.getState();
+          if (call) void closeIfGone(call).catch(() => undefined);
+        },
         'tournament:eliminated': close,
         'tournament:wo': close,
       }),
