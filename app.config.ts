@@ -19,6 +19,11 @@ const appLinks = () => ({
   category: ['BROWSABLE', 'DEFAULT'],
 });
 
+/** Where phones look for newer scripts; a build without an address runs those that it came with. */
+const updates = process.env.PEDRAVOX_UPDATES_URL
+  ? { url: process.env.PEDRAVOX_UPDATES_URL }
+  : { enabled: false };
+
 /** app.json, and what each build adds: where its links point, and the commit that its scripts come from. */
 export default ({ config }: ConfigContext): ExpoConfig => ({
   ...(config as ExpoConfig),
@@ -27,6 +32,7 @@ export default ({ config }: ConfigContext): ExpoConfig => ({
     intentFilters: [appLinks()],
     googleServicesFile: process.env.PEDRAVOX_GOOGLE_SERVICES_FILE || undefined,
   },
+  updates,
   extra: {
     ...config.extra,
     embeddedGitCommit: process.env.PEDRAVOX_GIT_COMMIT || readGitCommit(),

@@ -3,6 +3,7 @@ import { VipMenuGate } from '../club/VipMenuGate';
 import { ActiveGameRecoveryHost } from '../frame/ActiveGameRecoveryHost';
 import { PersistentBottomNavHost } from '../frame/PersistentBottomNavHost';
 import { useAuthStore } from '../store/auth.store';
+import { UpdateHosts } from '../updates/UpdateHosts';
 import { loadOnce } from '../utils/loadOnce';
 import { CredentialSetupGate } from './gates/CredentialSetupGate';
 import { NicknameChangeGate } from './gates/NicknameChangeGate';
@@ -57,6 +58,7 @@ export function FrameHosts() {
       <VipMenuGate />
       <ActiveGameRecoveryHost />
       <PersistentBottomNavHost />
+      <UpdateHosts />
       {isSignedIn && (
         <Suspense fallback={null}>
           <AchievementCelebrationHost />

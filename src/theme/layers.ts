@@ -1,5 +1,8 @@
 /** What lies above what, lowest first. */
 export const LAYERS = {
+  packageUpdate: 29,
+  scriptUpdate: 30,
+  packageGuide: 48,
   /** Behind both of the next two. */
   tournamentVeil: 90,
   tournamentPrize: 100,
@@ -7,4 +10,5 @@ export const LAYERS = {
   matchReady: 120,
   bottomNavigation: 200,
   toasts: 9999,
+  packageGate: 10050,
 } as const;

@@ -12,6 +12,12 @@ export const SITE_ORIGIN = process.env.EXPO_PUBLIC_SITE_ORIGIN || 'https://pedra
 export const WEB_LINK_PREFIXES: readonly string[] = [WEB_APP_ORIGIN, SITE_ORIGIN];
 export const APP_LINK_HOST = process.env.EXPO_PUBLIC_APP_LINK_HOST || 'app.pedravox.example';
 
+/** The app's packages come from these two alone: the product's web domain, and the one it had before. */
+export const WEB_DOMAIN = process.env.EXPO_PUBLIC_WEB_DOMAIN || 'pedravox.example';
+export const FORMER_WEB_DOMAIN = process.env.EXPO_PUBLIC_FORMER_WEB_DOMAIN || WEB_DOMAIN;
+/** Where a browser on an Android phone finds the app. */
+export const ANDROID_APP_PAGE = process.env.EXPO_PUBLIC_ANDROID_APP_PAGE || `${SITE_ORIGIN}/baixar-apk/`;
+
 /** E.164 phone number of the store reviewers' account, whose session is never kept. */
 export const TEST_ACCOUNT_PHONE = process.env.EXPO_PUBLIC_TEST_ACCOUNT_PHONE || '';
 

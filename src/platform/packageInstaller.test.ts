@@ -1,0 +1,32 @@
+import { requireOptionalNativeModule } from 'expo';
+import { findPackageInstaller } from './packageInstaller';
+
+jest.mock('expo', () => ({ requireOptionalNativeModule: jest.fn() }));
+
+const INFO = {
+  available: true,
+  packageName: 'com.pedravox.app',
+  sdkInt: 34,
+  permissionDeclared: true,
+  canRequestPackageInstalls: false,
+};
+
+const phoneWith = (info: unknown) =>
+  jest.mocked(requireOptionalNativeModule).mockReturnValue(info && { getInstallerInfo: () => info });
+
+test.each([null, {}, { ...INFO, available: false }, { ...INFO, packageName: 'com.other' }])(
+  'nothing can be installed with %j',
+  (info) => {
+    phoneWith(info);
+    expect(findPackageInstaller()).toBeNull();
+  },
+);
+
+test('a player who allows it is heard at once', () => {
+  const info = { ...INFO };
+  phoneWith(info);
+  const installer = findPackageInstaller();
+  expect(installer?.readState()).toEqual({ sdk: 34, isPermissionDeclared: true, mayInstall: false });
+  info.canRequestPackageInstalls = true;
+  expect(installer?.readState()?.mayInstall).toBe(true);
+});

@@ -1,0 +1,126 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { showOverScreens } from '../../tests/helpers/showOverScreens';
+import { openRoute } from '../navigation/navigationRef';
+import { appBuildNumber } from '../platform/appInfo';
+import { openAndroidScreen, openUrl } from '../platform/openUrl';
+import { findPackageInstaller, type PackageInstaller } from '../platform/packageInstaller';
+import { removeItem } from '../platform/storage';
+import { api } from '../services/api';
+import { useGameStore } from '../store/game.store';
+import { PackageNoticeHost } from './PackageNoticeHost';
+
+const mockAppListeners = new Set<(state: string) => void>();
+jest.mock('../platform/appState', () => ({
+  currentAppState: () => 'active',
+  subscribeAppState: (listener: (state: string) => void) => {
+    mockAppListeners.add(listener);
+    return () => mockAppListeners.delete(listener);
+  },
+}));
+jest.mock('../platform/appInfo', () => ({ appBuildNumber: jest.fn() }));
+jest.mock('../platform/openUrl', () => ({ openUrl: jest.fn(), openAndroidScreen: jest.fn() }));
+jest.mock('../platform/packageInstaller', () => ({ findPackageInstaller: jest.fn() }));
+jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
+
+const NOTICE = {
+  enabled: true,
+  minAndroidVersionCode: 40,
+  downloadUrl: 'https://pedravox.example/baixar',
+  apkUrl: 'https://pedravox.example/40.apk',
+  versionCode: 40,
+  size: 1000,
+  sha256: 'ab'.repeat(32),
+};
+
+const get = jest.spyOn(api, 'get');
+const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
+const comeBack = () => act(async () => mockAppListeners.forEach((listener) => listener('active')));
+const guide = () => screen.queryByText('Atualize o Pedravox');
+const gate = () => screen.queryByText(/^Para continuar no app/);
+
+async function open(notice: object = NOTICE) {
+  get.mockResolvedValue({ data: notice } as never);
+  showOverScreens(<PackageNoticeHost />, ['Main', 'Profile']);
+  await act(async () => undefined);
+}
+
+beforeEach(async () => {
+  jest.mocked(appBuildNumber).mockReturnValue('39');
+  jest.mocked(findPackageInstaller).mockReturnValue(null);
+  jest.mocked(openUrl).mockResolvedValue(undefined);
+  await removeItem('@pedravox/apk-update-guide-dismiss-until');
+});
+
+test('the guide leads to the download and back, and can be put off for a day', async () => {
+  await open();
+  await press('Atualizar agora');
+  expect(openUrl).toHaveBeenCalledWith(expect.stringContaining(encodeURIComponent(NOTICE.downloadUrl)));
+  await comeBack();
+  const downloads = { name: 'Já baixei · Abrir Downloads' };
+  expect(screen.getByRole('button', { ...downloads, selected: true })).toBeOnTheScreen();
+
+  jest.mocked(openAndroidScreen).mockRejectedValue(new Error('No such screen'));
+  await press(downloads.name);
+  expect(screen.getByText('Faça assim no celular')).toBeOnTheScreen();
+
+  await press('Agora não');
+  expect(guide()).toBeNull();
+  screen.unmount();
+  await open();
+  expect(guide()).toBeNull();
+  const tomorrow = Date.now() + 24 * 60 * 60 * 1000;
+  jest.spyOn(Date, 'now').mockReturnValue(tomorrow);
+  await comeBack();
+  await act(async () => void openRoute('Profile'));
+  expect(guide()).toBeNull();
+  await act(async () => void openRoute('Main'));
+  expect(guide()).toBeOnTheScreen();
+  jest.mocked(Date.now).mockRestore();
+});
+
+test('the gate covers every screen, but no match, and opens when the service cannot be asked', async () => {
+  await open({ ...NOTICE, mandatory: true });
+  await act(async () => void openRoute('Profile'));
+  expect(gate()).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: 'Agora não' })).toBeNull();
+  act(() => useGameStore.getState().setQueueStatus('queuing'));
+  expect(gate()).toBeNull();
+  act(() => useGameStore.getState().setQueueStatus('idle'));
+  expect(gate()).toBeOnTheScreen();
+  get.mockRejectedValue(new Error('No connection'));
+  await comeBack();
+  expect(gate()).toBeNull();
+});
+
+test('a package that the system has lets the player go on, until it is refused', async () => {
+  let tellStatus: (status: string) => void = () => undefined;
+  const installer: PackageInstaller = {
+    readState: () => ({ sdk: 34, isPermissionDeclared: true, mayInstall: true }),
+    download: async () => undefined,
+    cancel: jest.fn(),
+    install: async () => 'awaiting-user',
+    openPermissionScreen: async () => undefined,
+    subscribeStatus: (listener) => {
+      tellStatus = listener;
+      return () => undefined;
+    },
+  };
+  jest.mocked(findPackageInstaller).mockReturnValue(installer);
+  await open({ ...NOTICE, mandatory: true });
+  await press('Atualizar');
+  expect(openUrl).not.toHaveBeenCalled();
+  await press('Agora não');
+  expect(gate()).toBeNull();
+  await press('Continuar atualização');
+  expect(gate()).toBeOnTheScreen();
+  await press('Agora não');
+  act(() => tellStatus('aborted'));
+  expect(gate()).toBeOnTheScreen();
+  expect(screen.getByText('A instalação foi cancelada.')).toBeOnTheScreen();
+
+  // What hides the notice stops it.
+  act(() => useGameStore.getState().setQueueStatus('queuing'));
+  expect(installer.cancel).toHaveBeenCalled();
+  act(() => useGameStore.getState().setQueueStatus('idle'));
+  expect(screen.getByRole('button', { name: 'Atualizar' })).toBeOnTheScreen();
+});

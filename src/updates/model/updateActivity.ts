@@ -1,0 +1,39 @@
+import type { RouteName } from '../../navigation/routes';
+import type { MatchProposal, QueueStatus } from '../../store/game.store';
+import type { OtaGuardKey } from '../../store/otaGuard.store';
+
+/** What a player may be in the middle of. */
+export interface UpdateActivity {
+  routeName: RouteName | null;
+  queueStatus: QueueStatus;
+  /** At a table, or before its result. */
+  isPlaying: boolean;
+  matchProposal: MatchProposal | null;
+  isInTournament: boolean;
+  /** The call to a tournament's table is up. */
+  isCalled: boolean;
+  guards: Partial<Record<OtaGuardKey, true>>;
+}
+
+const BUSY_ROUTES: readonly (RouteName | null)[] = [
+  'Game',
+  'TournamentWaiting',
+  'TournamentAccessCode',
+  'TournamentBracket',
+  'TournamentSpectate',
+  'TournamentResult',
+  'ChallengeInvite',
+  'Wallet',
+  'WithdrawPinSetup',
+  'KYC',
+];
+
+/** No update restarts the app, or covers it, while a match, a queue, a tournament or money is at stake. */
+export const isUpdateBlocked = ({ guards, ...activity }: UpdateActivity): boolean =>
+  activity.isPlaying ||
+  activity.isInTournament ||
+  activity.isCalled ||
+  activity.matchProposal !== null ||
+  activity.queueStatus !== 'idle' ||
+  Object.keys(guards).length > 0 ||
+  BUSY_ROUTES.includes(activity.routeName);

@@ -1,0 +1,79 @@
+import { create } from 'zustand';
+import type { PackageInstaller } from '../platform/packageInstaller';
+import {
+  downloadPercent,
+  installFailure,
+  phaseOfRejection,
+  phaseOfStatus,
+  type InstallPhase,
+} from './model/installPhase';
+import { planInstall } from './model/installPlan';
+import type { PackageFile } from './model/packageNotice';
+
+/** Loads a package and hands it to the system. */
+export function createPackageInstall(installer: PackageInstaller | null) {
+  const usePhase = create<InstallPhase>(() => ({ kind: 'idle' }));
+  const enter = (phase: InstallPhase) => usePhase.setState(phase, true);
+  const isAt = (kind: InstallPhase['kind']) => usePhase.getState().kind === kind;
+  /** What belongs to an earlier attempt is heard no more. */
+  let attempt = 0;
+  let wanted: PackageFile | null = null;
+
+  async function run({ download, install }: PackageInstaller, file: PackageFile): Promise<void> {
+    const own = ++attempt;
+    const enterOwn = (phase: InstallPhase) => {
+      if (own === attempt) enter(phase);
+    };
+    enter({ kind: 'downloading', percent: 0 });
+    try {
+      await download(file.url, file.size, (bytes, total) =>
+        enterOwn({ kind: 'downloading', percent: downloadPercent(bytes, total) }),
+      );
+      if (own !== attempt) return;
+      enter({ kind: 'validating' });
+      enterOwn(phaseOfStatus(await install(file.sha256, file.versionCode)));
+    } catch (rejection) {
+      enterOwn(phaseOfRejection(rejection));
+    }
+  }
+
+  return {
+    usePhase,
+
+    /** False when the player needs a browser for it. */
+    start(file: PackageFile | null, installedVersionCode: number | null): boolean {
+      const plan = planInstall({ installer: installer?.readState() ?? null, file, installedVersionCode });
+      if (!installer || !file || plan === 'browser') return false;
+      if (plan === 'download') {
+        void run(installer, file);
+        return true;
+      }
+      const own = ++attempt;
+      wanted = file;
+      enter({ kind: 'need-permission' });
+      installer.openPermissionScreen().catch(() => {
+        if (own === attempt) enter(installFailure('PERMISSION'));
+      });
+      return true;
+    },
+
+    /** The player comes back to the app, perhaps from where installing is allowed. */
+    resume(): void {
+      if (!isAt('need-permission')) return;
+      if (wanted && installer?.readState()?.mayInstall) void run(installer, wanted);
+      else enter(installFailure('PERMISSION'));
+    },
+
+    cancel(): void {
+      attempt += 1;
+      installer?.cancel();
+      enter({ kind: 'idle' });
+    },
+
+    /** Follows an installation that the player has to confirm. */
+    follow: () =>
+      installer?.subscribeStatus((status) => {
+        if (isAt('awaiting-user')) enter(phaseOfStatus(status));
+      }),
+  };
+}

@@ -1,0 +1,145 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../../theme/Button';
+import { DialogPaint } from '../../theme/dialogs/DialogSurface';
+import { useTapGuard } from '../../theme/dialogs/useTapGuard';
+import { EdgePressable } from '../../theme/EdgePressable';
+import { IconAlert, IconCheck } from '../../theme/icons';
+import { ProgressBar } from '../../theme/ProgressBar';
+import { GrowingTexts, Text } from '../../theme/Text';
+import { colors, dark, ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
+import { WEB_APP_ORIGIN } from '../../utils/buildSettings';
+import { installStatusText, type InstallPhase } from '../model/installPhase';
+
+const TITLE = 'Nova versão do Pedravox\u00A0disponível';
+const INSTALL_HINT = 'Se o Android pedir, permita instalar apps desta fonte para concluir a atualização.';
+const BROWSER_HINT = `Você também pode jogar pelo navegador em ${new URL(WEB_APP_ORIGIN).hostname}.`;
+
+export interface PackageUpdate {
+  phase: InstallPhase;
+  onUpdate: () => void;
+  onCancel: () => void;
+  onBrowser: () => void;
+  /** Without it the player cannot go on as before. */
+  onClose?: () => void;
+}
+
+function Status({ phase }: { phase: InstallPhase }) {
+  const text = installStatusText(phase);
+  if (!text) return <Text style={styles.hint}>{INSTALL_HINT}</Text>;
+  const hasFailed = phase.kind === 'failed';
+  const isDone = phase.kind === 'done';
+  return (
+    <View style={styles.status}>
+      {hasFailed && <IconAlert size={18} color={colors.error} strokeWidth={2.2} style={styles.icon} />}
+      {isDone && <IconCheck size={18} color={dark.greenBright} strokeWidth={2.2} style={styles.icon} />}
+      <Text style={[styles.statusText, hasFailed && styles.failed, isDone && styles.done]}>{text}</Text>
+    </View>
+  );
+}
+
+const MAIN_BUTTONS: Partial<Record<InstallPhase['kind'], string>> = {
+  idle: 'Atualizar',
+  'need-permission': 'Permitir instalação',
+  failed: 'Tentar de novo',
+};
+
+function Actions({ phase, onUpdate, onCancel, onBrowser, onClose }: PackageUpdate) {
+  const isLow = useIsLowWindow();
+  const place = isLow && styles.inRow;
+  const main = MAIN_BUTTONS[phase.kind];
+  const isRunning = phase.kind === 'downloading' || phase.kind === 'validating';
+  return (
+    <View style={[styles.actions, isLow && styles.row, useTapGuard(phase.kind)]}>
+      {main && <Button title={main} style={[styles.main, place]} onPress={onUpdate} />}
+      {isRunning && <Button title="Cancelar" variant="quiet" silent style={place} onPress={onCancel} />}
+      {!isRunning && phase.kind !== 'idle' && (
+        <Button title="Abrir página de download" variant="quiet" style={place} onPress={onBrowser} />
+      )}
+      {!isRunning && onClose && (
+        <EdgePressable clicks style={[styles.quiet, place]} onPress={onClose}>
+          <Text style={styles.quietText}>Agora não</Text>
+        </EdgePressable>
+      )}
+    </View>
+  );
+}
+
+const Card = ({ isLarge = false, children }: { isLarge?: boolean; children: ReactNode }) => (
+  <View accessibilityRole="alert" style={[styles.card, isLarge && styles.largeCard]}>
+    <DialogPaint />
+    <GrowingTexts value>
+      <Text style={[styles.title, isLarge && typeset.title]}>{TITLE}</Text>
+      {children}
+    </GrowingTexts>
+  </View>
+);
+
+/** Follows a package on its way into the system. */
+export const PackageUpdateCard = ({
+  phase,
+  isMandatory = false,
+  ...actions
+}: PackageUpdate & { isMandatory?: boolean }) => (
+  <Card isLarge={isMandatory}>
+    {isMandatory && (
+      <Text style={styles.text}>Para continuar no app, instale a versão mais recente do Pedravox.</Text>
+    )}
+    <Status phase={phase} />
+    {phase.kind === 'downloading' && (
+      <ProgressBar
+        share={phase.percent / 100}
+        height={8}
+        accessibilityRole="progressbar"
+        accessibilityValue={{ min: 0, max: 100, now: phase.percent }}
+        style={styles.progress}
+      />
+    )}
+    {isMandatory && <Text style={styles.hint}>{BROWSER_HINT}</Text>}
+    <Actions phase={phase} {...actions} />
+  </Card>
+);
+
+/** All that is left of it while the player does something else. */
+export const PackageReopenCard = ({ onPress }: { onPress: () => void }) => (
+  <Card>
+    <View style={styles.actions}>
+      <Button title="Continuar atualização" variant="quiet" onPress={onPress} />
+    </View>
+  </Card>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    padding: 16,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: 'rgba(255,255,255,0.24)',
+    backgroundColor: dark.card,
+    overflow: 'hidden',
+  },
+  largeCard: { padding: 20, borderColor: dark.borderHi },
+  title: { color: dark.text, fontSize: 17, lineHeight: 22, fontWeight: '800' },
+  text: { color: dark.textQuiet, ...typeset.text, marginTop: 5 },
+  hint: { color: dark.textSecond, ...typeset.hint, marginTop: 10 },
+  status: { flexDirection: 'row', gap: 8, marginTop: 5 },
+  icon: { flexShrink: 0, marginTop: 1 },
+  statusText: {
+    flexShrink: 1,
+    color: dark.text,
+    ...typeset.note,
+    fontWeight: '600',
+    fontVariant: ['tabular-nums'],
+  },
+  failed: { color: '#FCA5A5' },
+  done: { color: '#8FE3AE' },
+  progress: { marginTop: 12 },
+  actions: { gap: 10, marginTop: 16 },
+  row: { flexDirection: 'row-reverse', alignItems: 'center' },
+  inRow: { flexGrow: 1, flexShrink: 1, marginBottom: 0, paddingHorizontal: 8 },
+  main: { minHeight: 50, marginBottom: 3 },
+  quiet: { height: 44, alignItems: 'center', justifyContent: 'center', marginBottom: -8 },
+  quietText: { color: ivory.link, ...typeset.row, fontWeight: '600' },
+});

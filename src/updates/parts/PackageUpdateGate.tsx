@@ -1,0 +1,40 @@
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { useTapGuard } from '../../theme/dialogs/useTapGuard';
+import { LAYERS } from '../../theme/layers';
+import { FadeIn } from '../../theme/motion/FadeIn';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
+import { SYSTEM_INSETS } from '../model/noticePlacement';
+import { PackageUpdateCard, type PackageUpdate } from './PackageUpdateCard';
+
+/** Covers the whole app until the player has the new package. */
+export const PackageUpdateGate = (props: PackageUpdate) => (
+  <FadeIn style={[styles.gate, useTapGuard()]}>
+    <ScrollView contentContainerStyle={styles.content} alwaysBounceVertical={false}>
+      <View style={styles.free}>
+        {!useIsLowWindow() && (
+          <Image
+            source={require('../../../assets/images/logo-stacked.png')}
+            accessible={false}
+            style={styles.logo}
+          />
+        )}
+      </View>
+      <View style={styles.card}>
+        <PackageUpdateCard {...props} isMandatory />
+      </View>
+    </ScrollView>
+  </FadeIn>
+);
+
+const styles = StyleSheet.create({
+  gate: { ...StyleSheet.absoluteFill, zIndex: LAYERS.packageGate, backgroundColor: 'rgba(5,13,9,0.99)' },
+  content: {
+    flexGrow: 1,
+    paddingTop: SYSTEM_INSETS.top + 24,
+    paddingBottom: SYSTEM_INSETS.bottom + 24,
+    paddingHorizontal: 12,
+  },
+  free: { flexGrow: 1, flexBasis: 0, alignItems: 'center', justifyContent: 'center' },
+  logo: { width: 200, height: '100%', maxHeight: 160, resizeMode: 'contain' },
+  card: { width: '100%', maxWidth: 520, alignSelf: 'center' },
+});

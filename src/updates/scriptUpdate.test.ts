@@ -1,0 +1,49 @@
+import { fetchScripts, hasOtherScripts, reloadApp } from '../platform/scriptUpdates';
+import { getItem, removeItem, setItem } from '../platform/storage';
+import { fetchScriptUpdate, startScriptUpdate } from './scriptUpdate';
+
+jest.mock('../platform/scriptUpdates', () => ({
+  hasOtherScripts: jest.fn(),
+  fetchScripts: jest.fn(),
+  reloadApp: jest.fn(),
+}));
+jest.mock('../services/diagnostics/tableTelemetry', () => ({
+  persistReloadRequested: async () => undefined,
+}));
+
+const ATTEMPTED = '@pedravox/ota-reload-attempted-id';
+const found = { isNew: true, isRollBackToEmbedded: false, id: 'new' };
+
+beforeEach(async () => {
+  await removeItem(ATTEMPTED);
+  jest.mocked(hasOtherScripts).mockResolvedValue(true);
+  jest.mocked(fetchScripts).mockResolvedValue(found);
+  jest.mocked(reloadApp).mockResolvedValue(undefined);
+});
+
+test('new scripts are offered until they have been started once', async () => {
+  expect(await fetchScriptUpdate()).toBe('new');
+  jest.mocked(reloadApp).mockRejectedValue(new Error('No reload'));
+  await expect(startScriptUpdate('new', () => false)).rejects.toThrow();
+  expect(await fetchScriptUpdate()).toBeNull();
+  jest.mocked(fetchScripts).mockResolvedValue({ ...found, id: 'newer' });
+  expect(await fetchScriptUpdate()).toBe('newer');
+});
+
+test('the way back to the installed scripts needs no name; anything else does', async () => {
+  jest.mocked(fetchScripts).mockResolvedValue({ isNew: false, isRollBackToEmbedded: true });
+  expect(await fetchScriptUpdate()).toBe('rollback-to-embedded');
+  jest.mocked(fetchScripts).mockResolvedValue({ isNew: true, isRollBackToEmbedded: false });
+  await expect(fetchScriptUpdate()).rejects.toThrow();
+  jest.mocked(fetchScripts).mockResolvedValue({ ...found, isNew: false });
+  expect(await fetchScriptUpdate()).toBeNull();
+});
+
+test.each([null, 'old'])('a match that begins after the tap keeps the app running (%s)', async (before) => {
+  if (before) await setItem(ATTEMPTED, before);
+  // It comes while the last trace is written.
+  const isBlocked = jest.fn().mockReturnValue(true).mockReturnValueOnce(false).mockReturnValueOnce(false);
+  expect(await startScriptUpdate('new', isBlocked)).toBe(false);
+  expect(reloadApp).not.toHaveBeenCalled();
+  expect(await getItem(ATTEMPTED)).toBe(before);
+});
