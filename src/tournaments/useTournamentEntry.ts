@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { useLoyaltyStore } from '../club/loyalty.store';
 import { useSingleRequest } from '../forms/useSingleRequest';
 import { checkPlayGates } from '../lobby/checkPlayGates';
 import { isGpsRequiredForPlay } from '../lobby/playLocation';
@@ -67,7 +68,7 @@ export function useTournamentEntry(myActiveReferrals: number) {
     const intent = tournamentOpenIntent(tournament, {
       activeTournamentId: useTournamentStore.getState().activeTournament?.tournamentId ?? null,
       myActiveReferrals,
-      membershipVipActive: false,
+      membershipVipActive: useLoyaltyStore.getState().isVip,
     });
     if (intent === 'waiting') openRoute('TournamentWaiting', tournamentRoomParams(tournament));
     else if (intent === 'vip_locked')

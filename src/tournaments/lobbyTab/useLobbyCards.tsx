@@ -1,4 +1,5 @@
 import { useCallback, useState } from 'react';
+import { useLoyaltyStore } from '../../club/loyalty.store';
 import { useLobbyStore } from '../../lobby/lobby.store';
 import { InPersonTournamentCard } from '../InPersonTournamentCard';
 import { TournamentEntryModals } from '../TournamentEntryModals';
@@ -19,13 +20,14 @@ interface LobbyCardsOptions {
 export function useLobbyCards({ list, shown, rests }: LobbyCardsOptions) {
   const friends = useFriends(list, rests);
   const entry = useTournamentEntry(friends.myActiveReferrals);
+  const membershipVipActive = useLoyaltyStore((state) => state.isVip);
   const houseEdgePercent = useLobbyStore(({ config }) => config.houseEdgePercent);
   const [openId, setOpenId] = useState<string | null>(null);
   if (openId !== null && (rests || !shown.some(({ id }) => id === openId))) setOpenId(null);
   const toggle = useCallback((id: string) => setOpenId((open) => (open === id ? null : id)), []);
 
   const renderCard = (tournament: TournamentRecord) => {
-    const common = { t: tournament, houseEdgePercent, ...friends };
+    const common = { t: tournament, houseEdgePercent, membershipVipActive, ...friends };
     return tournament.is_in_person ? (
       <InPersonTournamentCard {...common} onPress={entry.openInPerson} />
     ) : (
