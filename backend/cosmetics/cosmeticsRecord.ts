@@ -35,7 +35,7 @@ export const itemFace = (item: CatalogueItem) => ({
   imageAuth: false,
 });
 
-const itemRecord = (item: CatalogueItem, isHeld: boolean, tomatoes: number) => ({
+const itemRecord = (item: CatalogueItem, isHeld: boolean, tomatoes: number, isMember: boolean) => ({
   ...itemFace(item),
   description: item.description,
   priceCoins: item.priceCoins,
@@ -48,7 +48,7 @@ const itemRecord = (item: CatalogueItem, isHeld: boolean, tomatoes: number) => (
   purchasable: !isHeld,
   viaVip: false,
   vipAccess: item.isForVip && 'VIP_PURCHASE',
-  requiresVip: item.isForVip === true,
+  requiresVip: item.isForVip === true && !isMember,
   includedWithVip: false,
   availability: item.availability,
   colorHex: item.colorHex,
@@ -70,17 +70,18 @@ const loadoutRecord = ({ worn, reactions }: Wardrobe) => ({
 
 /** The shop as the player finds it, and what the player holds and wears. */
 export function cosmeticsRecord(
-  { clubCoins, shop, wardrobes }: Pick<Service, 'clubCoins' | 'shop' | 'wardrobes'>,
+  { clubCoins, shop, vip, wardrobes }: Pick<Service, 'clubCoins' | 'shop' | 'vip' | 'wardrobes'>,
   playerId: string,
 ) {
   const wardrobe = wardrobes.of(playerId);
   const { held, tomatoes } = wardrobe;
+  const isMember = vip.isMember(playerId);
   return {
     balance: clubCoins.balance(playerId),
     shopEnabled: true,
     howToEarn: HOW_TO_EARN,
-    shop: shop.offers(playerId).map((item) => itemRecord(item, false, tomatoes)),
-    inventory: held.map((item) => itemRecord(item, true, tomatoes)),
+    shop: shop.offers(playerId).map((item) => itemRecord(item, false, tomatoes, isMember)),
+    inventory: held.map((item) => itemRecord(item, true, tomatoes, isMember)),
     loadout: loadoutRecord(wardrobe),
     appearance: appearanceOf(wardrobe),
     tomatoQuantity: tomatoes,

@@ -125,6 +125,9 @@ test('what is for members shows while the membership is open, and only they can 
   );
   expect(await buy('insignia-lua')).toBe('403 VIP_REQUIRED');
   backend.vip.grant(id, 1, 'ADMIN');
+  expect((await cosmetics()).shop).toContainEqual(
+    expect.objectContaining({ id: 'insignia-lua', requiresVip: false }),
+  );
   expect(await buy('insignia-lua')).toBe('ok');
   backend.vip.isOpen = false;
   expect(ids((await cosmetics()).inventory)).toContain('insignia-lua');

@@ -40,10 +40,10 @@ export function ShopCollectionScreen() {
   const cosmetics = useCosmeticsInventory();
   const { data } = cosmetics;
   const panes = useShopPanes(route.params);
-  const { pane, category, winAnimations, show } = panes;
+  const { pane, category, winAnimations, onlyVip, show } = panes;
   const rows = useMemo(
-    () => data && shopRows(data, { pane, category, winAnimations }, metrics),
-    [data, pane, category, winAnimations, metrics],
+    () => data && shopRows(data, { pane, category, winAnimations, onlyVip }, metrics),
+    [data, pane, category, winAnimations, onlyVip, metrics],
   );
 
   const headerHeight = useRef(0);

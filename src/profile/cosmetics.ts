@@ -11,6 +11,9 @@ export interface CosmeticAnimation {
   collection?: string;
 }
 
+const VIP_ACCESSES = ['VIP_PURCHASE', 'VIP_INCLUDED'] as const;
+export type VipAccess = (typeof VIP_ACCESSES)[number];
+
 export interface CosmeticItem {
   id: string;
   name: string;
@@ -32,8 +35,11 @@ export interface CosmeticItem {
   /** Of a shop entry: the player has it already. */
   owned: boolean;
   purchasable: boolean;
-  /** Only members get it. */
-  isForVip: boolean;
+  /** Members alone can buy it, or hold it while they are members. */
+  vipAccess?: VipAccess;
+  /** The player would have to be a member first. */
+  requiresVip: boolean;
+  includedWithVip: boolean;
   /** Withdrawn: it can be taken off, and not put on again. */
   isDisabled: boolean;
   iconText: string;
@@ -145,7 +151,9 @@ function readItem(value: unknown): CosmeticItem[] {
       quantity: asFinite(sent.quantity) ?? 0,
       owned: sent.owned === true,
       purchasable: sent.purchasable === true,
-      isForVip: Boolean(sent.vipAccess || sent.requiresVip || sent.includedWithVip),
+      vipAccess: VIP_ACCESSES.find((access) => access === sent.vipAccess),
+      requiresVip: sent.requiresVip === true,
+      includedWithVip: sent.includedWithVip === true,
       isDisabled: sent.availability === 'DISABLED',
       iconText: asText(sent.iconText) ?? '',
       hasImage: sent.hasImage === true,

@@ -21,11 +21,12 @@ test.each<[ShopCollectionParams | undefined, string, string, string]>([
 });
 
 test('what leads to the open screen again changes only what it names', () => {
-  const { result, rerender } = open({ pane: 'shop', category: 'BADGE' });
+  const { result, rerender } = open({ pane: 'shop', category: 'BADGE', vipFilter: true });
   rerender({ pane: 'collection', category: 'AVATAR' });
-  expect(result.current).toMatchObject({ pane: 'collection', category: 'AVATAR' });
+  expect(result.current).toMatchObject({ pane: 'collection', category: 'AVATAR', onlyVip: true });
+  act(() => result.current.show({ vipFilter: false }));
   rerender({ pane: 'shop' });
-  expect(result.current).toMatchObject({ pane: 'shop', category: 'BADGE' });
+  expect(result.current).toMatchObject({ pane: 'shop', category: 'BADGE', onlyVip: false });
   rerender({ navContext: 'perfil' });
   expect(result.current).toMatchObject({ pane: 'shop', category: 'BADGE' });
 });

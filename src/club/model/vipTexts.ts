@@ -2,8 +2,6 @@ import { formatClubMoney } from '../clubLoyaltyTexts';
 import type { VipPeriod, VipStatus, VipSummary } from './vipStatus';
 
 export const VIP_TITLE = 'Pedravox VIP';
-export const VIP_BLUE = '#66C7FF';
-export const VIP_NAVY = '#10263D';
 
 export const VIP_RULES: readonly string[] = [
   'A renovação é manual por Pix. Renovar antes do fim soma os dias ao final do VIP atual.',

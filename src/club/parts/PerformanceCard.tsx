@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconChevronRight } from '../../theme/icons';
 import { Panel } from '../../theme/Panel';
+import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { SMALL_SAMPLE } from '../model/performanceReport';
-import { VIP_BLUE } from '../model/vipTexts';
 
 interface CardLinkProps {
   title: string;

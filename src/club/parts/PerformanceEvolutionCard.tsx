@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
+import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import type { PerformanceReport } from '../model/performanceReport';
 import { evolutionLine, formatPp } from '../model/performanceTexts';
-import { VIP_BLUE } from '../model/vipTexts';
 import { PerformanceCard } from './PerformanceCard';
 import { performanceTexts, signColor } from './performanceLooks';
 

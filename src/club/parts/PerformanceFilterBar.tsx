@@ -1,13 +1,13 @@
 import { createContext, use, useCallback, useRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ChoicePills, type ChoicePillsProps } from '../../theme/fields/ChoicePills';
+import { VIP_BLUE, VIP_NAVY } from '../../theme/player/PlayerMarks';
 import {
   PERFORMANCE_MODE_LABEL,
   PERFORMANCE_MODES,
   type PerformanceFilters,
 } from '../model/performanceReport';
 import { formatStake } from '../model/performanceTexts';
-import { VIP_BLUE, VIP_NAVY } from '../model/vipTexts';
 
 const PAINT = { ground: VIP_NAVY, ink: VIP_BLUE };
 

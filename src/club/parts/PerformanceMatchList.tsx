@@ -4,6 +4,7 @@ import { openRoute } from '../../navigation/navigationRef';
 import { Button } from '../../theme/Button';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconChevronRight } from '../../theme/icons';
+import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -13,7 +14,6 @@ import {
   type PerformanceMetric,
 } from '../model/performanceReport';
 import { formatSignedMoney, formatStake } from '../model/performanceTexts';
-import { VIP_BLUE } from '../model/vipTexts';
 import type { ListedMatches } from '../usePerformanceReport';
 import { CardLink, PerformanceCard } from './PerformanceCard';
 

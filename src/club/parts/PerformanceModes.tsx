@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import {
@@ -7,7 +8,6 @@ import {
   type PerformanceReport,
 } from '../model/performanceReport';
 import { formatRate, formatSignedMoney, modeDetail } from '../model/performanceTexts';
-import { VIP_BLUE } from '../model/vipTexts';
 import { MatchesLink, PerformanceCard, SmallSampleTag, Tag } from './PerformanceCard';
 import { performanceTexts, signColor } from './performanceLooks';
 

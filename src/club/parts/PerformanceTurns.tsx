@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { ProgressBar } from '../../theme/ProgressBar';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
@@ -8,7 +9,6 @@ import type {
   PerformanceScoreMetric,
 } from '../model/performanceReport';
 import { closingLine, comebackLine, usableNote } from '../model/performanceTexts';
-import { VIP_BLUE } from '../model/vipTexts';
 import { MatchesLink, PerformanceCard, SmallSampleTag } from './PerformanceCard';
 import { performanceTexts } from './performanceLooks';
 

@@ -3,11 +3,11 @@ import Headset from 'lucide-react-native/icons/headset';
 import TrendingUp from 'lucide-react-native/icons/trending-up';
 import { StyleSheet, View } from 'react-native';
 import { Icon, type NamedIcon } from '../../theme/icons';
+import { VIP_BLUE, VIP_NAVY } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { VIP_PERFORMANCE_UI_ENABLED } from '../../utils/vipMenu';
-import { VIP_BLUE, VIP_NAVY } from '../model/vipTexts';
 
 interface Benefit {
   icon: NamedIcon;

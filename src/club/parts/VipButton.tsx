@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import type { Face } from '../../theme/EdgedFace';
 import { EdgePressable } from '../../theme/EdgePressable';
+import { VIP_BLUE, VIP_NAVY } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import { radius } from '../../theme/tokens';
-import { VIP_BLUE, VIP_NAVY } from '../model/vipTexts';
 
 const FACE: Face = { colors: [VIP_BLUE, VIP_BLUE], edge: '#2C6E98', edgeBelow: 3 };
 

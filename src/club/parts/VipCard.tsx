@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { VIP_NAVY } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import { dark, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { VIP_NAVY } from '../model/vipTexts';
 
 interface VipCardProps {
   title?: string;

@@ -1,9 +1,10 @@
 import Crown from 'lucide-react-native/icons/crown';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '../../theme/icons';
+import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import { readVipSummary } from '../model/vipStatus';
-import { VIP_BLUE, vipCardCopy } from '../model/vipTexts';
+import { vipCardCopy } from '../model/vipTexts';
 import { VipButton } from './VipButton';
 import { VipCard, vipTexts } from './VipCard';
 

@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { dominoImage } from '../../table/dominoImages';
 import { TilePicture } from '../../table/TilePicture';
+import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { VIP_BLUE, VIP_TITLE } from '../model/vipTexts';
+import { VIP_TITLE } from '../model/vipTexts';
 
 const TILE = { short: 46, long: 82 };
 

@@ -5,10 +5,10 @@ import { StyleSheet, View } from 'react-native';
 import { openRoute } from '../../navigation/navigationRef';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { Icon, IconChevronRight, type NamedIcon } from '../../theme/icons';
+import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { vipPerformanceLinkVisible } from '../../utils/vipMenu';
-import { VIP_BLUE } from '../model/vipTexts';
 import { VipCard } from './VipCard';
 
 interface LinkProps {

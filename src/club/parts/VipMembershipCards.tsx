@@ -1,7 +1,8 @@
 import { StyleSheet } from 'react-native';
+import { VIP_BLUE, VIP_NAVY } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import type { VipStatus } from '../model/vipStatus';
-import { formatVipDate, formatVipUntil, VIP_BLUE, VIP_NAVY, vipPeriodLine } from '../model/vipTexts';
+import { formatVipDate, formatVipUntil, vipPeriodLine } from '../model/vipTexts';
 import { VipCard, vipTexts } from './VipCard';
 
 export const ActiveVipCard = ({ activeUntil, nextPeriod }: VipStatus) => (

@@ -2,6 +2,7 @@ import Footprints from 'lucide-react-native/icons/footprints';
 import { Image, StyleSheet, View } from 'react-native';
 import { Icon, IconDices, IconSwords, IconTick, IconTrophy, type NamedIcon } from '../../theme/icons';
 import { FadeIn } from '../../theme/motion/FadeIn';
+import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { ProgressBar } from '../../theme/ProgressBar';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
@@ -14,7 +15,6 @@ import {
   type MissionIcon,
   type VipMissionSlot,
 } from '../model/vipMissions';
-import { VIP_BLUE } from '../model/vipTexts';
 
 const ICONS: Record<MissionIcon, NamedIcon> = {
   dice: IconDices,

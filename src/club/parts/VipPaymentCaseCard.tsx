@@ -3,9 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { Icon } from '../../theme/icons';
+import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import type { VipPaymentCase } from '../model/vipStatus';
-import { formatVipMoney, VIP_BLUE } from '../model/vipTexts';
+import { formatVipMoney } from '../model/vipTexts';
 import { useCopied } from '../useCopied';
 import { VipCard, vipTexts } from './VipCard';
 

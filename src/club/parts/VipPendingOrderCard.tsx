@@ -1,11 +1,12 @@
 import Copy from 'lucide-react-native/icons/copy';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Icon } from '../../theme/icons';
+import { VIP_BLUE, VIP_NAVY } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { PixQrCode } from '../../wallet/PixQrCode';
 import type { VipOrder } from '../model/vipStatus';
-import { formatVipDateTime, formatVipMoney, VIP_BLUE, VIP_NAVY } from '../model/vipTexts';
+import { formatVipDateTime, formatVipMoney } from '../model/vipTexts';
 import { useCopied } from '../useCopied';
 import { VipButton } from './VipButton';
 import { VipCard, vipTexts } from './VipCard';

@@ -3,11 +3,12 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { Icon, IconPlus } from '../../theme/icons';
+import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import type { VipStatus } from '../model/vipStatus';
-import { VIP_BLUE, VIP_RULES, vipPeriodLine } from '../model/vipTexts';
+import { VIP_RULES, vipPeriodLine } from '../model/vipTexts';
 import { VipCard } from './VipCard';
 
 /** The rules, and the days that the player has had. Members see them at once. */

@@ -5,12 +5,12 @@ import { api } from '../../services/api';
 import { useServerData } from '../../services/useServerData';
 import { FieldError } from '../../theme/fields/FieldError';
 import { useFieldFocus } from '../../theme/fields/useFieldFocus';
+import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { Text, TextInput } from '../../theme/Text';
 import { dark, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { serverErrorText } from '../../utils/serverErrorText';
 import { readVipSupport, vipSupportAnswer, type VipSupportMessage } from '../model/vipSupport';
-import { VIP_BLUE } from '../model/vipTexts';
 import { VipButton } from './VipButton';
 import { VipCard } from './VipCard';
 

@@ -6,6 +6,7 @@ const inventory = readCosmeticsInventory({
     { id: 'gecko', category: 'AVATAR', priceCoins: 80 },
     { id: 'old', category: 'TITLE', priceCoins: 80, availability: 'DISABLED' },
     { id: 'tomato', category: 'REACTION', priceCoins: 15, consumable: true },
+    { id: 'lua', category: 'BADGE', priceCoins: 120, requiresVip: true },
   ],
   inventory: [
     { id: 'classic', category: 'AVATAR', priceCoins: 50 },
@@ -33,6 +34,7 @@ test.each([
   ['shop', 'old', 'buy'],
   // They are bought again and again.
   ['shop', 'tomato', 'buy'],
+  ['shop', 'lua', 'joinVip'],
   ['collection', 'moon', 'use'],
   ['collection', 'star', 'remove'],
   ['collection', 'crown', 'withdrawn'],

@@ -12,7 +12,8 @@ interface Detail {
 }
 
 /** "standard" is a layer that everybody has: there is nothing under it that could show. */
-export type CosmeticDetailAction = 'useBought' | 'buy' | 'withdrawn' | 'standard' | 'remove' | 'use';
+export type CosmeticDetailAction =
+  'useBought' | 'joinVip' | 'buy' | 'withdrawn' | 'standard' | 'remove' | 'use';
 
 const STANDARD_LAYERS = new Set(['avatar_pv_v1_domino_classico', 'avatar_bg_pv_v2_ardosia']);
 
@@ -25,6 +26,7 @@ function isStandardLayer({ id, priceCoins }: CosmeticItem, { appearance }: Cosme
 export function cosmeticDetailAction({ item, pane, inventory, isJustBought }: Detail): CosmeticDetailAction {
   if (isJustBought) return 'useBought';
   const isHeld = inventory.inventory.some(({ id }) => id === item.id);
+  if (pane === 'shop' && !isHeld && item.requiresVip) return 'joinVip';
   if (pane === 'shop' && (item.consumable || !isHeld)) return 'buy';
   if (item.isDisabled) return 'withdrawn';
   if (!isCosmeticEquipped(item, inventory.loadout)) return 'use';

@@ -1,12 +1,20 @@
 import { readCosmeticsInventory } from '../cosmetics';
 import {
   collectionListItems,
+  cosmeticVipTag,
   isCosmeticEquipped,
   ownedCosmeticsById,
   shopListItems,
   shopPromotion,
   sortShopItems,
 } from './cosmeticRules';
+
+let mockIsVipOpen = false;
+jest.mock('../../utils/vipMenu', () => ({
+  get VIP_MENU_ENABLED() {
+    return mockIsVipOpen;
+  },
+}));
 
 const read = (shop: object[], rest: object = {}) =>
   readCosmeticsInventory({ shop: shop.map((item) => ({ category: 'AVATAR', ...item })), ...rest });
@@ -26,6 +34,27 @@ test('the shop lists what can still be had, and what is used up', () => {
     { inventory: [{ id: 'held', category: 'AVATAR' }] },
   );
   expect(ids(shopListItems(shop, ownedCosmeticsById(inventory)))).toBe('new tomato');
+});
+
+test('what is for members shows once the membership is open, and alone where that is asked', () => {
+  const { shop, inventory } = read(
+    [
+      { id: 'new', purchasable: true },
+      { id: 'members', purchasable: true, requiresVip: true, vipAccess: 'VIP_PURCHASE' },
+      { id: 'included', includedWithVip: true, vipAccess: 'VIP_INCLUDED' },
+      { id: 'owned', owned: true, includedWithVip: true, vipAccess: 'VIP_INCLUDED' },
+      { id: 'held', purchasable: true, vipAccess: 'VIP_PURCHASE' },
+    ],
+    { inventory: [{ id: 'held', category: 'AVATAR' }] },
+  );
+  const held = ownedCosmeticsById(inventory);
+  expect(ids(shopListItems(shop, held, true))).toBe('new');
+  expect(shop.map(cosmeticVipTag)).toEqual([null, null, null, null, null]);
+  mockIsVipOpen = true;
+  expect(ids(shopListItems(shop, held))).toBe('new members included');
+  expect(ids(shopListItems(shop, held, true))).toBe('members included');
+  expect(shop.map(cosmeticVipTag)).toEqual([null, 'VIP', 'Incluído no VIP', 'VIP', 'VIP']);
+  mockIsVipOpen = false;
 });
 
 test('common and cheap items come first, then the alphabet of Brazil; an unknown rarity comes last', () => {

@@ -1,4 +1,5 @@
 import { formatCoins } from '../../utils/formatCoins';
+import { VIP_MENU_ENABLED } from '../../utils/vipMenu';
 import {
   COSMETIC_CATEGORIES,
   COSMETIC_RARITIES,
@@ -16,12 +17,17 @@ export type HeldCosmetics = ReadonlyMap<string, CosmeticItem>;
 export const ownedCosmeticsById = (inventory: readonly CosmeticItem[]): HeldCosmetics =>
   new Map(inventory.map((item) => [item.id, item]));
 
-/** What the player can still get, in the server's order. */
-export const shopListItems = (shop: readonly CosmeticItem[], held: HeldCosmetics): CosmeticItem[] =>
-  shop.filter(
-    ({ id, isForVip, consumable, owned, purchasable }) =>
-      !isForVip && (consumable || (purchasable && !owned && !held.has(id))),
-  );
+/** What the player can still get, in the server's order. While the membership is closed, nothing that needs it. */
+export const shopListItems = (
+  shop: readonly CosmeticItem[],
+  held: HeldCosmetics,
+  onlyVip = false,
+): CosmeticItem[] =>
+  shop.filter(({ id, consumable, includedWithVip, owned, purchasable, requiresVip, vipAccess }) => {
+    const needsMember = requiresVip || includedWithVip;
+    if (VIP_MENU_ENABLED ? onlyVip && !vipAccess : vipAccess || needsMember) return false;
+    return consumable || (!owned && (needsMember || (purchasable && !held.has(id))));
+  });
 
 const byName = new Intl.Collator('pt-BR');
 
@@ -65,3 +71,8 @@ export const shopPromotion = ({
 
 export const shopPriceText = ({ priceCoins }: CosmeticItem): string =>
   priceCoins > 0 ? formatCoins(priceCoins) : 'Grátis';
+
+export function cosmeticVipTag({ owned, vipAccess }: CosmeticItem): string | null {
+  if (!VIP_MENU_ENABLED || !vipAccess) return null;
+  return vipAccess === 'VIP_INCLUDED' && !owned ? 'Incluído no VIP' : 'VIP';
+}

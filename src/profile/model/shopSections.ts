@@ -15,6 +15,8 @@ export interface ShopFilters {
   pane: CosmeticPane;
   category: string;
   winAnimations: WinAnimationFilters;
+  /** Of the shop: what only members get. */
+  onlyVip?: boolean;
 }
 
 interface ShopSection {
@@ -94,7 +96,9 @@ function sectionsOf(cosmetics: CosmeticsInventory, filters: ShopFilters, columns
   const held = ownedCosmeticsById(cosmetics.inventory);
   if (filters.pane === 'collection')
     return collectionSections(collectionListItems(held, cosmetics.loadout), filters);
-  return cosmetics.shopEnabled ? shopSections(shopListItems(cosmetics.shop, held), filters, columns) : [];
+  return cosmetics.shopEnabled
+    ? shopSections(shopListItems(cosmetics.shop, held, filters.onlyVip), filters, columns)
+    : [];
 }
 
 /** What a list draws one by one: only what is near the window is there, and its place is known beforehand. */

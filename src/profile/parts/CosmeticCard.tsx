@@ -3,12 +3,13 @@ import { CardPressable } from '../../theme/CardPressable';
 import { IconTick } from '../../theme/icons';
 import { CachedImage } from '../../theme/images/CachedImage';
 import { litFromAbove } from '../../theme/litFromAbove';
+import { VIP_BLUE, VIP_NAVY } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { cosmeticRarity, type CosmeticItem } from '../cosmetics';
 import { CosmeticThumb } from '../CosmeticThumb';
-import { shopPriceText, shopPromotion } from '../model/cosmeticRules';
+import { cosmeticVipTag, shopPriceText, shopPromotion } from '../model/cosmeticRules';
 import { cosmeticArtSize, type ShopCardMetrics } from '../model/shopGrid';
 
 /** Where an item of the collection stands. */
@@ -67,6 +68,7 @@ export function CosmeticCard({ item, heldState, isTooMuch, metrics, artHeight, o
   const rarity = cosmeticRarity(item.rarity);
   const artSize = cosmeticArtSize(item, metrics);
   const promotion = heldState ? null : shopPromotion(item);
+  const vipTag = cosmeticVipTag(item);
   return (
     <CardPressable
       accessibilityLabel={[item.name, rarity.label, heldState ?? shopPriceText(item)].join(', ')}
@@ -88,6 +90,7 @@ export function CosmeticCard({ item, heldState, isTooMuch, metrics, artHeight, o
       </Text>
       <Text style={[styles.rarity, { color: rarity.color }]}>{rarity.label}</Text>
       {heldState ? <Held state={heldState} /> : <Price item={item} isTooMuch={isTooMuch} />}
+      {vipTag && <Text style={styles.vip}>{vipTag}</Text>}
       {promotion && <Text style={styles.discount}>{promotion.label}</Text>}
     </CardPressable>
   );
@@ -159,6 +162,20 @@ const styles = StyleSheet.create({
   heldText: { color: dark.textSecond, ...typeset.small, fontWeight: '600' },
   inUseText: { color: IN_USE, fontWeight: '700' },
   withdrawn: { color: colors.error },
+  vip: {
+    position: 'absolute',
+    top: -1,
+    left: -1,
+    overflow: 'hidden',
+    paddingHorizontal: 7,
+    borderTopLeftRadius: CORNER,
+    borderBottomRightRadius: 8,
+    backgroundColor: VIP_NAVY,
+    color: VIP_BLUE,
+    fontSize: 11,
+    lineHeight: 20,
+    fontWeight: '800',
+  },
   discount: {
     position: 'absolute',
     top: -1,

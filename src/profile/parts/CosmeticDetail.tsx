@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState, type ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
+import { openRoute } from '../../navigation/navigationRef';
 import { BatidaShopPreview } from '../../table/BatidaShopPreview';
 import { Button } from '../../theme/Button';
 import { BlurModal } from '../../theme/dialogs/BlurModal';
@@ -54,6 +55,16 @@ function Detail({ item: tapped, pane, inventory, actions, onDone, onPlay, ...det
           onPress: () => {
             onClose();
             onShowCollection(category);
+          },
+        },
+      };
+    if (action === 'joinVip')
+      return {
+        main: {
+          title: 'Conhecer VIP',
+          onPress: () => {
+            onClose();
+            openRoute('Vip');
           },
         },
       };

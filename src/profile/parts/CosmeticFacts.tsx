@@ -2,8 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { cosmeticRarity, TOMATO_HOLD_LIMIT, type CosmeticItem } from '../cosmetics';
+import { VIP_MENU_ENABLED } from '../../utils/vipMenu';
+import { cosmeticRarity, TOMATO_HOLD_LIMIT, type CosmeticItem, type VipAccess } from '../cosmetics';
 import type { CosmeticDetailAction } from '../model/cosmeticDetail';
+
+const VIP_TEXTS: Record<VipAccess, string> = {
+  VIP_INCLUDED: 'Incluído no VIP. Disponível enquanto o VIP estiver ativo.',
+  VIP_PURCHASE: 'Compra exclusiva para VIP. Depois da compra, o item fica na sua coleção.',
+};
 
 interface CosmeticFactsProps {
   item: CosmeticItem;
@@ -12,7 +18,7 @@ interface CosmeticFactsProps {
 
 /** What there is to know of an item, below its name. */
 export function CosmeticFacts({ item, action }: CosmeticFactsProps) {
-  const { category, description, consumable, quantity, colorHex } = item;
+  const { category, description, consumable, quantity, colorHex, vipAccess } = item;
   const rarity = cosmeticRarity(item.rarity);
   const isLayer = category === 'AVATAR' || category === 'AVATAR_BACKGROUND';
   const isBought = action === 'useBought';
@@ -23,6 +29,7 @@ export function CosmeticFacts({ item, action }: CosmeticFactsProps) {
       {consumable && (
         <Text style={styles.text}>{`Você tem ${quantity} de ${TOMATO_HOLD_LIMIT} tomates.`}</Text>
       )}
+      {VIP_MENU_ENABLED && vipAccess && <Text style={styles.text}>{VIP_TEXTS[vipAccess]}</Text>}
       {category === 'NAME_GLOW' && colorHex && <Text style={styles.hint}>{`Cor ${colorHex}`}</Text>}
       {isLayer && (action === 'buy' || isBought) && (
         // Its room stays when the item is bought, or the buttons would move away under the finger.

@@ -5,6 +5,7 @@ import { openRoute } from '../../navigation/navigationRef';
 import type { UserRecord } from '../../store/userRecord';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { Icon, IconSettings } from '../../theme/icons';
+import { VipCapsule } from '../../theme/player/PlayerMarks';
 import { ProgressBar } from '../../theme/ProgressBar';
 import { Text } from '../../theme/Text';
 import { dark, radius } from '../../theme/tokens';
@@ -20,11 +21,12 @@ interface ProfileHeroProps {
   user: Partial<UserRecord>;
   frameRank: LeagueRank | undefined;
   xp: number;
+  isVip: boolean;
   onSettings: () => void;
 }
 
 /** Who the player is. */
-export function ProfileHero({ user, frameRank, xp, onSettings }: ProfileHeroProps) {
+export function ProfileHero({ user, frameRank, xp, isVip, onSettings }: ProfileHeroProps) {
   const level = usePlayerLevel() ?? user.level ?? 1;
   const isNarrow = useIsNarrowWindow();
   const { now, pct } = xpProgressInLevel(xp);
@@ -54,6 +56,7 @@ export function ProfileHero({ user, frameRank, xp, onSettings }: ProfileHeroProp
           <Text accessibilityRole="header" numberOfLines={1} style={styles.name}>
             {user.name || 'Jogador'}
           </Text>
+          {isVip && <VipCapsule size="md" />}
           <EdgePressable
             accessibilityLabel="Configurações"
             hitSlop={4}

@@ -11,7 +11,9 @@ import { useServerData } from '../../services/useServerData';
 import { useAuthStore } from '../../store/auth.store';
 import { LoadState } from '../../theme/LoadState';
 import { xpFromMatchStats } from '../../utils/playerLevel';
+import { profilePerformanceDestination } from '../../utils/vipMenu';
 import { useProfileOverview } from '../useProfileOverview';
+import { MenuRow } from './MenuRow';
 import { ProfileAchievements } from './ProfileAchievements';
 import { ProfileHero } from './ProfileHero';
 import { ProfileLeagueCard } from './ProfileLeagueCard';
@@ -24,11 +26,14 @@ export function ProfileOverview({ onSettings }: { onSettings: () => void }) {
   const loyalty = useServerData(LOYALTY_PATH, readLoyaltyStatus);
   const shown = (figure: string) => (isLoading ? '—' : figure);
   const position = league.data?.position;
+  const isVip = loyalty.data?.vip?.active === true;
+  const performance = profilePerformanceDestination(isVip);
   return (
     <>
       <ProfileHero
         user={user ?? {}}
         frameRank={league.data?.frameRank ?? (league.failure ? 'BRONZE' : undefined)}
+        isVip={isVip}
         xp={xpFromMatchStats(stats.games, stats.wins)}
         onSettings={onSettings}
       />
@@ -39,6 +44,14 @@ export function ProfileOverview({ onSettings }: { onSettings: () => void }) {
         </LoadState>
       </View>
       <ClubLoyaltyCard loyalty={loyalty} onPress={() => openRoute('ClubLoyalty', { navContext: 'perfil' })} />
+      {performance && (
+        <MenuRow
+          icon={ChartColumn}
+          title="Meu Desempenho"
+          subtitle={isVip ? 'Ver' : 'VIP'}
+          onPress={() => openRoute(performance, { navContext: 'perfil' })}
+        />
+      )}
       <StatsRow
         stats={[
           { icon: Gamepad2, value: shown(stats.games.toLocaleString('pt-BR')), label: 'Jogos' },

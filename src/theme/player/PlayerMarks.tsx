@@ -7,6 +7,10 @@ import { typeset } from '../typeset';
 /** Gold of the cosmetic titles and badges. */
 export const COSMETIC_COLOR = '#fde68a';
 
+/** Of all that is about the membership. */
+export const VIP_BLUE = '#66C7FF';
+export const VIP_NAVY = '#10263D';
+
 export const VerifiedBadge = ({ verified, size = 14 }: { verified?: boolean; size?: number }) =>
   verified ? (
     <View accessible accessibilityRole="image" accessibilityLabel="Conta verificada" style={styles.verified}>
@@ -46,8 +50,8 @@ export const AvatarBadgeOverlay = ({ badge }: { badge?: string | null }) =>
 
 const styles = StyleSheet.create({
   verified: { flexShrink: 0, alignItems: 'center', justifyContent: 'center' },
-  vip: { flexShrink: 0, borderRadius: 999, borderColor: '#66C7FF', backgroundColor: '#10263D' },
-  vipText: { color: '#66C7FF', ...typeset.tiny, fontWeight: '900', letterSpacing: 0.4 },
+  vip: { flexShrink: 0, borderRadius: 999, borderColor: VIP_BLUE, backgroundColor: VIP_NAVY },
+  vipText: { color: VIP_BLUE, ...typeset.tiny, fontWeight: '900', letterSpacing: 0.4 },
   legendary: { color: COSMETIC_COLOR },
   overlay: {
     position: 'absolute',
