@@ -41,12 +41,14 @@ export function myResult(tournament: Tournament, playerId: string) {
     totalPlayers: entrants.size,
     advanced: place === null && stage === 'running' && tournament.isThrough(playerId),
     round: round > 0 ? roundProgress(tournament) : null,
-    ...(table?.round === round && {
-      match: {
-        winnerId: table.winner?.includes(playerId) ? playerId : table.winner?.[0],
-        status: tableStatus(table.match),
-        endReason: endReason(table, totalRounds),
-      },
-    }),
+    // Who is out learns from it why, also when the others have gone on.
+    ...(table &&
+      (place !== null || table.round === round) && {
+        match: {
+          winnerId: table.winner?.includes(playerId) ? playerId : table.winner?.[0],
+          status: tableStatus(table.match),
+          endReason: endReason(table, totalRounds),
+        },
+      }),
   };
 }

@@ -49,7 +49,14 @@ test.each([true, false])(
       clock.advance(MINUTE_MS);
     }
     if (!wins) {
-      expect(myResult(cup, ana.id)).toMatchObject({ eliminated: true, champion: false, finalPosition: 5 });
+      clock.advance(10 * MINUTE_MS);
+      expect(cup.round).toBeGreaterThan(1);
+      expect(myResult(cup, ana.id)).toMatchObject({
+        eliminated: true,
+        champion: false,
+        finalPosition: 5,
+        match: { endReason: 'TOURNAMENT_WITHDRAW_WO' },
+      });
       expect(ana.payloads['tournament:eliminated']).toMatchObject({ finalPosition: 5, totalPlayers: 8 });
       return;
     }
