@@ -18,9 +18,10 @@ import { dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { formatBrl } from '../utils/formatBrl';
 import { codeRefusalText } from './entry/codeRefusalText';
-import { enrol } from './entry/enrol';
+import { enrol, tournamentRoomParams } from './entry/enrol';
 import { ACCESS_CODE_HINT } from './model/accessTexts';
 import { LyingGroove } from './parts/LyingGroove';
+import { useTournamentCatalogStore } from './tournamentCatalog.store';
 
 interface InvitationProps {
   name: string;
@@ -49,21 +50,30 @@ const Invitation = ({ name, partnerName, fee }: InvitationProps) => (
   </IvoryTile>
 );
 
+/** The address may say anything of a tournament, or nothing: what it costs is what the list says. */
+function useTournamentOfRoute(): RouteParams['TournamentAccessCode'] {
+  const { params } = useRoute<RouteProp<RouteParams, 'TournamentAccessCode'>>();
+  const listed = useTournamentCatalogStore(({ tournaments }) =>
+    tournaments.find(({ id }) => id === params.tournamentId),
+  );
+  return listed ? { ...tournamentRoomParams(listed), partnerName: listed.partner_name } : params;
+}
+
 /** Some tournaments are for those who know the word. */
 export function TournamentAccessCodeScreen() {
   const navigation = useNavigation();
-  const { params } = useRoute<RouteProp<RouteParams, 'TournamentAccessCode'>>();
+  const tournament = useTournamentOfRoute();
   const balance = useAuthStore(({ user }) => Number(user?.wallet?.real_balance) || 0);
   const [code, setCode] = useState('');
   const { isBusy, run } = useSingleRequest({ endsElsewhere: true });
-  const fee = Number(params.entryFee) || 0;
+  const fee = Number(tournament.entryFee) || 0;
 
   const enter = () => {
     const accessCode = code.trim();
     if (!accessCode) return toast.error('Digite o código do torneio');
     void run(
       async () => {
-        const room = await enrol({ ...params, entryFee: fee }, accessCode);
+        const room = await enrol({ ...tournament, entryFee: fee }, accessCode);
         navigation.dispatch(replaceByRoute('TournamentWaiting', room));
       },
       (failure) => {
@@ -76,7 +86,7 @@ export function TournamentAccessCodeScreen() {
   return (
     <ScrollPage title="Digite o código do torneio" gap={0}>
       <View style={styles.page}>
-        <Invitation name={params.tournamentName} partnerName={params.partnerName?.trim()} fee={fee} />
+        <Invitation name={tournament.tournamentName} partnerName={tournament.partnerName?.trim()} fee={fee} />
         {fee > 0 && (
           <Text style={styles.balance}>
             Saldo disponível: <Text style={styles.amount}>{formatBrl(balance)}</Text>. Bônus não pode ser
