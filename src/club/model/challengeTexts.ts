@@ -44,7 +44,7 @@ export function rewardHeadline({
 }: ClubChallengeReward): string {
   if (kind === 'COINS') return `+${coins} Moedas do Clube`;
   if (outcome === 'ALREADY_OWNED')
-    return `Você já tinha este item${grantedCoins > 0 ? ` · +${grantedCoins} moedas` : ''}`;
+    return `Você já tinha este item${grantedCoins > 0 ? ` · +${grantedCoins}\u00a0moedas` : ''}`;
   const name = item ? [categoryLabel(item.category), rarityLabel(item.rarity)?.toLowerCase()] : [label];
   return [...name, 'desbloqueado!'].filter(Boolean).join(' ');
 }

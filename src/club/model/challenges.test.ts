@@ -50,7 +50,7 @@ const celebration = (reward: object) =>
 test.each([
   [{ kind: 'COINS', coins: 15 }, '+15 Moedas do Clube', false],
   [{ outcome: 'GRANTED' }, 'Avatar raro desbloqueado!', true],
-  [{ outcome: 'ALREADY_OWNED', grantedCoins: 30 }, 'Você já tinha este item · +30 moedas', false],
+  [{ outcome: 'ALREADY_OWNED', grantedCoins: 30 }, 'Você já tinha este item · +30\u00a0moedas', false],
   [{ outcome: 'ALREADY_OWNED' }, 'Você já tinha este item', false],
   [{ item: { id: 'a', category: 'NEW', rarity: 'NEW' } }, 'Cosmético desbloqueado!', false],
   [{ item: null, label: 'Presente' }, 'Presente desbloqueado!', false],

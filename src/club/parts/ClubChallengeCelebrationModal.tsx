@@ -7,7 +7,7 @@ import { EdgePressable } from '../../theme/EdgePressable';
 import { Glow } from '../../theme/Glow';
 import { useReducedMotion } from '../../theme/motion/reducedMotion';
 import { PaintedSurface } from '../../theme/PaintedSurface';
-import { Text } from '../../theme/Text';
+import { GrowingTexts, Text } from '../../theme/Text';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import type { ClubChallengeCelebration } from '../clubChallengeRecord';
 import { copyFor, litSeals } from '../model/celebrationCopy';
@@ -63,31 +63,46 @@ function Card({ item, onContinue, onEquip, remaining }: CelebrationProps) {
   const { from, ring, to } = celebrationPalette(reward.item?.rarity);
   const { kicker, sub, title } = copyFor(item);
   const lit = litSeals(item);
+  const prize = (
+    <>
+      <CelebrationStage reward={reward} ringColor={ring} isSmall={isSmall} moves={moves} />
+      {lit !== null && totalDays && <Seals lit={lit} total={totalDays} />}
+    </>
+  );
   return (
     <PaintedSurface
       colors={[from, to]}
       end={{ x: 1, y: 1 }}
-      style={[styles.card, { maxHeight: Math.max(300, height - top - bottom - 32) }]}
+      style={[
+        styles.card,
+        { maxHeight: Math.max(300, height - top - bottom - 32) },
+        isSmall && styles.smallCard,
+        isLow && styles.lyingCard,
+      ]}
     >
       <Glow color={ring} size={340} strength={0.42} style={styles.glow} />
       {moves && <CelebrationConfetti />}
-      <ScrollView contentContainerStyle={[styles.content, isSmall && styles.smallContent]}>
-        <Kicker>{kicker}</Kicker>
-        <DialogTitle style={[styles.title, isSmall && styles.smallTitle]}>{title}</DialogTitle>
-        <Text style={styles.sub}>{withoutWidow(sub)}</Text>
-        {/* On a phone that lies, what was won is to be read at first sight. */}
-        {!isLow && <CelebrationStage reward={reward} ringColor={ring} isSmall={isSmall} moves={moves} />}
-        {lit !== null && totalDays && <Seals lit={lit} total={totalDays} />}
-        <View style={[styles.rewardPill, isLow && styles.lowPill]}>
-          <Text numberOfLines={2} style={styles.reward}>
-            {withoutWidow(rewardHeadline(reward))}
-          </Text>
-        </View>
-        {reward.kind === 'COSMETIC' && reward.item && (
-          <Text numberOfLines={1} style={styles.name}>
-            {reward.item.name}
-          </Text>
-        )}
+      {isLow && <View style={styles.side}>{prize}</View>}
+      <View style={[styles.column, isLow && styles.lyingColumn]}>
+        <ScrollView style={styles.texts} contentContainerStyle={styles.content}>
+          <Kicker>{kicker}</Kicker>
+          {/* It is large as it is. */}
+          <GrowingTexts value={false}>
+            <DialogTitle style={[styles.title, isSmall && styles.smallTitle]}>{title}</DialogTitle>
+          </GrowingTexts>
+          <Text style={styles.sub}>{withoutWidow(sub)}</Text>
+          {!isLow && prize}
+          <View style={[styles.rewardPill, isSmall && styles.smallPill, isLow && styles.lowPill]}>
+            <Text numberOfLines={2} style={styles.reward}>
+              {rewardHeadline(reward)}
+            </Text>
+          </View>
+          {reward.kind === 'COSMETIC' && reward.item && (
+            <Text numberOfLines={1} style={styles.name}>
+              {reward.item.name}
+            </Text>
+          )}
+        </ScrollView>
         {canEquip(item) ? (
           <>
             <MainButton
@@ -102,7 +117,7 @@ function Card({ item, onContinue, onEquip, remaining }: CelebrationProps) {
         ) : (
           <MainButton title={remaining > 0 ? `Próximo (${remaining})` : 'Continuar'} onPress={onContinue} />
         )}
-      </ScrollView>
+      </View>
     </PaintedSurface>
   );
 }
@@ -113,7 +128,9 @@ export const ClubChallengeCelebrationModal = ({
   ...celebration
 }: Omit<CelebrationProps, 'item'> & { item: ClubChallengeCelebration | null }) => (
   <BlurModal visible={item !== null} intensity={20} onRequestClose={celebration.onContinue}>
-    <View style={styles.layer}>{item && <Card key={item.id} item={item} {...celebration} />}</View>
+    <GrowingTexts value>
+      <View style={styles.layer}>{item && <Card key={item.id} item={item} {...celebration} />}</View>
+    </GrowingTexts>
   </BlurModal>
 );
 
@@ -122,13 +139,23 @@ const styles = StyleSheet.create({
   card: {
     width: '100%',
     maxWidth: 360,
+    paddingTop: 22,
+    paddingHorizontal: 20,
+    paddingBottom: 18,
     borderRadius: 26,
     borderWidth: 2,
     borderColor: 'rgba(255,220,101,0.7)',
   },
   glow: { position: 'absolute', top: 60, alignSelf: 'center' },
-  content: { alignItems: 'center', paddingTop: 22, paddingHorizontal: 20, paddingBottom: 18 },
-  smallContent: { paddingTop: 16, paddingBottom: 12 },
+  smallCard: { paddingTop: 16, paddingBottom: 12 },
+  // On a phone that lies, the prize stands beside what is said of it.
+  lyingCard: { maxWidth: 620, flexDirection: 'row', gap: 20 },
+  side: { alignItems: 'center', justifyContent: 'center' },
+  column: { flexShrink: 1 },
+  lyingColumn: { flex: 1, justifyContent: 'center' },
+  // The buttons below always show.
+  texts: { flexGrow: 0 },
+  content: { alignItems: 'center' },
   kickerRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   kicker: { color: yellow, fontSize: 12, lineHeight: 15, fontWeight: '800', letterSpacing: 1.6 },
   title: {
@@ -153,12 +180,14 @@ const styles = StyleSheet.create({
   seal: { width: 22, height: 7, borderRadius: 3, backgroundColor: 'rgba(255,255,255,0.22)' },
   litSeal: { backgroundColor: yellow },
   rewardPill: {
+    maxWidth: '100%',
     minHeight: 38,
     paddingVertical: 8,
     paddingHorizontal: 18,
     borderRadius: 19,
     backgroundColor: 'rgba(4,16,18,0.82)',
   },
+  smallPill: { paddingHorizontal: 12 },
   lowPill: { marginTop: 10 },
   reward: { color: '#fff', fontSize: 16, lineHeight: 22, fontWeight: '800', textAlign: 'center' },
   name: {
