@@ -16,21 +16,26 @@ interface FinishedCardProps {
   onLeave: () => void;
 }
 
+/** Below this height of the window the card needs the room of its drawing. */
+const ROOMY_WINDOW_H = 640;
+
 /** Lies over the score and the felt of a match that is over. */
 export function FinishedCard({ table, onWatchOther, onLeave }: FinishedCardProps) {
   const teams = groupTableTeams(table.seats, table.scores, table);
   const isLow = useIsLowWindow();
   const winners = teams.find(({ winner }) => winner)?.players;
-  const action = isLow && styles.half;
+  const isSmall = useIsLowWindow(ROOMY_WINDOW_H);
   return (
     <FadeIn style={styles.veil}>
       <View style={[styles.card, isLow && styles.lyingCard]}>
         <DialogPaint />
-        <Image
-          source={require('../../../assets/images/trofeu.png')}
-          accessible={false}
-          style={styles.trophy}
-        />
+        {!isSmall && (
+          <Image
+            source={require('../../../assets/images/trofeu.png')}
+            accessible={false}
+            style={styles.trophy}
+          />
+        )}
         <Text accessibilityRole="header" accessibilityLiveRegion="polite" style={styles.title}>
           {table.status === 'CANCELLED' ? 'PARTIDA CANCELADA' : 'PARTIDA ENCERRADA'}
         </Text>
@@ -42,15 +47,18 @@ export function FinishedCard({ table, onWatchOther, onLeave }: FinishedCardProps
         {teams.some(({ score }) => score !== null) && (
           <Text style={styles.scores}>{joinedScores(teams)}</Text>
         )}
-        <View style={[styles.actions, isLow && styles.actionsInRow]}>
-          {onWatchOther && <Button title="Assistir outra mesa" style={action} onPress={onWatchOther} />}
-          <Button
-            silent
-            variant="quiet"
-            title="Voltar para a sala de espera"
-            style={action}
-            onPress={onLeave}
-          />
+        <View style={styles.actions}>
+          {onWatchOther && <Button title="Assistir outra mesa" onPress={onWatchOther} />}
+          {/* On a phone that lies, the same button stands beside the card. */}
+          {!isLow && (
+            <Button
+              silent
+              variant="quiet"
+              title="Voltar para a sala de espera"
+              style={styles.wayBack}
+              onPress={onLeave}
+            />
+          )}
         </View>
       </View>
     </FadeIn>
@@ -80,8 +88,8 @@ const styles = StyleSheet.create({
     borderColor: dark.borderHi,
   },
   lyingCard: { maxWidth: 440, paddingVertical: 12 },
-  trophy: { width: 56, height: 56, resizeMode: 'contain' },
-  title: { marginTop: 10, color: dark.text, ...typeset.title, textAlign: 'center' },
+  trophy: { width: 56, height: 56, marginBottom: 10, resizeMode: 'contain' },
+  title: { color: dark.text, ...typeset.title, textAlign: 'center' },
   winner: { color: dark.textQuiet, ...typeset.text, textAlign: 'center' },
   scores: {
     marginTop: 6,
@@ -93,7 +101,6 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   actions: { alignSelf: 'stretch', gap: 13, marginTop: 14 },
-  // The main button comes first, and stands at the right.
-  actionsInRow: { flexDirection: 'row-reverse', marginTop: 8 },
-  half: { flex: 1, paddingHorizontal: 8 },
+  // One line, also on a narrow phone.
+  wayBack: { paddingHorizontal: 8 },
 });

@@ -5,6 +5,7 @@ import { desktopColumn } from '../../theme/layout';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import { PulseDot } from '../parts/PulseDot';
 
 const LivePill = ({ isLive }: { isLive: boolean }) => (
@@ -20,34 +21,41 @@ interface SpectateBarProps {
   onBack: () => void;
 }
 
-export const SpectateBar = ({ title, isLive, onBack }: SpectateBarProps) => (
-  <View style={styles.bar}>
-    <View style={[desktopColumn, styles.row]}>
-      <View style={styles.wayBack}>
-        {/* Takes the touches on the title as well, which stays a heading. */}
-        <EdgePressable
-          clicks
-          accessibilityLabel="Voltar para a sala de espera"
-          onPress={onBack}
-          style={styles.target}
-        >
-          <View style={styles.button}>
-            <IconChevronLeft size={22} color={dark.text} />
+export function SpectateBar({ title, isLive, onBack }: SpectateBarProps) {
+  const isNarrow = useIsNarrowWindow();
+  return (
+    <View style={styles.bar}>
+      <View style={[desktopColumn, styles.row]}>
+        <View style={styles.wayBack}>
+          {/* Takes the touches on the title as well, which stays a heading. */}
+          <EdgePressable
+            clicks
+            accessibilityLabel="Voltar para a sala de espera"
+            onPress={onBack}
+            style={styles.target}
+          >
+            <View style={styles.button}>
+              <IconChevronLeft size={22} color={dark.text} />
+            </View>
+          </EdgePressable>
+          <View style={styles.texts}>
+            <Text aria-hidden style={styles.place}>
+              Sala de espera
+            </Text>
+            <Text
+              accessibilityRole="header"
+              numberOfLines={1}
+              style={[styles.title, isNarrow && styles.smallTitle]}
+            >
+              {title}
+            </Text>
           </View>
-        </EdgePressable>
-        <View style={styles.texts}>
-          <Text aria-hidden style={styles.place}>
-            Sala de espera
-          </Text>
-          <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
-            {title}
-          </Text>
         </View>
+        <LivePill isLive={isLive} />
       </View>
-      <LivePill isLive={isLive} />
     </View>
-  </View>
-);
+  );
+}
 
 const styles = StyleSheet.create({
   bar: {
@@ -72,6 +80,7 @@ const styles = StyleSheet.create({
   texts: { marginLeft: 48, pointerEvents: 'none' },
   place: { color: dark.textSecond, fontSize: 11, lineHeight: 14, fontWeight: '600' },
   title: { color: dark.text, ...typeset.money, fontWeight: '800' },
+  smallTitle: { fontSize: 14 },
   pill: {
     height: 22,
     flexDirection: 'row',
