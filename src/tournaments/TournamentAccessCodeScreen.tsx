@@ -13,7 +13,7 @@ import { FormField } from '../theme/fields/FormField';
 import { Icon } from '../theme/icons';
 import { IvoryTile } from '../theme/IvoryTile';
 import { ScrollPage } from '../theme/ScrollPage';
-import { Text } from '../theme/Text';
+import { GrowingTexts, Text } from '../theme/Text';
 import { dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { formatBrl } from '../utils/formatBrl';
@@ -85,33 +85,39 @@ export function TournamentAccessCodeScreen() {
 
   return (
     <ScrollPage title="Digite o código do torneio" gap={0}>
-      <View style={styles.page}>
-        <Invitation name={tournament.tournamentName} partnerName={tournament.partnerName?.trim()} fee={fee} />
-        {fee > 0 && (
-          <Text style={styles.balance}>
-            Saldo disponível: <Text style={styles.amount}>{formatBrl(balance)}</Text>. Bônus não pode ser
-            usado em torneios.
-          </Text>
-        )}
-        <Text style={styles.hint}>{ACCESS_CODE_HINT}</Text>
-        <FormField
-          icon={KeyRound}
-          placeholder="Código de acesso"
-          autoCapitalize="none"
-          autoCorrect={false}
-          returnKeyType="go"
-          value={code}
-          onChangeText={setCode}
-          onSubmitEditing={enter}
-        />
-        <Button
-          title={fee > 0 ? `Entrar por ${formatBrl(fee)}` : 'Entrar'}
-          loading={isBusy}
-          style={styles.button}
-          textStyle={styles.buttonText}
-          onPress={enter}
-        />
-      </View>
+      <GrowingTexts value>
+        <View style={styles.page}>
+          <Invitation
+            name={tournament.tournamentName}
+            partnerName={tournament.partnerName?.trim()}
+            fee={fee}
+          />
+          {fee > 0 && (
+            <Text style={styles.balance}>
+              Saldo disponível: <Text style={styles.amount}>{formatBrl(balance)}</Text>. Bônus não pode ser
+              usado em torneios.
+            </Text>
+          )}
+          <Text style={styles.hint}>{ACCESS_CODE_HINT}</Text>
+          <FormField
+            icon={KeyRound}
+            placeholder="Código de acesso"
+            autoCapitalize="none"
+            autoCorrect={false}
+            returnKeyType="go"
+            value={code}
+            onChangeText={setCode}
+            onSubmitEditing={enter}
+          />
+          <Button
+            title={fee > 0 ? `Entrar por ${formatBrl(fee)}` : 'Entrar'}
+            loading={isBusy}
+            style={styles.button}
+            textStyle={styles.buttonText}
+            onPress={enter}
+          />
+        </View>
+      </GrowingTexts>
     </ScrollPage>
   );
 }

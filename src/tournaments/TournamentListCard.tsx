@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FadeIn } from '../theme/motion/FadeIn';
+import { GrowingTexts } from '../theme/Text';
 import { useTimeFact } from '../theme/useTimeFact';
 import { startNearness, tournamentListCardView } from './model/listCardView';
 import { CARD_THEMES } from './parts/cardLooks';
@@ -50,15 +51,17 @@ export const TournamentListCard = memo(function TournamentListCard({
               onEnterCode={join}
             />
           ) : (
-            <TournamentCardDetails tournament={t} view={view} onJoin={join} isJoining={isJoining}>
-              <TournamentReferralVipPanel
-                compact
-                minActiveReferrals={t.min_active_referrals}
-                myActiveReferrals={myActiveReferrals}
-                minGamesForActive={referralMinGamesForActive}
-                pendingReferrals={referralPendingReferrals}
-              />
-            </TournamentCardDetails>
+            <GrowingTexts value>
+              <TournamentCardDetails tournament={t} view={view} onJoin={join} isJoining={isJoining}>
+                <TournamentReferralVipPanel
+                  compact
+                  minActiveReferrals={t.min_active_referrals}
+                  myActiveReferrals={myActiveReferrals}
+                  minGamesForActive={referralMinGamesForActive}
+                  pendingReferrals={referralPendingReferrals}
+                />
+              </TournamentCardDetails>
+            </GrowingTexts>
           )}
         </FadeIn>
       )}

@@ -9,7 +9,7 @@ import { dialogMaxW, screenScrollStyle } from '../theme/layout';
 import { useNativeDriver } from '../theme/motion/animateTo';
 import { prefersReducedMotionSync } from '../theme/motion/reducedMotion';
 import { NightGround } from '../theme/NightGround';
-import { Text } from '../theme/Text';
+import { GrowingTexts, Text } from '../theme/Text';
 import { colors, dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { joinLastWords } from '../utils/joinLastWords';
@@ -44,29 +44,31 @@ export function TournamentResultScreen() {
   return (
     <NightGround>
       <ScrollView style={screenScrollStyle} contentContainerStyle={styles.page}>
-        <Animated.View style={[styles.column, entrance]}>
-          <ResultDrawing drawing={view.drawing} isChampion={view.isChampion} />
-          {view.detail && <Text style={styles.detail}>{joinLastWords(view.detail)}</Text>}
-          <Text accessibilityRole="header" style={[styles.title, view.isChampion && styles.champion]}>
-            {view.title}
-          </Text>
-          {view.subtitle && <Text style={styles.subtitle}>{view.subtitle}</Text>}
-          <ResultCard {...view} prize={prize} />
-          <View style={styles.actions}>
+        <GrowingTexts value>
+          <Animated.View style={[styles.column, entrance]}>
+            <ResultDrawing drawing={view.drawing} isChampion={view.isChampion} />
+            {view.detail && <Text style={styles.detail}>{joinLastWords(view.detail)}</Text>}
+            <Text accessibilityRole="header" style={[styles.title, view.isChampion && styles.champion]}>
+              {view.title}
+            </Text>
+            {view.subtitle && <Text style={styles.subtitle}>{view.subtitle}</Text>}
+            <ResultCard {...view} prize={prize} />
+            <View style={styles.actions}>
+              <Button
+                title="VER CHAVEAMENTO"
+                onPress={() => openRoute('TournamentBracket', { tournamentId, returnToResult: true })}
+              />
+              <Button variant="quiet" title="Voltar aos torneios" onPress={() => returnToExistingMain()} />
+            </View>
             <Button
-              title="VER CHAVEAMENTO"
-              onPress={() => openRoute('TournamentBracket', { tournamentId, returnToResult: true })}
+              variant="quiet"
+              title="Entrar em outro torneio"
+              style={styles.another}
+              textStyle={styles.anotherText}
+              onPress={() => returnToExistingMain({ tab: 'torneios' })}
             />
-            <Button variant="quiet" title="Voltar aos torneios" onPress={() => returnToExistingMain()} />
-          </View>
-          <Button
-            variant="quiet"
-            title="Entrar em outro torneio"
-            style={styles.another}
-            textStyle={styles.anotherText}
-            onPress={() => returnToExistingMain({ tab: 'torneios' })}
-          />
-        </Animated.View>
+          </Animated.View>
+        </GrowingTexts>
       </ScrollView>
       <View style={styles.settings}>
         <SettingsButton />

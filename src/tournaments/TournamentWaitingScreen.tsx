@@ -4,7 +4,7 @@ import { openRoute } from '../navigation/navigationRef';
 import { screenColumnStyle, socialKeyboardBehavior } from '../theme/layout';
 import { NightGround } from '../theme/NightGround';
 import { isTablet } from '../theme/scale';
-import { Text } from '../theme/Text';
+import { GrowingTexts, Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { useIsLowWindow } from '../theme/useIsLowWindow';
@@ -54,23 +54,27 @@ export function TournamentWaitingScreen() {
           <Bunting isFaint={isCancelled} />
           <View style={styles.column}>
             <WaitingHero room={room} />
-            <WaitingCard room={room} />
+            <GrowingTexts value>
+              <WaitingCard room={room} />
+            </GrowingTexts>
             <WaitingMetrics {...room} />
             {isUnderWay && <TournamentLiveTables view={live} myUserId={playerId} onWatch={watch} />}
             {!isCancelled && (
               <>
                 <SectionHeading title="ENQUANTO VOCÊ ESPERA" />
-                <WaitingTip />
-                {isPreStart && (
-                  <>
-                    <SectionHeading title="COMO FUNCIONA" />
-                    <Text style={styles.rules}>
-                      Quando sua partida estiver pronta, você terá 2 minutos para entrar. Venceu? Aguarde a
-                      próxima rodada. Perdeu? Sua participação termina.
-                    </Text>
-                  </>
-                )}
-                <WaitingNotifications />
+                <GrowingTexts value>
+                  <WaitingTip />
+                  {isPreStart && (
+                    <>
+                      <SectionHeading title="COMO FUNCIONA" />
+                      <Text style={styles.rules}>
+                        Quando sua partida estiver pronta, você terá 2 minutos para entrar. Venceu? Aguarde a
+                        próxima rodada. Perdeu? Sua participação termina.
+                      </Text>
+                    </>
+                  )}
+                  <WaitingNotifications />
+                </GrowingTexts>
                 <WaitingPlayers players={players} playerId={playerId} />
               </>
             )}

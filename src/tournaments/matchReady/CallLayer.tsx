@@ -10,6 +10,7 @@ import { LAYERS } from '../../theme/layers';
 import { Leaving } from '../../theme/motion/Leaving';
 import { MovingView } from '../../theme/motion/MovingView';
 import { usePresence } from '../../theme/motion/usePresence';
+import { GrowingTexts } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 
@@ -46,7 +47,9 @@ export function CallLayer({ isHere, subject, titleId, children }: CallLayerProps
         >
           <DialogPaint />
           <FadingScroll color={dark.card} alwaysBounceVertical={false}>
-            <Leaving isHere={isHere}>{children}</Leaving>
+            <Leaving isHere={isHere}>
+              <GrowingTexts value>{children}</GrowingTexts>
+            </Leaving>
           </FadingScroll>
         </View>
       </MovingView>

@@ -4,7 +4,7 @@ import { Button } from '../../theme/Button';
 import { FeltBand } from '../../theme/FeltBand';
 import { IconTick } from '../../theme/icons';
 import { IvoryTile } from '../../theme/IvoryTile';
-import { Text } from '../../theme/Text';
+import { GrowingTexts, Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
@@ -72,42 +72,51 @@ export function MatchCallCard({ call, titleId, isBusy, onEnter }: MatchCallCardP
   const lines = [call.tournamentName, roundLineOf(call)].filter(Boolean);
   return (
     <View style={isLying && styles.lying}>
-      <View style={[styles.head, isLying && styles.half]}>
-        <Text style={styles.kicker}>{`TORNEIO INDIVIDUAL ${call.isForFour ? '4P' : '2P'}`}</Text>
-        <Text id={titleId} accessibilityRole="header" style={[styles.title, isNarrow && styles.narrowTitle]}>
-          SUA PARTIDA ESTÁ PRONTA
-        </Text>
-        <View style={styles.place}>
-          {lines.map((line) => (
-            <Text key={line} numberOfLines={1} style={styles.line}>
-              {line}
-            </Text>
-          ))}
+      {/* The way in must not slip below the edge. */}
+      <GrowingTexts value={!isLow}>
+        <View style={[styles.head, isLying && styles.half]}>
+          <Text style={styles.kicker}>{`TORNEIO INDIVIDUAL ${call.isForFour ? '4P' : '2P'}`}</Text>
+          <Text
+            id={titleId}
+            accessibilityRole="header"
+            style={[styles.title, isNarrow && styles.narrowTitle]}
+          >
+            SUA PARTIDA ESTÁ PRONTA
+          </Text>
+          <View style={styles.place}>
+            {lines.map((line) => (
+              <Text key={line} numberOfLines={1} style={styles.line}>
+                {line}
+              </Text>
+            ))}
+          </View>
+          {call.isForFour ? <Seats {...call} /> : <Opponent {...call} />}
         </View>
-        {call.isForFour ? <Seats {...call} /> : <Opponent {...call} />}
-      </View>
-      <View style={isLying && styles.half}>
-        <FeltBand style={[styles.felt, isLow && styles.lowFelt]}>
-          <TimeLeft deadlineAt={call.deadlineAt} />
-        </FeltBand>
-        <View style={styles.foot}>
-          <Text style={styles.text}>{whatToDo(call)}</Text>
-          {call.isConfirmed ? (
-            <View style={styles.ready}>
-              <IconTick size={18} color="#6BE795" strokeWidth={3} />
-              <Text style={styles.readyText}>VOCÊ ESTÁ PRONTO</Text>
-            </View>
-          ) : (
-            <Button
-              title="ENTRAR NA PARTIDA"
-              accessibilityLabel="Entrar na partida"
-              busy={isBusy}
-              style={styles.button}
-              onPress={onEnter}
-            />
-          )}
+      </GrowingTexts>
+      <GrowingTexts value={!isLying}>
+        <View style={isLying && styles.half}>
+          <FeltBand style={[styles.felt, isLow && styles.lowFelt]}>
+            <TimeLeft deadlineAt={call.deadlineAt} />
+          </FeltBand>
+          <View style={styles.foot}>
+            <Text style={styles.text}>{whatToDo(call)}</Text>
+            {call.isConfirmed ? (
+              <View style={styles.ready}>
+                <IconTick size={18} color="#6BE795" strokeWidth={3} />
+                <Text style={styles.readyText}>VOCÊ ESTÁ PRONTO</Text>
+              </View>
+            ) : (
+              <Button
+                title="ENTRAR NA PARTIDA"
+                accessibilityLabel="Entrar na partida"
+                busy={isBusy}
+                style={styles.button}
+                onPress={onEnter}
+              />
+            )}
+          </View>
         </View>
-      </View>
+      </GrowingTexts>
     </View>
   );
 }
@@ -151,7 +160,7 @@ const styles = StyleSheet.create({
   lowFelt: { paddingTop: 10, paddingBottom: 13 },
   foot: { paddingTop: 16, paddingHorizontal: 20, paddingBottom: 20, gap: 14 },
   text: { ...typeset.note, textAlign: 'center', color: dark.textMid },
-  button: { height: 50, paddingVertical: 0 },
+  button: { height: 50, paddingVertical: 0, paddingHorizontal: 8 },
   ready: {
     height: 50,
     flexDirection: 'row',

@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
   lineText: { flexShrink: 1, color: dark.textQuiet, ...typeset.hint },
   vip: { gap: 6 },
   vipTitle: { color: dark.text, ...typeset.row, fontWeight: '700' },
-  stats: { flexDirection: 'row', justifyContent: 'space-between' },
+  stats: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 12 },
   stat: { color: dark.textQuiet, ...typeset.hint, fontVariant: ['tabular-nums'] },
   figure: { color: dark.text, fontWeight: '700' },
   free: { color: STATUS_TONES.open },

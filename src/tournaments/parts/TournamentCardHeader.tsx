@@ -148,7 +148,7 @@ const styles = StyleSheet.create({
   },
   seats: { color: dark.textQuiet, ...typeset.small },
   count: { color: dark.text, fontWeight: '700', fontVariant: ['tabular-nums'] },
-  access: { flexDirection: 'row', alignItems: 'center', gap: 1, marginRight: -3 },
+  access: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 1, marginRight: -3 },
   accessLine: {
     flexShrink: 1,
     color: ivory.link,

@@ -70,7 +70,6 @@ const styles = StyleSheet.create({
   },
   share: { marginTop: 2, color: dark.text, fontSize: 20, lineHeight: 26 },
   bonus: {
-    height: 18,
     paddingHorizontal: 6,
     borderWidth: 1,
     borderColor: 'rgba(250,204,21,0.5)',

@@ -4,6 +4,7 @@ import { deviceTimeOf } from '../../store/serverTime';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { startReminderHint, waitingCountdownText } from '../model/waitingRoomTexts';
@@ -20,7 +21,22 @@ const startFormat = new Intl.DateTimeFormat('pt-BR', {
 
 function TimeLeft({ seconds }: { seconds: number }) {
   const isNarrow = useIsNarrowWindow();
+  const isLying = useIsLowWindow();
   const text = waitingCountdownText(seconds);
+  // The chat stands beside it.
+  if (isLying)
+    return seconds >= HOUR_S ? (
+      <CountdownTile text={text} width={216} height={72} fontSize={36} groove={[18, 11]} />
+    ) : (
+      <CountdownTile
+        text={text}
+        width={168}
+        height={84}
+        fontSize={44}
+        groove={[20, 13]}
+        color={seconds <= LAST_SECONDS ? ivory.prize : undefined}
+      />
+    );
   const tile = { text, height: 88 };
   if (seconds >= HOUR_S)
     return isNarrow ? (

@@ -1,12 +1,13 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { WAITING_TIPS } from '../model/waitingRoomTexts';
 
 const TIP_MS = 9000;
+const LONGEST_TIP = WAITING_TIPS.reduce((longest, tip) => (tip.length > longest.length ? tip : longest), '');
 
 /** One thing after another that is worth knowing. */
 export function WaitingTip() {
@@ -17,10 +18,19 @@ export function WaitingTip() {
       return () => clearInterval(timer);
     }, []),
   );
-  return <Text style={styles.tip}>{WAITING_TIPS[index]}</Text>;
+  return (
+    <View>
+      {/* As high as the longest, or all below would jump. */}
+      <Text aria-hidden importantForAccessibility="no" style={[styles.tip, styles.longest]}>
+        {LONGEST_TIP}
+      </Text>
+      <Text style={[styles.tip, styles.shown]}>{WAITING_TIPS[index]}</Text>
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({
-  // As high as the longest, or all below would jump.
-  tip: { minHeight: 60, paddingLeft: 2, color: dark.text, ...typeset.note },
+  tip: { paddingLeft: 2, color: dark.text, ...typeset.note },
+  longest: { opacity: 0 },
+  shown: { position: 'absolute', top: 0, left: 0, right: 0 },
 });
