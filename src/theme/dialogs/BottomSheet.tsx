@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { FadingScroll } from '../FadingScroll';
 import { GrowingTexts } from '../Text';
 import { dark } from '../tokens';
 import { BlurModal } from './BlurModal';
@@ -29,14 +30,15 @@ export function BottomSheet({ visible, onClose, head, foot, list, children }: Bo
           <GrowingTexts value>
             {head}
             {list ?? (
-              <ScrollView
+              <FadingScroll
+                color={dark.card}
                 style={styles.scroll}
                 contentContainerStyle={styles.content}
                 alwaysBounceVertical={false}
                 keyboardShouldPersistTaps="handled"
               >
                 {children}
-              </ScrollView>
+              </FadingScroll>
             )}
             {foot}
           </GrowingTexts>

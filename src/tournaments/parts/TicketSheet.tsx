@@ -26,35 +26,42 @@ const factsOf = ({ participantName, tournament }: TournamentTicket) =>
     ['Prêmio:', money(tournament.prize)],
   ].map(([label, value]) => ({ label, value, valueStyle: styles.value }));
 
-function Ticket({ ticket, onClose }: { ticket: TournamentTicket; onClose: () => void }) {
-  const { mapsUrl, name } = ticket.tournament;
+const Ticket = ({ ticket }: { ticket: TournamentTicket }) => (
+  <>
+    <DialogTitle style={styles.title}>{ticket.tournament.name}</DialogTitle>
+    <IvoryTile edgeRight={1} edgeBelow={3} style={styles.tile}>
+      <Text style={styles.label}>Código da inscrição</Text>
+      <Text selectable numberOfLines={1} adjustsFontSizeToFit style={styles.code}>
+        {ticket.registrationCode || NOT_KNOWN}
+      </Text>
+    </IvoryTile>
+    <FactsList rowHeight={40} facts={factsOf(ticket)} />
+    <Text style={styles.note}>
+      Apresente este código no check-in. Chegue antes do encerramento do check-in.
+    </Text>
+  </>
+);
+
+interface TicketActionsProps {
+  mapsUrl: string;
+  onClose: () => void;
+}
+
+function TicketActions({ mapsUrl, onClose }: TicketActionsProps) {
   const showWay = () => void openUrl(mapsUrl).catch(() => undefined);
   return (
-    <>
-      <DialogTitle style={styles.title}>{name}</DialogTitle>
-      <IvoryTile edgeRight={1} edgeBelow={3} style={styles.tile}>
-        <Text style={styles.label}>Código da inscrição</Text>
-        <Text selectable numberOfLines={1} adjustsFontSizeToFit style={styles.code}>
-          {ticket.registrationCode || NOT_KNOWN}
-        </Text>
-      </IvoryTile>
-      <FactsList rowHeight={40} facts={factsOf(ticket)} />
-      <Text style={styles.note}>
-        Apresente este código no check-in. Chegue antes do encerramento do check-in.
-      </Text>
-      <View style={styles.buttons}>
-        <Button variant="quiet" title="Fechar" style={styles.button} onPress={onClose} />
-        {mapsUrl !== '' && (
-          <Button
-            title="Como chegar"
-            before={<Icon icon={Navigation} size={17} strokeWidth={2.3} color={colors.textOnPrimary} />}
-            style={[styles.button, styles.way]}
-            textStyle={styles.wayText}
-            onPress={showWay}
-          />
-        )}
-      </View>
-    </>
+    <View style={styles.buttons}>
+      <Button variant="quiet" title="Fechar" style={styles.button} onPress={onClose} />
+      {mapsUrl !== '' && (
+        <Button
+          title="Como chegar"
+          before={<Icon icon={Navigation} size={17} strokeWidth={2.3} color={colors.textOnPrimary} />}
+          style={[styles.button, styles.way]}
+          textStyle={styles.wayText}
+          onPress={showWay}
+        />
+      )}
+    </View>
   );
 }
 
@@ -65,8 +72,12 @@ interface TicketSheetProps {
 
 /** What the player shows at the door, and how to get there. */
 export const TicketSheet = ({ ticket, onClose }: TicketSheetProps) => (
-  <BottomSheet visible={ticket !== null} onClose={onClose}>
-    {ticket && <Ticket ticket={ticket} onClose={onClose} />}
+  <BottomSheet
+    visible={ticket !== null}
+    onClose={onClose}
+    foot={ticket && <TicketActions mapsUrl={ticket.tournament.mapsUrl} onClose={onClose} />}
+  >
+    {ticket && <Ticket ticket={ticket} />}
   </BottomSheet>
 );
 
@@ -83,8 +94,8 @@ const styles = StyleSheet.create({
   label: { color: ivory.label, fontSize: 12, lineHeight: 16, fontWeight: '700' },
   code: { color: ivory.ink, fontSize: 32, lineHeight: 40, ...monospaced, letterSpacing: 3 },
   value: { fontSize: 14, lineHeight: 18, fontWeight: '600' },
-  note: { marginTop: 4, marginBottom: 8, color: dark.textQuiet, ...typeset.hint },
-  buttons: { flexDirection: 'row', gap: 10 },
+  note: { marginTop: 4, color: dark.textQuiet, ...typeset.hint },
+  buttons: { flexDirection: 'row', gap: 10, marginTop: 16 },
   button: { flex: 1, minHeight: 50, paddingHorizontal: 8 },
   way: { gap: 7 },
   wayText: { fontSize: 15, letterSpacing: 0 },
