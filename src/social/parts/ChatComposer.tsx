@@ -112,6 +112,7 @@ export function ChatComposer({ feed, answered, endAnswer }: ChatComposerProps) {
   const [isPicking, setIsPicking] = useState(false);
   const isInFront = useIsFocused();
   const [focused, setFocused] = useState(false);
+  const placeholder = attachment ? 'Legenda (opcional)' : 'Escreva uma mensagem...';
   const letters = useIsNarrowWindow() ? styles.smallLetters : styles.letters;
   return (
     <View style={styles.bar}>
@@ -148,10 +149,10 @@ export function ChatComposer({ feed, answered, endAnswer }: ChatComposerProps) {
           ]}
         >
           {/* Gives the field its height, which a browser does not do by itself. */}
-          <Text aria-hidden style={[letters, styles.measure]}>{`${text}\u200B`}</Text>
+          <Text aria-hidden style={[letters, styles.measure]}>{`${text || placeholder}\u200B`}</Text>
           <TextInput
             accessibilityLabel="Mensagem"
-            placeholder={attachment ? 'Legenda (opcional)' : 'Escreva uma mensagem...'}
+            placeholder={placeholder}
             placeholderTextColor={FIELD_PLACEHOLDER_COLOR}
             value={text}
             onChangeText={composer.setText}

@@ -4,6 +4,7 @@ import { EdgePressable } from '../../theme/EdgePressable';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import type { ChatFeed } from '../chat/chatFeed';
 
@@ -16,8 +17,9 @@ interface ChatStatusLineProps {
 
 export function ChatStatusLine({ title, feed, isBusy, onOpenBlocks }: ChatStatusLineProps) {
   const isConnected = useStore(feed.store, (state) => state.isConnected);
-  // There the two don't fit side by side.
-  const isNarrow = useIsNarrowWindow();
+  // There the two don't fit side by side, nor where the chat has half of a phone that lies.
+  const isLying = useIsLowWindow();
+  const isNarrow = useIsNarrowWindow() || isLying;
   const heading = title !== undefined && (
     <Text accessibilityRole="header" style={styles.title}>
       {title}
@@ -29,7 +31,7 @@ export function ChatStatusLine({ title, feed, isBusy, onOpenBlocks }: ChatStatus
       <View style={styles.line}>
         {!isNarrow && heading}
         <View style={[styles.dot, !isConnected && styles.waitingDot]} />
-        <Text numberOfLines={1} style={styles.text}>
+        <Text numberOfLines={2} style={styles.text}>
           Renovado diariamente ·{' '}
           <Text style={[styles.state, !isConnected && styles.waiting]}>
             {isConnected ? 'Conectado' : 'Reconectando...'}
