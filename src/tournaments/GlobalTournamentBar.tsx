@@ -121,11 +121,11 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   name: { fontSize: 15, lineHeight: 19, fontWeight: '700', color: dark.text },
   status: { fontSize: 13, lineHeight: 17, fontVariant: ['tabular-nums'], color: dark.textQuiet },
-  readyStatus: { fontWeight: '700', color: colors.primaryLight },
+  readyStatus: { fontWeight: '700', letterSpacing: -0.1, color: colors.primaryLight },
   leave: {
     height: 36,
     justifyContent: 'center',
-    paddingHorizontal: 14,
+    paddingHorizontal: 12,
     borderRadius: 10,
     borderWidth: 1,
     borderColor: 'rgba(255,255,255,0.2)',

@@ -51,7 +51,9 @@ export function MatchResultHero({ tone, kicker, title, subtitle }: MatchResultHe
       </View>
       <View style={[styles.texts, isTight && styles.textsBeside]}>
         <Text style={styles.kicker}>{kicker}</Text>
-        <DialogTitle style={[styles.title, { color: look.title }]}>{title}</DialogTitle>
+        <DialogTitle style={[styles.title, !isTight && styles.centred, { color: look.title }]}>
+          {title}
+        </DialogTitle>
         {subtitle && (
           <Text style={[styles.subtitle, !isTight && styles.centred]}>{joinLastWords(subtitle)}</Text>
         )}
@@ -89,7 +91,6 @@ const styles = StyleSheet.create({
     fontSize: isTablet ? 30 : 24,
     lineHeight: isTablet ? 36 : 30,
     fontWeight: '800',
-    textAlign: 'center',
   },
   subtitle: { color: 'rgba(255,255,255,0.82)', ...typeset.hint },
   centred: { textAlign: 'center' },

@@ -52,6 +52,8 @@ export function EntryTile({ tournament, fee, houseEdgePercent, isLow = false }: 
       <Half
         label="Inscrição"
         value={fee}
+        // Both amounts stand on one line.
+        hint={hint && isMoney ? '\u00A0' : undefined}
         letters={isMoney ? Math.max(fee.length, value.length) : fee.length}
         color={ivory.ink}
       />

@@ -65,7 +65,8 @@ const styles = StyleSheet.create({
   },
   prize: { flexShrink: 1 },
   amount: { color: colors.gold, fontSize: 24, lineHeight: 30, letterSpacing: -0.3 },
-  stand: { flexShrink: 1, alignItems: 'flex-end' },
+  // Gives way first: an amount must not break.
+  stand: { flexShrink: 100, minWidth: 104, alignItems: 'flex-end' },
   round: {
     marginBottom: 2,
     color: dark.text,

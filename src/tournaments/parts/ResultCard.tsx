@@ -67,6 +67,8 @@ const styles = StyleSheet.create({
   half: { flex: 1, minWidth: 0, alignItems: 'flex-end', justifyContent: 'center', paddingRight: 16 },
   label: { color: ivory.label, fontSize: 12, lineHeight: 16, fontWeight: '700' },
   value: {
+    // A smaller text within makes its line higher in a browser.
+    height: 28,
     color: ivory.ink,
     fontSize: 20,
     lineHeight: 28,
@@ -77,6 +79,6 @@ const styles = StyleSheet.create({
   championPlace: { color: '#805600' },
   field: { color: ivory.label, fontSize: 15, fontWeight: '700', letterSpacing: 0 },
   prize: { color: ivory.prize },
-  longPrize: { fontSize: 16 },
+  longPrize: { fontSize: 15, letterSpacing: -0.5 },
   none: { color: '#665D4A' },
 });

@@ -61,7 +61,7 @@ export function TournamentPrizeDisplayView({
         )}
       </View>
       {hint && !(compact && kind === 'percent_zero') && (
-        <Text style={[styles.hint, onIvory && styles.ivoryHint]}>{hint}</Text>
+        <Text style={[styles.hint, onIvory && styles.ivoryHint, isAtStart && styles.startText]}>{hint}</Text>
       )}
       {bonusNote && <Text style={[styles.bonus, isAtStart && styles.startText]}>{bonusNote}</Text>}
     </View>
