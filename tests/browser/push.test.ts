@@ -108,24 +108,24 @@ async function visitActivated() {
   await visitor.reminder.getByRole('button', { name: 'Ativar notificações' }).click();
   await visitor.reminder.waitFor({ state: 'hidden' });
   const playerId = (await visitor.page.evaluate(() => localStorage.getItem('web_push_account')))!;
-  return { ...visitor, call: () => app.backend.push(playerId, APPROVED) };
+  return { ...visitor, call: (notice = APPROVED) => app.backend.push(playerId, notice) };
 }
 
 test('a player who accepts the reminder is called, and a tap leads to what it is about', async () => {
   const { page, call, deliver, shown, tap } = await visitActivated();
-  const isShown = async () => (await shown()).join() === 'Identidade verificada';
   call();
   await deliver();
-  await until(isShown, WAIT_LIMIT_MS);
+  await until(async () => (await shown()).join() === 'Identidade verificada', WAIT_LIMIT_MS);
   expect(await tap()).toBeNull();
   await identityPage(page).waitFor();
   expect(await shown()).toEqual([]);
 
+  // Of another kind: Chromium may still be closing the first one, and would take its successor along.
+  call({ ...APPROVED, title: 'Documentos recusados', data: { type: 'kyc_rejected' } });
+  await deliver();
+  await until(async () => (await shown()).join() === 'Documentos recusados', WAIT_LIMIT_MS);
   // The inbox is no page of the app: the same tap has to open one.
   await page.goto(INBOX_PATH);
-  call();
-  await deliver();
-  await until(isShown, WAIT_LIMIT_MS);
   const address = await tap();
   await identityPage(await openTab(page.context(), address!)).waitFor();
 });
