@@ -36,7 +36,7 @@ import { LoyaltyTierList } from './parts/LoyaltyTierList';
 import type { VipClubCardProps } from './parts/VipClubCard';
 
 // While the membership is closed its script never comes.
-const loadVipClubCard = loadOnce(async () => (await import('./parts/VipClubCard')).VipClubCard);
+const loadVipClubCard = loadOnce(async () => (await import('./membership')).VipClubCard);
 const VipClubCard = lazy(async (): Promise<{ default: ComponentType<VipClubCardProps> }> => ({
   default: await loadVipClubCard().catch(() => () => null),
 }));

@@ -106,9 +106,9 @@ export const routeTable: Partial<Record<RouteName, Route>> = {
   MyTickets: screen(async () => (await import('../tournaments/MyTicketsScreen')).MyTicketsScreen),
   ClubLoyalty: screen(async () => (await import('../club/ClubLoyaltyScreen')).ClubLoyaltyScreen),
   ClubChallenges: screen(async () => (await import('../club/ClubChallengesScreen')).ClubChallengesScreen),
-  Performance: screen(async () => (await import('../club/PerformanceScreen')).PerformanceScreen),
+  Performance: screen(async () => (await import('../club/membership')).PerformanceScreen),
   Vip: VIP_MENU_ENABLED
-    ? screen(async () => (await import('../club/VipScreen')).VipScreen)
+    ? screen(async () => (await import('../club/membership')).VipScreen)
     : screen(async () => (await import('../club/VipMenuGate')).ClosedVipScreen, { animation: 'none' }),
   Main: lobby,
   ModeSelect: lobby,

@@ -1,41 +1,31 @@
-import createQrCode from 'qrcode-generator';
-import { memo } from 'react';
+import { lazy, Suspense, type ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
+import { loadOnce } from '../utils/loadOnce';
+import type { PixQrDrawingProps } from './parts/PixQrDrawing';
 
-/** Each dark square as a piece of one path. */
-function drawModules(code: string): { path: string; count: number } {
-  // The smallest that holds the code, with the least repair: it is read from a screen.
-  const qr = createQrCode(0, 'L');
-  qr.addData(code);
-  qr.make();
-  const count = qr.getModuleCount();
-  const squares = Array.from({ length: count * count }, (_, at) => [at % count, Math.floor(at / count)]);
-  const dark = squares.filter(([column, row]) => qr.isDark(row, column));
-  return { path: dark.map(([column, row]) => `M${column} ${row}h1v1h-1z`).join(''), count };
-}
+const loadDrawing = loadOnce(async () => (await import('./parts/PixQrDrawing')).PixQrDrawing);
+// Without it the code can still be copied.
+const PixQrDrawing = lazy(async (): Promise<{ default: ComponentType<PixQrDrawingProps> }> => ({
+  default: await loadDrawing().catch(() => () => null),
+}));
 
 interface PixQrCodeProps {
   code: string;
   size?: number;
 }
 
-export const PixQrCode = memo(({ code, size = 140 }: PixQrCodeProps) => {
-  const { path, count } = drawModules(code);
-  return (
-    <View accessible accessibilityRole="image" accessibilityLabel="QR Code do Pix" style={styles.paper}>
-      <Svg width={size} height={size} viewBox={`0 0 ${count} ${count}`}>
-        <Path d={path} fill="#000000" />
-      </Svg>
+/** Only who pays by Pix needs the script that draws it. */
+export const PixQrCode = ({ code, size = 140 }: PixQrCodeProps) => (
+  <View accessible accessibilityRole="image" accessibilityLabel="QR Code do Pix" style={styles.paper}>
+    <View style={{ width: size, height: size }}>
+      <Suspense>
+        <PixQrDrawing code={code} size={size} />
+      </Suspense>
     </View>
-  );
-});
+  </View>
+);
 
 const styles = StyleSheet.create({
   // The white around it belongs to the code.
-  paper: {
-    padding: 8,
-    borderRadius: 6,
-    backgroundColor: '#FFFFFF',
-  },
+  paper: { padding: 8, borderRadius: 6, backgroundColor: '#FFFFFF' },
 });

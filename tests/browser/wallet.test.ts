@@ -27,6 +27,7 @@ async function openWallet(name: string, realCents: number): Promise<{ page: Page
 }
 
 async function readQrCode(picture: Locator): Promise<string | undefined> {
+  await picture.locator('svg').waitFor();
   const { data, info } = await sharp(await picture.screenshot())
     .ensureAlpha()
     .raw()
