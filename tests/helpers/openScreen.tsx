@@ -14,6 +14,7 @@ const OTHER_ROUTES: RouteName[] = [
   'ForgotPassword',
   'OTPVerification',
   'LeagueGuide',
+  'Performance',
   'TournamentWaiting',
   'TournamentBracket',
   'TournamentSpectate',
