@@ -72,6 +72,13 @@ test('a budget lets nobody lose more in a month, as Brazil counts it', async () 
   expect([refusal(10), refusal(25)]).toEqual([undefined, 'LOSS_BUDGET_REACHED']);
 });
 
+test('a budget holds for the fee of a tournament that is above every stake', async () => {
+  const { responsiblePlay, ana } = await openService();
+  responsiblePlay.setBudget(ana, 4000);
+  expect(responsiblePlay.refusal(ana, 4000)).toBeNull();
+  expect(responsiblePlay.refusal(ana, 4001)?.code).toBe('LOSS_BUDGET_REACHED');
+});
+
 test('a budget falls at once, and rises or ends with the next month only', async () => {
   const { responsiblePlay, clock, ana } = await openService();
   for (const cents of [3000, 1000, 2000]) responsiblePlay.setBudget(ana, cents);

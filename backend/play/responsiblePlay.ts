@@ -108,7 +108,7 @@ export class ResponsiblePlay {
   }
 
   refusal(playerId: string, stakeCents: number): Refusal | null {
-    const { state, message, capCents } = this.protection(playerId);
+    const { state, message, capCents } = this.protection(playerId, stakeCents);
     if (this.of(playerId).shieldedUntil > this.service.clock.now() && stakeCents === HIGHEST_STAKE_CENTS)
       return { code: 'STAKE_BLOCKED', message: 'Mesa indisponível no momento.' };
     if (message === null || (capCents !== null && stakeCents <= capCents)) return null;
@@ -223,14 +223,15 @@ export class ResponsiblePlay {
     return leftCents > 0 ? `Restam ${formatBrl(leftCents / 100)} ${left}.` : `Você chegou ${reached}.`;
   }
 
-  private protection(playerId: string): Protection {
+  /** The fee of a tournament can be higher than any stake. */
+  private protection(playerId: string, stakeCents = 0): Protection {
     const { pausedUntil } = this.of(playerId);
     if (this.service.clock.now() < pausedUntil) {
       const end = pauseEnd.format(pausedUntil).replace(',', ' às');
       return { state: 'PAUSED', message: `Sua pausa vai até ${end}.`, capCents: null };
     }
     const [tightest] = this.usages(playerId);
-    if (tightest && tightest.leftCents < HIGHEST_STAKE_CENTS)
+    if (tightest && tightest.leftCents < Math.max(stakeCents, HIGHEST_STAKE_CENTS))
       return { state: 'RESTRICTED', message: this.wordsFor(tightest), capCents: tightest.leftCents };
     return { state: 'CLEAR', message: null, capCents: null };
   }
