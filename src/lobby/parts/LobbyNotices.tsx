@@ -6,6 +6,7 @@ import { MonthlyLossBudgetIntroModal } from '../../protection/MonthlyLossBudgetI
 import { PauseSuggestionModal } from '../../protection/PauseSuggestionModal';
 import { useResponsiblePlayStatus } from '../../protection/useResponsiblePlayStatus';
 import { useChallengesStore } from '../../social/challenges.store';
+import { useOverlaysAllowed } from '../../social/useOverlaysAllowed';
 import { useGameStore } from '../../store/game.store';
 import { useOwnTurn } from '../../theme/dialogs/useOwnTurn';
 import { AnnouncementModal } from '../announcements/AnnouncementModal';
@@ -19,7 +20,8 @@ export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
   const [hasConsent, setHasConsent] = useState(false);
   const { pauseSuggestion, asksForBudget, closePauseSuggestion, closeBudget } =
     useResponsiblePlayStatus(isFocused);
-  const isOpen = isFocused && hasConsent;
+  const isAllowed = useOverlaysAllowed();
+  const isOpen = isFocused && hasConsent && isAllowed;
   const hasMatchAhead = useGameStore(({ queueStatus }) => queueStatus !== 'idle');
   const isChallenged = useChallengesStore(({ incoming }) => incoming.length > 0);
   const isFree = isOpen && !asksForBudget && pauseSuggestion === null && !hasMatchAhead && !isChallenged;
@@ -34,7 +36,9 @@ export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
         onClose={closePauseSuggestion}
       />
       {hasConsent && (
-        <AnnouncementModal isHeld={asksForBudget || pauseSuggestion !== null || showsReminder} />
+        <AnnouncementModal
+          isHeld={!isAllowed || asksForBudget || pauseSuggestion !== null || showsReminder}
+        />
       )}
       <PushReminderModal visible={showsReminder} {...reminder.card} />
       <IosPushInstallModal visible={isOpen && reminder.showsInstall} onClose={reminder.closeInstall} />
