@@ -5,6 +5,7 @@ import { MailedLinks } from './accounts/mailedLinks';
 import { OneTimeCodes } from './accounts/oneTimeCodes';
 import { Sessions, type Session } from './accounts/sessions';
 import { Announcements } from './announcements/announcements';
+import { AppUpdate } from './appUpdate';
 import { stoppable, type Clock, type StoppableClock } from './clock';
 import { Club } from './club/club';
 import { ClubChallenges } from './club/clubChallenges';
@@ -70,6 +71,7 @@ export class Service {
   readonly plannedReplies = new PlannedReplies();
   readonly diagnostics: Diagnostics = { clientErrors: new Map(), tableTraces: [], socketReasons: [] };
   readonly announcements: Announcements;
+  readonly appUpdate = new AppUpdate();
   readonly club: Club;
   readonly clubChallenges: ClubChallenges;
   readonly clubCoins: ClubCoins;

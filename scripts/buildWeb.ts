@@ -24,6 +24,7 @@ export const LOCAL_SETTINGS = {
   EXPO_PUBLIC_RAVELO_SOCKET_URL: 'http://localhost:3001',
   EXPO_PUBLIC_LEGACY_API_URL: 'http://127.0.0.1:3001/api/v1',
   EXPO_PUBLIC_LEGACY_SOCKET_URL: 'http://127.0.0.1:3001',
+  EXPO_PUBLIC_ANDROID_APP_PAGE: 'http://localhost:3001/baixar-apk/',
 };
 
 /** What the app needs to know of the service on this machine. */

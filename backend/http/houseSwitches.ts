@@ -20,6 +20,14 @@ const passportSwitch = (name: string, label: string, inDays: 0 | 1): HouseSwitch
     on ? clubChallenges.openPassport(clubChallenges.today() + inDays * DAY_MS) : clubChallenges.endPassport(),
 });
 
+/** Installed apps hear of it when their player comes back to them. */
+const updateSwitch = (name: string, label: string, notice: 'optional' | 'mandatory'): HouseSwitch => ({
+  name,
+  label,
+  isOn: ({ appUpdate }) => appUpdate.notice === notice,
+  turn: ({ appUpdate }, on) => void (appUpdate.notice = on ? notice : null),
+});
+
 /** What the inbox page turns on and off for everybody. */
 export const HOUSE_SWITCHES: readonly HouseSwitch[] = [
   {
@@ -66,6 +74,8 @@ export const HOUSE_SWITCHES: readonly HouseSwitch[] = [
     isOn: ({ vip }) => vip.isOpen,
     turn: ({ vip }, on) => void (vip.isOpen = on),
   },
+  updateSwitch('update', 'Aviso de atualização', 'optional'),
+  updateSwitch('updateGate', 'Atualização obrigatória', 'mandatory'),
 ];
 
 export function turnHouse(service: Service, pressed: Record<string, string>): void {

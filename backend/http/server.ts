@@ -5,6 +5,7 @@ import { settings } from '../settings';
 import { accountClosureRoutes } from './accountClosure';
 import { analyticsRoutes } from './analytics';
 import { announcementRoutes } from './announcements';
+import { appDownloads } from './appDownloads';
 import { authRoutes } from './auth';
 import { challengeRoutes } from './challenges';
 import { chatChallengeRoutes } from './chatChallenges';
@@ -106,6 +107,7 @@ export async function apiRoutes(api: FastifyInstance, service: Service): Promise
   momentRoutes(api, service);
   chatChallengeRoutes(api, service);
   analyticsRoutes(api, service);
+  api.get('/app/android-apk-update-notice', async () => service.appUpdate.reply());
   // The web app would answer otherwise, for whom every unknown address is a screen.
   api.get('/*', async (_request, reply) => reply.callNotFound());
   api.setNotFoundHandler((_request, reply) =>
@@ -132,6 +134,7 @@ export async function createHttpServer(service: Service, webAppFolder: string): 
   await server.register(async (api) => apiRoutes(api, service), { prefix: API_BASE });
   await server.register(async (pages) => inboxPage(pages, service));
   await server.register(async (pages) => partnerPage(pages, service));
+  await server.register(async (pages) => appDownloads(pages, service));
   await server.register(async (pages) => webApp(pages, webAppFolder));
   return server;
 }
