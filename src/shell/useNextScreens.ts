@@ -9,7 +9,7 @@ const AFTER_SCREEN_MS = 1000;
 /** Where the player goes from a screen, at times without a warning: a match just begins. */
 const NEXT_SCREENS: Partial<Record<RouteName, readonly RouteName[]>> = {
   Login: ['Register', 'ForgotPassword', 'LegacyPhoneLogin'],
-  Main: ['Game'],
+  Main: ['Game', 'TournamentWaiting'],
   TournamentWaiting: ['Game', 'TournamentResult'],
 };
 

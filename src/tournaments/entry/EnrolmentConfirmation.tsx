@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { openRoute } from '../../navigation/navigationRef';
 import { useAuthStore } from '../../store/auth.store';
 import { DialogCard } from '../../theme/dialogs/DialogCard';
+import { useLastShown } from '../../theme/dialogs/useLastShown';
 import { FactsList, type Fact } from '../../theme/FactsList';
 import { formatBrl } from '../../utils/formatBrl';
 import { tournamentHasCosmeticPrize } from '../model/prizeDisplay';
@@ -44,7 +45,9 @@ export function EnrolmentConfirmation({
   onConfirm,
   onClose,
 }: EnrolmentConfirmationProps) {
-  const balance = useAuthStore(({ user }) => Number(user?.wallet?.real_balance) || 0);
+  const wallet = useAuthStore(({ user }) => user?.wallet ?? null);
+  // The fee is gone before the dialog is.
+  const balance = Number(useLastShown(isBusy ? null : wallet)?.real_balance) || 0;
   const { entry_fee: fee, min_active_referrals, name } = tournament;
   const isShort = asCents(fee) > asCents(balance);
   const deposit = () => {

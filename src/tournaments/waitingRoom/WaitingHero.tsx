@@ -13,8 +13,8 @@ import type { WaitingRoom } from './useWaitingRoom';
 const TONES: Record<PillTone, string> = { open: '#4ADE80', warning: colors.warning, over: dark.textQuiet };
 
 function Enrollment({ enrollment }: Pick<WaitingRoom, 'enrollment'>) {
-  const text = enrollmentBanner(enrollment);
-  if (!text) return null;
+  // Keeps its line from the start, or all below would jump.
+  const text = enrollmentBanner(enrollment) ?? '\u00A0';
   const isEnrolled = enrollment === 'enrolled';
   return (
     <View style={styles.enrollment}>
