@@ -46,7 +46,9 @@ const CARDS: Record<WaitingRoom['card'], (room: WaitingRoom) => ReactNode> = {
   ),
   bye: ({ byeRound, tablesInProgress }) => (
     <>
-      <Text style={[styles.title, styles.good]}>VOCÊ AVANÇOU AUTOMATICAMENTE</Text>
+      <Text accessibilityRole="header" style={[styles.title, styles.good]}>
+        VOCÊ AVANÇOU AUTOMATICAMENTE
+      </Text>
       <Text style={styles.strong}>{`Você recebeu um BYE na rodada ${byeRound}.`}</Text>
       {showAdvancedWaitingNextRound(tablesInProgress) && (
         <Text style={styles.quiet}>
@@ -58,7 +60,9 @@ const CARDS: Record<WaitingRoom['card'], (room: WaitingRoom) => ReactNode> = {
   advanced: ({ round, roundLabel, tablesInProgress }) =>
     round && (
       <>
-        <Text style={[styles.title, styles.good]}>VOCÊ AVANÇOU</Text>
+        <Text accessibilityRole="header" style={[styles.title, styles.good]}>
+          VOCÊ AVANÇOU
+        </Text>
         {showAdvancedWaitingNextRound(tablesInProgress) && (
           <Text style={[styles.strong, styles.close]}>Aguardando a próxima rodada</Text>
         )}
@@ -75,14 +79,18 @@ const CARDS: Record<WaitingRoom['card'], (room: WaitingRoom) => ReactNode> = {
     ),
   lost: () => (
     <>
-      <Text style={[styles.title, styles.bad]}>VOCÊ FOI ELIMINADO</Text>
+      <Text accessibilityRole="header" style={[styles.title, styles.bad]}>
+        VOCÊ FOI ELIMINADO
+      </Text>
       <Text style={styles.quiet}>Sua mesa terminou. Só o vencedor da mesa avança.</Text>
     </>
   ),
   tables: ({ round, roundLabel }) =>
     round && (
       <>
-        <Text style={styles.title}>AGUARDANDO AS MESAS</Text>
+        <Text accessibilityRole="header" style={styles.title}>
+          AGUARDANDO AS MESAS
+        </Text>
         <Text style={styles.round}>{roundLabel?.toUpperCase()}</Text>
         <FinishedTables {...round} />
         <Text style={styles.strong}>{finishedTablesText(round)}</Text>

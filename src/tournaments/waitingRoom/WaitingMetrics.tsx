@@ -6,6 +6,7 @@ import { dark } from '../../theme/tokens';
 import { formatBrl } from '../../utils/formatBrl';
 import { readHouseEdge, USUAL_HOUSE_EDGE } from '../model/houseEdge';
 import { TournamentPrizeDisplayView } from '../parts/TournamentPrizeDisplayView';
+import { TournamentConfirmBonusNote } from '../parts/TournamentPrizeNotes';
 import type { WaitingRoom } from './useWaitingRoom';
 
 const Figure = ({ label, children }: { label: string; children: ReactNode }) => (
@@ -20,40 +21,46 @@ export function WaitingMetrics({ enrolment, summary }: Pick<WaitingRoom, 'enrolm
   const { data: houseEdgePercent } = useServerData('/game/config', readHouseEdge);
   const tournament = summary?.tournament;
   return (
-    <View style={styles.metrics}>
-      <View style={styles.metric}>
-        <Figure label="INSCRIÇÃO">{formatBrl(enrolment.entryFee)}</Figure>
+    <View style={styles.box}>
+      <View style={styles.metrics}>
+        <View style={styles.metric}>
+          <Figure label="INSCRIÇÃO">{formatBrl(enrolment.entryFee)}</Figure>
+        </View>
+        {tournament && (
+          <>
+            <View style={[styles.metric, styles.prize, styles.next]}>
+              <TournamentPrizeDisplayView
+                compact
+                showBonusNote={false}
+                tournament={tournament}
+                houseEdgePercent={houseEdgePercent ?? USUAL_HOUSE_EDGE}
+                valueStyle={styles.prizeValue}
+              />
+            </View>
+            <View style={[styles.metric, styles.next]}>
+              <Figure label="JOGADORES">{`${tournament.current_players}/${tournament.max_players}`}</Figure>
+            </View>
+          </>
+        )}
       </View>
-      {tournament && (
-        <>
-          <View style={[styles.metric, styles.prize, styles.next]}>
-            <TournamentPrizeDisplayView
-              compact
-              tournament={tournament}
-              houseEdgePercent={houseEdgePercent ?? USUAL_HOUSE_EDGE}
-              valueStyle={styles.prizeValue}
-            />
-          </View>
-          <View style={[styles.metric, styles.next]}>
-            <Figure label="JOGADORES">{`${tournament.current_players}/${tournament.max_players}`}</Figure>
-          </View>
-        </>
-      )}
+      {tournament && <TournamentConfirmBonusNote tournament={tournament} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  metrics: {
-    flexDirection: 'row',
+  box: {
+    gap: 6,
     marginTop: 8,
     paddingTop: 9,
+    paddingHorizontal: 8,
     paddingBottom: 10,
     borderRadius: 12,
     borderWidth: 1,
     borderColor: dark.border,
     backgroundColor: dark.bgElev,
   },
+  metrics: { flexDirection: 'row' },
   metric: { flex: 1, alignItems: 'center', paddingHorizontal: 4 },
   prize: { flex: 1.2 },
   next: { borderLeftWidth: 1, borderLeftColor: dark.border },
