@@ -39,3 +39,21 @@ test('a tournament calls its player on any screen, also after a restart, by a cl
   await hurryUntil(restarted, () => isAtTable(restarted, 1));
   expect(await callAgain.isVisible()).toBe(false);
 });
+
+test('when a call is over, the keys go on from the title of the screen that it covered', async () => {
+  const { page, playerId } = await app.visitAs('Ana');
+  await button(page, 'Carteira').press('Enter');
+  const title = page.getByRole('heading', { name: 'Carteira' }).and(page.locator(':focus'));
+  await title.waitFor();
+  const cup = app.backend.tournaments.add({
+    name: 'Copa da Praça',
+    mode: 'INDIVIDUAL_1V1',
+    startsAt: Date.now() + 60 * 60_000,
+    maxPlayers: 4,
+  });
+  cup.enrol(playerId);
+  cup.start();
+  await hurryUntil(page, () => button(page, 'Entrar na partida').isVisible());
+  app.backend.tournaments.withdraw(playerId, cup);
+  await hurryUntil(page, () => title.isVisible());
+});

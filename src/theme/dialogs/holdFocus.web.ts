@@ -1,3 +1,5 @@
+import { focusText } from './focusText.web';
+
 /** The control on the screen that had the focus last, and all that it stood in, the innermost first. */
 let lastPlaces: HTMLElement[] = [];
 
@@ -29,7 +31,10 @@ export function holdFocus(): HeldFocus {
   const opener = document.activeElement as HTMLElement;
   const places = lastPlaces;
   const offer = (control: HTMLElement, options?: FocusOptions) => {
-    if (isFocusLost() && control.isConnected) control.focus(options);
+    if (!isFocusLost() || !control.isConnected) return;
+    // A screen begins at its heading.
+    if (control.tagName === 'H1') focusText(control, options);
+    else control.focus(options);
   };
   const giveBack = () => [opener, ...places.slice(0, 1)].forEach((control) => offer(control));
   return {
