@@ -21,11 +21,13 @@ const REFRESH = '/auth/token/refresh';
 
 /** What outlives a sign-out. */
 const OF_THE_DEVICE = ['@pedravox_consent_v1', 'lobby_modes', 'pv_client_device_id'];
+/** Who comes back finds no old news. */
+const NEWS_SEEN = 'torneios_tab_seen_v1:';
 
 /** What a player has left behind. */
 const strayKeys = async (page: Page) => {
   const keys = await page.evaluate(() => Object.keys(localStorage));
-  return keys.filter((key) => !OF_THE_DEVICE.includes(key));
+  return keys.filter((key) => !OF_THE_DEVICE.includes(key) && !key.startsWith(NEWS_SEEN));
 };
 
 test('a player comes in, is known after a reload, and leaves for good', async () => {
