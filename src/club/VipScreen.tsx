@@ -1,5 +1,5 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { PageTopBar } from '../frame/PageTopBar';
 import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
@@ -36,10 +36,11 @@ interface MembershipProps {
   vip: VipStatus;
   isNarrow: boolean;
   refresh: () => Promise<void>;
+  onOrdered: () => Promise<void>;
 }
 
-function Membership({ vip, isNarrow, refresh }: MembershipProps) {
-  const purchase = useVipOrder(refresh);
+function Membership({ vip, isNarrow, refresh, onOrdered }: MembershipProps) {
+  const purchase = useVipOrder(onOrdered);
   const [supportLine, setSupportLine] = useState<string | null>(null);
   const { active, dailyMissions, offer, paymentCase, pendingOrder, purchaseBlocked, state } = vip;
   const writeToSupport = () => void openVipSupportMail(paymentCase?.reference).then(setSupportLine);
@@ -79,16 +80,23 @@ export function VipScreen() {
   const paddingBottom = useBottomNavContentInset(24);
   const isNarrow = useWindowDimensions().width < LEAST_WIDE_WINDOW;
   const { data: vip, failure, isRefreshing, refresh } = useVipStatus();
+  const view = useRef<ScrollView>(null);
+  const showOrder = async () => {
+    await refresh();
+    // Its code stands far above the button that has asked for it.
+    view.current?.scrollTo({ y: 0 });
+  };
   return (
     <ScreenBackground variant="vip">
       <PageTopBar tone="vip" onExit={useGoBack('Profile')} />
       <ScrollView
+        ref={view}
         style={screenColumnStyle}
         contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
       >
         <GrowingTexts value>
           <VipHeader isMember={vip?.active === true} hasTile={!isNarrow} />
-          {vip && <Membership vip={vip} isNarrow={isNarrow} refresh={refresh} />}
+          {vip && <Membership vip={vip} isNarrow={isNarrow} refresh={refresh} onOrdered={showOrder} />}
           {!vip && (!failure || isRefreshing) && (
             <VipCard>
               <ActivityIndicator accessibilityLabel="Carregando" size={28} color={VIP_BLUE} />
