@@ -22,8 +22,9 @@ const Lines = ({ status, color }: { status: LoyaltyStatus; color: string }) => {
       <Text numberOfLines={1} style={[styles.rate, color !== CLUB_COLOR && { color }]}>
         {rate}
       </Text>
-      <Text numberOfLines={1} style={styles.detail}>
-        {detail}
+      {/* What it is about stands at its end. */}
+      <Text numberOfLines={2} style={styles.detail}>
+        {detail.replace('R$ ', 'R$\u00a0')}
       </Text>
       {ratio !== null && <ProgressBar share={ratio} color={color} style={styles.progress} />}
       {notice && (

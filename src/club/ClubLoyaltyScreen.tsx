@@ -31,6 +31,7 @@ import {
   noticeText,
 } from './clubLoyaltyTexts';
 import { LOYALTY_PATH, readLoyaltyStatus, type LoyaltyStatus } from './loyaltyStatus';
+import { withoutWidow } from './model/withoutWidow';
 import { LoyaltyOverview } from './parts/LoyaltyOverview';
 import { LoyaltyTierList } from './parts/LoyaltyTierList';
 import type { VipClubCardProps } from './parts/VipClubCard';
@@ -50,7 +51,7 @@ const Title = () => (
       </Text>
     </View>
     <Text style={styles.tagline}>{CLUB_TAGLINE}</Text>
-    <Text style={styles.window}>{CLUB_WINDOW_NOTE}</Text>
+    <Text style={styles.window}>{withoutWidow(CLUB_WINDOW_NOTE)}</Text>
   </View>
 );
 
@@ -109,7 +110,9 @@ export function ClubLoyaltyScreen() {
               <View style={styles.parts}>
                 <LoyaltyOverview status={status} />
                 <DiscountNotice {...status} />
-                {status.paidMatches === 0 && <Text style={styles.empty}>{CLUB_EMPTY_HISTORY}</Text>}
+                {status.paidMatches === 0 && (
+                  <Text style={styles.empty}>{withoutWidow(CLUB_EMPTY_HISTORY)}</Text>
+                )}
                 <LoyaltyTierList status={status} />
                 {VIP_MENU_ENABLED && (
                   <Suspense fallback={<View style={styles.vipPlace} />}>

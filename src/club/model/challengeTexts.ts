@@ -30,9 +30,6 @@ const DAY_STATES: Readonly<Partial<Record<string, string>>> = {
 
 export const passportStateLabel = (state: string): string => DAY_STATES[state] ?? '';
 
-/** The last word never stands alone on a line. */
-export const withoutWidow = (text: string): string => text.replace(/ (?=\S+$)/, '\u00a0');
-
 /** What was won, for the celebration. */
 export function rewardHeadline({
   coins,

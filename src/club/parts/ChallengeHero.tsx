@@ -13,7 +13,7 @@ import { CHALLENGE_COLORS } from '../model/challengeColors';
 import { formatCountdown } from '../model/challengeDays';
 import { isChallengeDone } from '../model/challengeRules';
 import { heroTexts } from '../model/challengeScreen';
-import { withoutWidow } from '../model/challengeTexts';
+import { withoutWidow } from '../model/withoutWidow';
 import { DominoMascot } from './DominoMascot';
 import { Spark } from './Spark';
 import { StampArt } from './StampArt';
@@ -55,6 +55,7 @@ export function ChallengeHero({ view }: { view: ClubChallengesSnapshot }) {
         <Image
           source={require('../../../assets/club/calcada.png')}
           accessible={false}
+          resizeMode="stretch"
           style={styles.pavement}
         />
         <Image source={require('../../../assets/club/lampada.png')} accessible={false} style={styles.lamp} />
@@ -85,9 +86,10 @@ const styles = StyleSheet.create({
   scene: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   glowAbove: { position: 'absolute', right: -110, top: -120 },
   glowBelow: { position: 'absolute', left: -110, bottom: -130 },
-  pavement: { position: 'absolute', left: 0, bottom: 0, width: 336, height: 72 },
+  pavement: { position: 'absolute', left: 0, bottom: 0, width: '100%', height: 72 },
   lamp: { position: 'absolute', right: -18, top: 0, width: 120, height: 150 },
-  mascot: { position: 'absolute', right: 18, bottom: 50 },
+  // Under the lamp, however high the texts are.
+  mascot: { position: 'absolute', right: 18, top: 56 },
   texts: { paddingRight: 62 },
   kickerRow: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   kicker: {

@@ -5,6 +5,7 @@ import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogTitle } from '../../theme/dialogs/DialogTitle';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { Glow } from '../../theme/Glow';
+import { FadeIn } from '../../theme/motion/FadeIn';
 import { useReducedMotion } from '../../theme/motion/reducedMotion';
 import { PaintedSurface } from '../../theme/PaintedSurface';
 import { GrowingTexts, Text } from '../../theme/Text';
@@ -13,7 +14,8 @@ import type { ClubChallengeCelebration } from '../clubChallengeRecord';
 import { copyFor, litSeals } from '../model/celebrationCopy';
 import { celebrationPalette, CHALLENGE_COLORS } from '../model/challengeColors';
 import { canEquip } from '../model/challengeRules';
-import { rewardHeadline, withoutWidow } from '../model/challengeTexts';
+import { rewardHeadline } from '../model/challengeTexts';
+import { withoutWidow } from '../model/withoutWidow';
 import { CelebrationConfetti } from './CelebrationConfetti';
 import { CelebrationStage } from './CelebrationStage';
 import { Spark } from './Spark';
@@ -129,13 +131,20 @@ export const ClubChallengeCelebrationModal = ({
 }: Omit<CelebrationProps, 'item'> & { item: ClubChallengeCelebration | null }) => (
   <BlurModal visible={item !== null} intensity={20} onRequestClose={celebration.onContinue}>
     <GrowingTexts value>
-      <View style={styles.layer}>{item && <Card key={item.id} item={item} {...celebration} />}</View>
+      <View style={styles.layer}>
+        {item && (
+          <FadeIn key={item.id} style={styles.entrance}>
+            <Card item={item} {...celebration} />
+          </FadeIn>
+        )}
+      </View>
     </GrowingTexts>
   </BlurModal>
 );
 
 const styles = StyleSheet.create({
   layer: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 18 },
+  entrance: { width: '100%', alignItems: 'center' },
   card: {
     width: '100%',
     maxWidth: 360,

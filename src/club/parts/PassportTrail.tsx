@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { PaintedSurface } from '../../theme/PaintedSurface';
-import { Text } from '../../theme/Text';
+import { GrowingTexts, Text } from '../../theme/Text';
 import { radius } from '../../theme/tokens';
 import type { PassportDay, PassportEvent } from '../clubChallengeRecord';
 import { CHALLENGE_COLORS } from '../model/challengeColors';
@@ -51,10 +51,10 @@ function PassportRow({ day, todayKey, isFirst, isLast, isAfterStamp }: PassportR
         {isStamped ? (
           <StampArt size={CIRCLE - 8} />
         ) : (
-          <>
+          <GrowingTexts value={false}>
             <Text style={dayStyle}>{dayNumber(dayKey)}</Text>
             <Text style={[dayStyle, styles.weekday]}>{weekdayLetter(dayKey)}</Text>
-          </>
+          </GrowingTexts>
         )}
       </View>
       <View style={styles.texts}>
