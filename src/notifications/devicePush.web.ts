@@ -34,8 +34,8 @@ export const canOfferPush = (): boolean => pushStatus() === 'ready' || needsHome
 export const invitesToPush = async (userId: string): Promise<boolean> =>
   pushStatus() === 'ready' && !(await isPushActive(userId));
 
-/** Goes up when a player leaves, or gives up waiting: a subscription that is still on its way must not stand. */
-let generation = 0;
+/** The newest registration; null once its player has left or has given up waiting, for then it must not stand. */
+let newest: symbol | null = null;
 
 const refusals: Record<Exclude<PushStatus, 'ready'>, () => PushActivationError> = {
   unsupported: () =>
@@ -67,10 +67,9 @@ async function subscribe({ pushManager }: ServiceWorkerRegistration): Promise<Pu
   });
 }
 
-async function activate(userId: string): Promise<void> {
-  const begun = generation;
+async function activate(userId: string, own: symbol): Promise<void> {
   const refuseIfOver = () => {
-    if (generation !== begun || signedInUserId() !== userId) throw accountChanged();
+    if (newest !== own || signedInUserId() !== userId) throw accountChanged();
   };
   const worker = await startPushWorker();
   const subscription = await subscribe(worker);
@@ -82,7 +81,9 @@ async function activate(userId: string): Promise<void> {
     refuseIfOver();
     await Promise.all([setItem(ACCOUNT_KEY, userId), setItem(SERVICE_KEY, WEB_PUSH_KEY)]);
   } catch (failure) {
-    await Promise.allSettled([bindPushWorker(worker, null), subscription.unsubscribe()]);
+    // The browser has one subscription, which by now may be that of a newer registration.
+    if (newest === own || newest === null)
+      await Promise.allSettled([bindPushWorker(worker, null), subscription.unsubscribe()]);
     throw refusedByBackend(failure);
   }
 }
@@ -91,10 +92,12 @@ async function activate(userId: string): Promise<void> {
 export async function registerPush(userId: string): Promise<void> {
   const status = pushStatus();
   if (status !== 'ready') throw refusals[status]();
+  const own = Symbol();
+  newest = own;
   try {
-    await withTimeout(activate(userId), ACTIVATION_TIMEOUT_MS);
+    await withTimeout(activate(userId, own), ACTIVATION_TIMEOUT_MS);
   } catch (failure) {
-    generation += 1;
+    if (newest === own) newest = null;
     throw failure;
   }
 }
@@ -109,15 +112,14 @@ export async function isPushActive(userId: string): Promise<boolean> {
 
 /** No calls for the player reach this browser any more, whatever of this fails. */
 export async function detachPush(): Promise<void> {
-  generation += 1;
-  const worker = canReceivePush() ? await findPushWorker() : undefined;
-  const subscription = await worker?.pushManager.getSubscription();
-  if (!worker || !subscription) return;
+  newest = null;
+  const worker = canReceivePush() ? await findPushWorker().catch(() => undefined) : undefined;
+  const subscription = await worker?.pushManager.getSubscription().catch(() => null);
   await Promise.allSettled([
     removeItem(ACCOUNT_KEY),
-    bindPushWorker(worker, null),
-    subscription.unsubscribe(),
-    api.delete(SUBSCRIPTIONS, { data: { endpoint: subscription.endpoint } }),
+    worker && bindPushWorker(worker, null),
+    subscription?.unsubscribe(),
+    subscription && api.delete(SUBSCRIPTIONS, { data: { endpoint: subscription.endpoint } }),
   ]);
 }
 
