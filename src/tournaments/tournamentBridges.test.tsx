@@ -5,6 +5,7 @@ import * as appState from '../platform/appState';
 import { api } from '../services/api';
 import { assignSocket } from '../services/realtime/socketState';
 import { useAuthStore } from '../store/auth.store';
+import { useTournamentStore } from '../store/tournament.store';
 import { useToastStore } from '../store/toast.store';
 import { TournamentCatalogSyncBridge } from './TournamentCatalogSyncBridge';
 import { TournamentStartReminderBridge } from './TournamentStartReminderBridge';
@@ -74,4 +75,23 @@ test('the price of a ticket that has come back shows in the balance', async () =
   render(<TournamentCatalogSyncBridge playerId="me" />);
   await hear('tournament:cancelled', { tournamentId: 'cup' });
   expect(useAuthStore.getState().user?.wallet?.real_balance).toBe(10);
+});
+
+test('an enrolment on another device is followed here too, unless it is over by now', async () => {
+  const get = api.get as jest.Mock;
+  const enrollment = { tournamentId: 'cup', tournamentName: 'Copa', startsAt: '2027-01-02T12:00:00.000Z' };
+  let active: unknown = null;
+  get.mockImplementation(async (path: string) => ({
+    data:
+      path === '/game/tournaments/my-active'
+        ? { enrollment: active }
+        : { id: 'me', tournaments: [{ id: 'cup', status: 'OPEN', am_enrolled: true }] },
+  }));
+  render(<TournamentCatalogSyncBridge playerId="me" />);
+  await settle();
+  expect(useTournamentStore.getState().activeTournament).toBeNull();
+  active = enrollment;
+  await hear('tournament:catalog');
+  await settle();
+  expect(useTournamentStore.getState().activeTournament).toMatchObject(enrollment);
 });
