@@ -7,6 +7,3 @@ export const openUrl = async (url: string): Promise<void> => {
 export const canOpenAppSettings = true;
 
 export const openAppSettings = (): Promise<void> => Linking.openSettings();
-
-/** Opens a screen of Android by the name of what it does. */
-export const openAndroidScreen = (action: string): Promise<void> => Linking.sendIntent(action);

@@ -1,8 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { showOverScreens } from '../../tests/helpers/showOverScreens';
 import { openRoute } from '../navigation/navigationRef';
+import { openAndroidScreen } from '../platform/androidScreen';
 import { appBuildNumber } from '../platform/appInfo';
-import { openAndroidScreen, openUrl } from '../platform/openUrl';
+import { openUrl } from '../platform/openUrl';
 import { findPackageInstaller, type PackageInstaller } from '../platform/packageInstaller';
 import { removeItem } from '../platform/storage';
 import { api } from '../services/api';
@@ -18,7 +19,8 @@ jest.mock('../platform/appState', () => ({
   },
 }));
 jest.mock('../platform/appInfo', () => ({ appBuildNumber: jest.fn() }));
-jest.mock('../platform/openUrl', () => ({ openUrl: jest.fn(), openAndroidScreen: jest.fn() }));
+jest.mock('../platform/androidScreen', () => ({ openAndroidScreen: jest.fn() }));
+jest.mock('../platform/openUrl', () => ({ openUrl: jest.fn() }));
 jest.mock('../platform/packageInstaller', () => ({ findPackageInstaller: jest.fn() }));
 jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 

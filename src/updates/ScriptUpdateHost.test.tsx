@@ -6,7 +6,8 @@ import { useGameStore } from '../store/game.store';
 import { fetchScriptUpdate } from './scriptUpdate';
 import { ScriptUpdateHost } from './ScriptUpdateHost';
 
-jest.mock('../platform/scriptUpdates', () => ({ canUpdateScripts: () => true, reloadApp: jest.fn() }));
+jest.mock('../platform/newerScripts', () => ({ canUpdateScripts: () => true }));
+jest.mock('../platform/scriptUpdates', () => ({ reloadApp: jest.fn() }));
 jest.mock('./scriptUpdate', () => ({
   ...jest.requireActual<object>('./scriptUpdate'),
   fetchScriptUpdate: jest.fn(),

@@ -1,4 +1,5 @@
-import { openAndroidScreen, openUrl } from '../platform/openUrl';
+import { openAndroidScreen } from '../platform/androidScreen';
+import { openUrl } from '../platform/openUrl';
 import { isDownloadPage } from './model/ownAddress';
 
 const opened = (opening: Promise<void>) =>

@@ -1,12 +1,10 @@
-import { fetchScripts, hasOtherScripts, reloadApp } from '../platform/scriptUpdates';
+import { fetchScripts, hasOtherScripts } from '../platform/newerScripts';
+import { reloadApp } from '../platform/scriptUpdates';
 import { getItem, removeItem, setItem } from '../platform/storage';
 import { fetchScriptUpdate, startScriptUpdate } from './scriptUpdate';
 
-jest.mock('../platform/scriptUpdates', () => ({
-  hasOtherScripts: jest.fn(),
-  fetchScripts: jest.fn(),
-  reloadApp: jest.fn(),
-}));
+jest.mock('../platform/newerScripts', () => ({ hasOtherScripts: jest.fn(), fetchScripts: jest.fn() }));
+jest.mock('../platform/scriptUpdates', () => ({ reloadApp: jest.fn() }));
 jest.mock('../services/diagnostics/tableTelemetry', () => ({
   persistReloadRequested: async () => undefined,
 }));

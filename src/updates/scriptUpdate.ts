@@ -1,4 +1,5 @@
-import { fetchScripts, hasOtherScripts, reloadApp } from '../platform/scriptUpdates';
+import { fetchScripts, hasOtherScripts } from '../platform/newerScripts';
+import { reloadApp } from '../platform/scriptUpdates';
 import { getItem, removeItem, setItem } from '../platform/storage';
 import { persistReloadRequested } from '../services/diagnostics/tableTelemetry';
 
@@ -12,7 +13,7 @@ export async function fetchScriptUpdate(): Promise<string | null> {
   if (!(await hasOtherScripts())) return null;
   const { isNew, isRollBackToEmbedded, id } = await fetchScripts();
   if (!isNew && !isRollBackToEmbedded) return null;
-  const updateId = id ?? (isRollBackToEmbedded ? 'rollback-to-embedded' : undefined);
+  const updateId = id || (isRollBackToEmbedded && 'rollback-to-embedded');
   if (!updateId) throw new Error('The update has no name.');
   return (await getItem(ATTEMPTED_KEY)) === updateId ? null : updateId;
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useSingleRequest } from '../forms/useSingleRequest';
 import { subscribeAppState } from '../platform/appState';
-import { canUpdateScripts } from '../platform/scriptUpdates';
+import { canUpdateScripts } from '../platform/newerScripts';
 import { fetchScriptUpdate, startScriptUpdate } from './scriptUpdate';
 import { isUpdateBlockedNow, useIsUpdateBlocked } from './useIsUpdateBlocked';
 
