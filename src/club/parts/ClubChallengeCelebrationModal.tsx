@@ -95,9 +95,7 @@ function Card({ item, onContinue, onEquip, remaining }: CelebrationProps) {
           <Text style={styles.sub}>{withoutWidow(sub)}</Text>
           {!isLow && prize}
           <View style={[styles.rewardPill, isSmall && styles.smallPill, isLow && styles.lowPill]}>
-            <Text numberOfLines={2} style={styles.reward}>
-              {rewardHeadline(reward)}
-            </Text>
+            <Text style={styles.reward}>{rewardHeadline(reward)}</Text>
           </View>
           {reward.kind === 'COSMETIC' && reward.item && (
             <Text numberOfLines={1} style={styles.name}>
