@@ -1,5 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
-import { runApp, type RunningApp } from './openApp';
+import { hurryUntil, openTab, runApp, type RunningApp } from './openApp';
 import { button, shown } from './playMatch';
 
 const NARROW = { viewport: { width: 320, height: 568 } };
@@ -66,4 +66,37 @@ test('large letters are not cut off on a narrow phone', async () => {
   await button(player, 'Depositar').click();
   await player.getByRole('radio', { name: 'R$100' }).waitFor();
   expect(await cutOff(player)).toEqual([]);
+});
+
+test('a tournament holds large letters on a narrow phone, from its card to the call to the table', async () => {
+  const { page, playerId } = await app.visitAs('Caio');
+  const cup = app.backend.tournaments.add({
+    name: 'Copa da Praça',
+    mode: 'INDIVIDUAL_1V1',
+    startsAt: Date.now() + 60 * 60_000,
+    maxPlayers: 8,
+    prizeCents: 50_000,
+  });
+  cup.enrol(playerId);
+  await page.setViewportSize(NARROW.viewport);
+  await readAt(page, 22);
+  await button(page, 'Torneios').click();
+  const card = button(page, /^Copa da Praça\. JÁ INSCRITO/);
+  const wayIn = (await card.getByText('Abrir sala nos detalhes').boundingBox())!;
+  const seats = (await card.getByRole('progressbar').boundingBox())!;
+  expect(wayIn.x + wayIn.width).toBeLessThanOrEqual(seats.x + seats.width);
+
+  cup.start();
+  const enter = button(page, 'Entrar na partida');
+  await hurryUntil(page, () => enter.isVisible());
+  const { y, height } = (await enter.boundingBox())!;
+  expect(y + height).toBeLessThan(NARROW.viewport.height);
+
+  const bracket = await openTab(page.context(), `/torneio/${cup.id}/chave`);
+  await bracket.setViewportSize(NARROW.viewport);
+  const prize = bracket.getByText('R$ 500,00', { exact: true });
+  const lines = await prize.evaluate(
+    (text) => text.clientHeight / Number.parseFloat(getComputedStyle(text).lineHeight),
+  );
+  expect(lines).toBe(1);
 });

@@ -63,10 +63,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     paddingBottom: 11,
   },
-  prize: { flexShrink: 1 },
+  // Keeps its width, or an amount would break. Words take two lines.
+  prize: { maxWidth: '60%' },
   amount: { color: colors.gold, fontSize: 24, lineHeight: 30, letterSpacing: -0.3 },
-  // Gives way first: an amount must not break.
-  stand: { flexShrink: 100, minWidth: 104, alignItems: 'flex-end' },
+  stand: { flexShrink: 1, alignItems: 'flex-end' },
   round: {
     marginBottom: 2,
     color: dark.text,
