@@ -12,6 +12,8 @@ import { MovingView } from '../theme/motion/MovingView';
 import { usePulse } from '../theme/motion/usePulse';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
+import { useIsLowWindow } from '../theme/useIsLowWindow';
+import { useIsNarrowWindow } from '../theme/useIsNarrowWindow';
 import { useSecondsUntil } from '../theme/useSecondsUntil';
 import { minutesAndSeconds } from '../utils/clockTexts';
 import { hasStarted, type TournamentBarPhase } from './model/tournamentBarPhase';
@@ -61,21 +63,30 @@ function EnrolmentBar({ enrolment }: { enrolment: ActiveTournament }) {
   useTournamentBarEvents(enrolment);
   const route = useFocusedRoute();
   const { isBusy, run } = useSingleRequest();
+  const isLow = useIsLowWindow();
+  const isNarrow = useIsNarrowWindow();
   if (!routeShowsTournamentBar(route?.name)) return null;
 
   const { entryFee, startsAt, tournamentId, tournamentName } = enrolment;
   const hasBegun = phase !== null && phase.kind !== 'pre_start';
   const isReady = phase?.kind === 'match_ready';
   return (
-    <FloatingBar layer="tournamentBar" above={15} style={styles.bar}>
+    <FloatingBar layer="tournamentBar" above={isLow ? 6 : 15} style={[styles.bar, isLow && styles.lowBar]}>
       {isReady && <ReadyFrame />}
       <EdgePressable
         clicks
         style={styles.room}
         onPress={() => openRoute('TournamentWaiting', { tournamentId, tournamentName, startsAt, entryFee })}
       >
-        <Image source={require('../../assets/images/trofeu.png')} accessible={false} style={styles.trophy} />
-        <View style={styles.texts}>
+        {/* There the time left would be cut. */}
+        {!isNarrow && (
+          <Image
+            source={require('../../assets/images/trofeu.png')}
+            accessible={false}
+            style={styles.trophy}
+          />
+        )}
+        <View style={[styles.texts, isLow && styles.textsInRow]}>
           <Text numberOfLines={1} style={styles.name}>
             {tournamentName}
           </Text>
@@ -119,13 +130,16 @@ const styles = StyleSheet.create({
   room: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: 10, paddingLeft: 12 },
   trophy: { width: 30, height: 30 },
   texts: { flex: 1 },
-  name: { fontSize: 15, lineHeight: 19, fontWeight: '700', color: dark.text },
+  // Leaves the screen of a phone that lies some room.
+  lowBar: { height: 44 },
+  textsInRow: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  name: { flexShrink: 1, fontSize: 15, lineHeight: 19, fontWeight: '700', color: dark.text },
   status: { fontSize: 13, lineHeight: 17, fontVariant: ['tabular-nums'], color: dark.textQuiet },
-  readyStatus: { fontWeight: '700', letterSpacing: -0.1, color: colors.primaryLight },
+  readyStatus: { fontWeight: '700', color: colors.primaryLight },
   leave: {
     height: 36,
     justifyContent: 'center',
-    paddingHorizontal: 12,
+    paddingHorizontal: 14,
     borderRadius: 10,
     borderWidth: 1,
     borderColor: 'rgba(255,255,255,0.2)',

@@ -6,6 +6,7 @@ import { equipCosmetic } from '../profile/cosmeticsApi';
 import { Button } from '../theme/Button';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
+import { useIsLowWindow } from '../theme/useIsLowWindow';
 import { VIP_MENU_ENABLED } from '../utils/vipMenu';
 import type { TournamentPrizeNotice } from './model/prizeNotice';
 import { Gift } from './parts/drawings';
@@ -42,7 +43,7 @@ function actionsOf({ cosmeticId, isWearable, kind }: TournamentPrizeNotice): Act
 function PrizeCard({ notice, onClose }: { notice: TournamentPrizeNotice; onClose: () => void }) {
   const actions = actionsOf(notice);
   return (
-    <FloatingBar layer="tournamentPrize" above={88} style={styles.card}>
+    <FloatingBar layer="tournamentPrize" above={useIsLowWindow() ? 59 : 88} style={styles.card}>
       <View style={styles.subject}>
         {notice.kind === 'TOURNAMENT_COSMETIC_AWARD' ? (
           <Gift size={36} />

@@ -155,7 +155,6 @@ const styles = StyleSheet.create({
     ...typeset.small,
     fontWeight: '600',
     letterSpacing: -0.15,
-    textAlign: 'right',
   },
   bar: { marginTop: 6 },
   tile: { ...listTile, width: 104, minHeight: 96, marginRight: 1, marginBottom: 2 },
