@@ -10,6 +10,7 @@ import { useGameStore } from '../store/game.store';
 import { useMatchReadyUiStore } from '../store/matchReadyUi.store';
 import { toast } from '../store/toast.store';
 import { useTopmostDialog } from '../theme/dialogs/openDialogs';
+import { useOwnTurn } from '../theme/dialogs/useOwnTurn';
 import { serverErrorText } from '../utils/serverErrorText';
 import type { ClubChallengeCelebration } from './clubChallengeRecord';
 import { useClubChallengesStore } from './clubChallenges.store';
@@ -64,7 +65,7 @@ function useCalm(routeName: RouteName | null, hasNews: boolean): boolean {
     const timer = setTimeout(() => setIsCalm(true), CALM_MS);
     return () => clearTimeout(timer);
   }, [mayCelebrate, isCalm, routeName]);
-  return mayCelebrate && isCalm;
+  return useOwnTurn(mayCelebrate && isCalm);
 }
 
 async function equip({ id, reward: { item } }: ClubChallengeCelebration): Promise<void> {

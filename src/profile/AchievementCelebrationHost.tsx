@@ -4,6 +4,7 @@ import { currentRouteName, openRoute } from '../navigation/navigationRef';
 import { useAuthStore } from '../store/auth.store';
 import { useGameStore } from '../store/game.store';
 import { useMatchReadyUiStore } from '../store/matchReadyUi.store';
+import { useOwnTurn } from '../theme/dialogs/useOwnTurn';
 import { useCelebrationStore } from './celebration.store';
 import { AchievementCelebrationModal } from './parts/AchievementCelebrationModal';
 
@@ -37,7 +38,8 @@ export function AchievementCelebrationHost() {
   const pending = useCelebrationStore((state) => state.pending);
   useNews(accessToken, isAtTable);
 
-  const items = isStarting || isAtTable || isCalled || isProposed ? [] : pending;
+  const isAllowed = !isStarting && !isAtTable && !isCalled && !isProposed;
+  const items = useOwnTurn(isAllowed && pending.length > 0) ? pending : [];
   const close = () => useCelebrationStore.getState().markSeen(items.map(({ key }) => key));
   const view = () => {
     openRoute('Achievements', { navContext: 'perfil' });

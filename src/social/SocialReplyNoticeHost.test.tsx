@@ -7,6 +7,7 @@ import type { RouteName, RouteParams } from '../navigation/routes';
 import { api } from '../services/api';
 import { assignSocket } from '../services/realtime/socketState';
 import { setActiveMatchGameId } from '../store/gameIdSignals';
+import { useIsOpenDialog } from '../theme/dialogs/openDialogs';
 import { LEAVE_MS } from '../theme/motion/presenceTimes';
 import { SocialReplyNoticeHost } from './SocialReplyNoticeHost';
 
@@ -19,6 +20,10 @@ jest.mock('../services/realtime/socketDiagnostics', () => ({ reportSocketDiagnos
 
 const Stack = createNativeStackNavigator<RouteParams>();
 const NoScreen = () => null;
+const ScreenWithDialog = () => {
+  useIsOpenDialog('payment', true);
+  return null;
+};
 
 const get = api.get as jest.Mock;
 const post = api.post as jest.Mock;
@@ -57,6 +62,7 @@ beforeEach(async () => {
         {(['Main', 'Game', 'Wallet'] as const).map((name) => (
           <Stack.Screen key={name} name={name} component={NoScreen} />
         ))}
+        <Stack.Screen name="ShopCollection" component={ScreenWithDialog} />
       </Stack.Navigator>
       <SocialReplyNoticeHost />
     </NavigationContainer>,
@@ -107,5 +113,13 @@ test('nobody hears of a blocked player', async () => {
   await hear('social:reply:notice', answerOf('Bia'));
   serverLists('Bia');
   await hear('social:visibility:changed');
+  expect(shownTitle()).toMatch(/^Bia/);
+});
+
+test('an open dialog stays uncovered', async () => {
+  await goTo('ShopCollection');
+  await hear('social:reply:notice', answerOf('Bia'));
+  expect(shownTitle()).toBeUndefined();
+  await goTo('Main');
   expect(shownTitle()).toMatch(/^Bia/);
 });

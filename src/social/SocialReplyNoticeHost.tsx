@@ -5,6 +5,7 @@ import { observeSocketEvents } from '../services/observeSocketEvents';
 import { getActiveMatchGameId, subscribeActiveMatch } from '../store/gameIdSignals';
 import { BlurModal } from '../theme/dialogs/BlurModal';
 import { DialogCard } from '../theme/dialogs/DialogCard';
+import { useOwnTurn } from '../theme/dialogs/useOwnTurn';
 import { useTapGuard } from '../theme/dialogs/useTapGuard';
 import { readReplyNotices, type ReplyNotice } from './model/replyNotices';
 import { createReplyNotices } from './replyNotices.store';
@@ -35,7 +36,7 @@ export function SocialReplyNoticeHost() {
   const place = useFocusedRoute()?.name;
   const isMatchOn = useSyncExternalStore(subscribeActiveMatch, getActiveMatchGameId) !== null;
   const isPlaying = isMatchOn || place === 'Game';
-  const isAllowed = useOverlaysAllowed() && !isPlaying;
+  const isShown = useOwnTurn(useOverlaysAllowed() && !isPlaying && notice !== undefined);
   const { add, load, revise, closeFirst } = notices.getState();
 
   useEffect(() => {
@@ -57,7 +58,7 @@ export function SocialReplyNoticeHost() {
 
   const close = () => void closeFirst();
   return (
-    <BlurModal visible={notice !== undefined && isAllowed} onRequestClose={close}>
+    <BlurModal visible={isShown} onRequestClose={close}>
       {notice && <NoticeCard notice={notice} onClose={close} />}
     </BlurModal>
   );

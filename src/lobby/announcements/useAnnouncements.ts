@@ -4,6 +4,7 @@ import { useStore } from 'zustand';
 import { api, apiPathSegment } from '../../services/api';
 import { useGameStore } from '../../store/game.store';
 import { getActiveMatchGameId, subscribeActiveMatch } from '../../store/gameIdSignals';
+import { useOwnTurn } from '../../theme/dialogs/useOwnTurn';
 import { createAnnouncementQueue } from './announcementQueue';
 import { followAnnouncements } from './followAnnouncements';
 import { hideAnnouncementForever } from './hiddenAnnouncements';
@@ -23,7 +24,8 @@ export function useAnnouncements(isHeld: boolean) {
   const isMatchOn = useSyncExternalStore(subscribeActiveMatch, getActiveMatchGameId) !== null;
   const isMatchProposed = useGameStore(({ matchProposal }) => matchProposal !== null);
   const isInLobby = useIsFocused() && !isMatchOn;
-  const announcement = isInLobby && !isMatchProposed && !isHeld ? first : undefined;
+  const isShown = useOwnTurn(isInLobby && !isMatchProposed && !isHeld && first !== undefined);
+  const announcement = isShown ? first : undefined;
 
   // After a match the lobby is a new one.
   useEffect(() => {

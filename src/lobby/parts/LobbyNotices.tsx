@@ -22,6 +22,8 @@ export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
     useResponsiblePlayStatus(isFocused);
   const isAllowed = useOverlaysAllowed();
   const isOpen = isFocused && hasConsent && isAllowed;
+  const showsBudget = useOwnTurn(isOpen && asksForBudget);
+  const showsPause = useOwnTurn(isOpen && !asksForBudget && pauseSuggestion !== null);
   const hasMatchAhead = useGameStore(({ queueStatus }) => queueStatus !== 'idle');
   const isChallenged = useChallengesStore(({ incoming }) => incoming.length > 0);
   const isFree = isOpen && !asksForBudget && pauseSuggestion === null && !hasMatchAhead && !isChallenged;
@@ -30,11 +32,8 @@ export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
   return (
     <>
       <ConsentModal key={consentRequests} isFocused={isFocused} onAccepted={() => setHasConsent(true)} />
-      <MonthlyLossBudgetIntroModal visible={isOpen && asksForBudget} onClose={closeBudget} />
-      <PauseSuggestionModal
-        message={isOpen && !asksForBudget ? pauseSuggestion : null}
-        onClose={closePauseSuggestion}
-      />
+      <MonthlyLossBudgetIntroModal visible={showsBudget} onClose={closeBudget} />
+      <PauseSuggestionModal message={showsPause ? pauseSuggestion : null} onClose={closePauseSuggestion} />
       {hasConsent && (
         <AnnouncementModal
           isHeld={!isAllowed || asksForBudget || pauseSuggestion !== null || showsReminder}
