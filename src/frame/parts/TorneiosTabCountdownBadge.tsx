@@ -9,13 +9,16 @@ interface TorneiosTabCountdownBadgeProps {
   isActive?: boolean;
 }
 
+/** A second that has begun counts, as in the tournament's own countdowns on the same screen. */
+const wholeSeconds = (ms: number) => Math.ceil(ms / 1000) * 1000;
+
 export const TorneiosTabCountdownBadge = ({
   remainingMs,
   isActive = false,
 }: TorneiosTabCountdownBadgeProps) => (
   <View style={[styles.pill, isActive && styles.belowMarker]}>
     <Text numberOfLines={1} style={styles.text}>
-      {formatTorneiosTabCountdown(remainingMs)}
+      {formatTorneiosTabCountdown(wholeSeconds(remainingMs))}
     </Text>
   </View>
 );

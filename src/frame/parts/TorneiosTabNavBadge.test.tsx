@@ -38,3 +38,9 @@ test('follows the server clock to the start, and rests while the app is away', (
   pass(29_000);
   expect(screen.toJSON()).toBeNull();
 });
+
+test('agrees with the other countdowns to the same start', () => {
+  useGameStore.setState({ serverOffsetMs: 400 });
+  render(<TorneiosTabNavBadge tournaments={[{ status: 'OPEN', starts_at: '2027-03-01T12:02:00Z' }]} />);
+  expect(screen.getByText('02:00')).toBeOnTheScreen();
+});
