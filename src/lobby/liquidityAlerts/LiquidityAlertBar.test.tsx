@@ -1,5 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openScreen } from '../../../tests/helpers/openScreen';
+import { openRoute } from '../../navigation/navigationRef';
+import * as appNotifications from '../../notifications/appNotifications';
 import { openUrl } from '../../platform/openUrl';
 import { shareText } from '../../platform/share';
 import { api } from '../../services/api';
@@ -123,6 +125,21 @@ test('active alerts can be ended, and shared with friends even without a share s
   await press('DESATIVAR');
   expect(api.put).toHaveBeenCalledWith('/notifications/liquidity-alerts', { enabled: false });
   expect(screen.getByLabelText(OFF)).toBeTruthy();
+});
+
+test('how to be called on an iPhone is told in the lobby, and never over a table', async () => {
+  jest.spyOn(appNotifications, 'requestAppNotificationActivation').mockResolvedValue({
+    kind: 'ios_install_required',
+  });
+  await openLobby(NONE, 2);
+  await press(OFF);
+  jest.mocked(api.put).mockResolvedValue(alerts(30, [2]) as never);
+  await press('ATIVAR AVISOS');
+  await pass(1000);
+  expect(screen.getByText('Entendi')).toBeTruthy();
+  await act(async () => void openRoute('Game'));
+  await pass(1000);
+  expect(screen.queryByText('Entendi', { includeHiddenElements: true })).toBeNull();
 });
 
 test('another player does not see the settings of the one before', async () => {

@@ -33,7 +33,10 @@ function AlertBar({ rooms }: LiquidityAlertBarProps) {
   const details = isActive ? stakeLabels.join(' • ') : hint;
 
   const close = () => setChoice(null);
-  useCloseOnLeave(close);
+  useCloseOnLeave(() => {
+    close();
+    closeInstall();
+  });
   const closeWhen = async (saving: Promise<boolean>) => {
     if (await saving) close();
   };

@@ -29,6 +29,7 @@ export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
   const isFree = isOpen && !asksForBudget && pauseSuggestion === null && !hasMatchAhead && !isChallenged;
   const reminder = usePushReminder(isFree);
   const showsReminder = useOwnTurn(isFree && reminder.isOpen);
+  const showsInstall = isFree && reminder.showsInstall;
   return (
     <>
       <ConsentModal key={consentRequests} isFocused={isFocused} onAccepted={() => setHasConsent(true)} />
@@ -36,11 +37,11 @@ export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
       <PauseSuggestionModal message={showsPause ? pauseSuggestion : null} onClose={closePauseSuggestion} />
       {hasConsent && (
         <AnnouncementModal
-          isHeld={!isAllowed || asksForBudget || pauseSuggestion !== null || showsReminder}
+          isHeld={!isAllowed || asksForBudget || pauseSuggestion !== null || showsReminder || showsInstall}
         />
       )}
       <PushReminderModal visible={showsReminder} {...reminder.card} />
-      <IosPushInstallModal visible={isOpen && reminder.showsInstall} onClose={reminder.closeInstall} />
+      <IosPushInstallModal visible={showsInstall} onClose={reminder.closeInstall} />
       <OpenTableIntentHost isFocused={isFocused} />
     </>
   );
