@@ -27,6 +27,8 @@ export interface MatchOwner {
   marks?: Pick<ActiveGame, 'isPrivate' | 'tournamentId' | 'round'> & { socialChallenge?: boolean };
   /** How long its people are called to the table: who has not come by then has lost. Others are awaited for money only. */
   callMs?: number;
+  /** Free tournaments bring no club coins for playing. */
+  bringsNoCoins?: boolean;
   onBegun?: (match: Match) => void;
   /** The others play on without the player. */
   onForfeit?: (playerId: string, reason: ForfeitReason) => void;

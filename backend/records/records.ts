@@ -47,7 +47,7 @@ export class Records {
     this.leagues.settle(played);
     for (const { id, isBot } of played.players)
       if (!isBot && !matches.isOfTheHouse(id)) {
-        this.payDay(played, id);
+        if (!match.owner.bringsNoCoins) this.payDay(played, id);
         this.achievements.review(id);
       }
   }

@@ -1,5 +1,6 @@
 import { settings } from '../settings';
 import { openLobby } from '../testing/openLobby';
+import { playOut } from '../testing/playOut';
 import { playTournament } from '../testing/tournamentWorld';
 import { myResult } from './myResult';
 import type { TournamentPlan } from './plan';
@@ -69,6 +70,16 @@ test.each([true, false])(
     ]);
     expect(service.vip.periodsOf(ana.id)).toMatchObject([{ source: 'TOURNAMENT_PRIZE', days: 7 }]);
     expect(service.clubCoins.find(ana.id, `tournament:${cup.id}`)).toBeDefined();
+  },
+);
+
+test.each([0, 500])(
+  'a match of a tournament with a fee of %d cents brings daily coins: only a paid one',
+  async (feeCents) => {
+    const { clock, players, service } = await openCup(1, { feeCents });
+    clock.advance(20 * MINUTE_MS);
+    playOut(players[0].match()!, clock);
+    expect(service.records.grantedToday(players[0].id) > 0).toBe(feeCents > 0);
   },
 );
 

@@ -295,6 +295,7 @@ export class Tournament {
       owner: {
         marks: { tournamentId, round },
         callMs: settings.tournaments.callMs,
+        bringsNoCoins: !this.plan.feeCents,
         // Of four, some may have missed the call.
         onBegun: (begun) =>
           players

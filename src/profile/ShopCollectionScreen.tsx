@@ -8,7 +8,7 @@ import type { RouteParams, ShopCollectionParams } from '../navigation/routes';
 import { useGoBack } from '../navigation/useGoBack';
 import { DESKTOP_MAX_W, desktopColumn, screenScrollStyle } from '../theme/layout';
 import { LoadState } from '../theme/LoadState';
-import { longListPace } from '../theme/longListPace';
+import { groupedListPace, inGroups } from '../theme/longListPace';
 import { NightGround } from '../theme/NightGround';
 import { serverErrorText } from '../utils/serverErrorText';
 import type { CosmeticItem } from './cosmetics';
@@ -46,8 +46,10 @@ export function ShopCollectionScreen() {
     [data, pane, category, winAnimations, onlyVip, metrics],
   );
 
+  const groups = useMemo(() => rows && inGroups(rows), [rows]);
+
   const headerHeight = useRef(0);
-  const list = useRef<FlatList<ShopRow>>(null);
+  const list = useRef<FlatList<ShopRow[]>>(null);
   /** For what leads to another list from within one. */
   const showFromStart = (next: ShopCollectionParams) => {
     show(next);
@@ -62,34 +64,38 @@ export function ShopCollectionScreen() {
       <PageTopBar onExit={goBack} />
       <FlatList
         ref={list}
-        data={rows}
-        keyExtractor={({ key }) => key}
-        renderItem={({ item: row }) =>
-          row.kind === 'heading' ? (
-            <SectionHeading
-              title={row.title}
-              onShowAll={row.more ? () => showFromStart({ pane, category: row.more }) : undefined}
-            />
-          ) : (
-            data && (
-              <CosmeticRow
-                row={row}
-                pane={pane}
-                balance={data.balance}
-                loadout={data.loadout}
-                metrics={metrics}
-                onOpen={setTapped}
-              />
-            )
-          )
-        }
+        {...groupedListPace}
+        data={groups}
+        renderItem={({ item: group }) => (
+          <>
+            {group.map((row) =>
+              row.kind === 'heading' ? (
+                <SectionHeading
+                  key={row.key}
+                  title={row.title}
+                  onShowAll={row.more ? () => showFromStart({ pane, category: row.more }) : undefined}
+                />
+              ) : (
+                data && (
+                  <CosmeticRow
+                    key={row.key}
+                    row={row}
+                    pane={pane}
+                    balance={data.balance}
+                    loadout={data.loadout}
+                    metrics={metrics}
+                    onOpen={setTapped}
+                  />
+                )
+              ),
+            )}
+          </>
+        )}
         getItemLayout={(listed, index) => {
-          const { top = 0, height = 0 } = listed?.[index] ?? {};
-          return { length: height, offset: headerHeight.current + top, index };
+          const group = listed?.[index] ?? [];
+          const length = group.reduce((sum, { height }) => sum + height, 0);
+          return { length, offset: headerHeight.current + (group[0]?.top ?? 0), index };
         }}
-        initialNumToRender={6}
-        {...longListPace}
-        windowSize={7}
         style={screenScrollStyle}
         contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
         refreshControl={

@@ -9,7 +9,7 @@ import { ScrollingPills } from '../theme/fields/ScrollingPills';
 import { IconTrophy } from '../theme/icons';
 import { desktopColumn, screenColumnStyle } from '../theme/layout';
 import { LoadState } from '../theme/LoadState';
-import { longListPace } from '../theme/longListPace';
+import { groupedListPace, inGroups } from '../theme/longListPace';
 import { sfx } from '../theme/sound/sfx';
 import { StateCard, StateIcon } from '../theme/StateCard';
 import { tournamentMatchesTourFilter, visibleTourFilters, type TourFilterKey } from './lobbyTab/tourFilter';
@@ -77,6 +77,7 @@ export function TournamentsTab() {
       ),
     [data, filter, hidesMoney],
   );
+  const groups = useMemo(() => inGroups(shown), [shown]);
   const { renderCard, dialogs } = useLobbyCards({ list: data, shown, rests });
   const paddingBottom = useInsetOnRoute('Main', 20);
   const refresh = () => void catalog.refresh();
@@ -95,12 +96,17 @@ export function TournamentsTab() {
         contentContainerStyle={styles.filterRow}
       />
       <FlatList
-        {...longListPace}
-        // A phone shows no more of them at first.
-        initialNumToRender={6}
-        data={shown}
-        keyExtractor={({ id }) => id}
-        renderItem={({ item }) => <View style={styles.row}>{renderCard(item)}</View>}
+        {...groupedListPace}
+        data={groups}
+        renderItem={({ item: group }) => (
+          <>
+            {group.map((tournament) => (
+              <View key={tournament.id} style={styles.row}>
+                {renderCard(tournament)}
+              </View>
+            ))}
+          </>
+        )}
         refreshControl={<RefreshControl refreshing={catalog.isRefreshing} onRefresh={refresh} />}
         style={screenColumnStyle}
         contentContainerStyle={[styles.column, { paddingBottom }]}

@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { openRoute } from '../../navigation/navigationRef';
 import { signedInUserId } from '../../store/auth.store';
 import { desktopColumn, screenScrollStyle } from '../../theme/layout';
-import { longListPace } from '../../theme/longListPace';
+import { groupedListPace, inGroups } from '../../theme/longListPace';
 import { StateCard } from '../../theme/StateCard';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
@@ -39,6 +39,7 @@ export function BracketRounds({ bracket, liveTables }: BracketRoundsProps) {
   );
   const advanced = byes.filter(({ round }) => round === shown);
   const isFinal = matches.length === 1 && matches[0].seats.length === 2 && advanced.length === 0;
+  const groups = useMemo(() => (isFinal ? [] : inGroups(matches)), [isFinal, matches]);
   const watch = useCallback(
     (gameId: string) => openRoute('TournamentSpectate', { tournamentId, gameId }),
     [tournamentId],
@@ -46,9 +47,15 @@ export function BracketRounds({ bracket, liveTables }: BracketRoundsProps) {
 
   return (
     <FlatList
-      data={isFinal ? [] : matches}
-      keyExtractor={({ id }) => id}
-      renderItem={({ item }) => <BracketMatchCard match={item} onWatch={watch} />}
+      {...groupedListPace}
+      data={groups}
+      renderItem={({ item: group }) => (
+        <View style={styles.group}>
+          {group.map((match) => (
+            <BracketMatchCard key={match.id} match={match} onWatch={watch} />
+          ))}
+        </View>
+      )}
       ItemSeparatorComponent={Gap}
       ListHeaderComponent={
         <>
@@ -74,9 +81,6 @@ export function BracketRounds({ bracket, liveTables }: BracketRoundsProps) {
       }
       ListFooterComponent={isFinal ? <FinalTable match={matches[0]} onWatch={watch} /> : null}
       ListFooterComponentStyle={isFinal && styles.final}
-      {...longListPace}
-      // A phone shows no more below the rounds, and the bracket opens sooner.
-      initialNumToRender={5}
       style={screenScrollStyle}
       contentContainerStyle={[desktopColumn, styles.content]}
     />
@@ -86,6 +90,7 @@ export function BracketRounds({ bracket, liveTables }: BracketRoundsProps) {
 const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingTop: 12, paddingHorizontal: 12, paddingBottom: 24 },
   gap: { height: 8 },
+  group: { gap: 8 },
   heading: {
     marginTop: 16,
     marginBottom: 8,
