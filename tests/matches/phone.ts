@@ -7,6 +7,8 @@ const secure = new Map<string, string>();
 module.exports = {
   AppState: { currentState: 'active', addEventListener: () => ({ remove: () => undefined }) },
   Platform: { OS: 'android' },
+  // It has no notifications.
+  isRunningInExpoGo: () => true,
   // No tile has to fly: nobody sees it.
   AccessibilityInfo: {
     isReduceMotionEnabled: async () => true,
