@@ -43,7 +43,12 @@ test('a match is celebrated once, on the next screen, and all screens tell the s
   expect(await celebration(page).count()).toBe(0);
 
   await button(page, 'Voltar ao menu').click();
-  await celebration(page).getByText('Primeira vitória').waitFor();
+  // The lobby's own question comes first, or after it.
+  const skip = button(page, 'Pular');
+  await hurryUntil(page, async () => {
+    if (await skip.isVisible()) await skip.click();
+    return celebration(page).getByText('Primeira vitória').isVisible();
+  });
   const rewards = (await celebration(page).textContent())!.matchAll(/\+(\d+) Moedas do Clube/g);
   const coins = [...rewards].reduce((sum, [, amount]) => sum + Number(amount), DAILY_COINS);
   await celebration(page).getByRole('button', { name: 'Ver conquistas' }).click();

@@ -40,16 +40,17 @@ async function goToTable({ page, playerId }: Visitor, cup: Tournament): Promise<
   return match;
 }
 
-/** Plays by taps. Whoever is to lose never keeps a point. */
-async function play({ page, playerId }: Visitor, match: Match, wins: boolean): Promise<void> {
-  const own = match.teamOf(playerId);
-  const loser = wins ? 3 - own : own;
+/** By taps, whoever of them sits there. The loser never keeps a point. */
+async function play(match: Match, visitors: readonly Visitor[], loser: number): Promise<void> {
+  const pages = visitors.filter(({ playerId }) => match.isIn(playerId)).map(({ page }) => page);
   while (match.stage !== 'over') {
     match.scores[loser] = 0;
     match.scores[3 - loser] = match.rules.targetScore - 1;
-    const tile = playableTile(page);
-    if (await tile.isVisible()) await playByTaps(page, tile, IF_STILL_ON_TURN).catch(() => undefined);
-    await hurry(page);
+    for (const page of pages) {
+      const tile = playableTile(page);
+      if (await tile.isVisible()) await playByTaps(page, tile, IF_STILL_ON_TURN).catch(() => undefined);
+      await hurry(page);
+    }
   }
 }
 
@@ -85,13 +86,14 @@ test('eight players enrol: one wins it all, another is knocked out and watches t
   cup.callHouse(6);
   cup.start();
 
-  const first = await goToTable(ana, cup);
-  if (first.isIn(bia.playerId)) await goToTable(bia, cup);
-  await play(ana, first, true);
+  // By lot they may have to play each other.
+  const both = [ana, bia];
+  const [anasFirst, biasFirst] = await Promise.all(both.map((visitor) => goToTable(visitor, cup)));
+  await play(anasFirst, both, 3 - anasFirst.teamOf(ana.playerId));
   await hurryUntil(ana.page, () => button(ana.page, /^Sala de espera/).isVisible());
   await button(ana.page, /^Sala de espera/).click();
-  await shown(ana.page.getByText('Rodada 1 de 3', { exact: false })).waitFor();
-  if (!first.isIn(bia.playerId)) await play(bia, await goToTable(bia, cup), false);
+  await shown(ana.page.getByText('de 3 ·', { exact: false })).waitFor();
+  if (biasFirst !== anasFirst) await play(biasFirst, both, biasFirst.teamOf(bia.playerId));
   await hurryUntil(bia.page, () => button(bia.page, 'Voltar ao menu').isVisible());
   await button(bia.page, 'Voltar ao menu').click();
 

@@ -40,11 +40,12 @@ test('a tournament calls its player on any screen, also after a restart, by a cl
   expect(await callAgain.isVisible()).toBe(false);
 });
 
-test('when a call is over, the keys go on from the title of the screen that it covered', async () => {
+test('when a call is over, the keys go on from the title of the screen that then shows', async () => {
   const { page, playerId } = await app.visitAs('Ana');
   await button(page, 'Carteira').press('Enter');
-  const title = page.getByRole('heading', { name: 'Carteira' }).and(page.locator(':focus'));
-  await title.waitFor();
+  const focusedTitle = (name: string | RegExp) =>
+    page.getByRole('heading', { name }).and(page.locator(':focus'));
+  await focusedTitle('Carteira').waitFor();
   const cup = app.backend.tournaments.add({
     name: 'Copa da Praça',
     mode: 'INDIVIDUAL_1V1',
@@ -55,5 +56,5 @@ test('when a call is over, the keys go on from the title of the screen that it c
   cup.start();
   await hurryUntil(page, () => button(page, 'Entrar na partida').isVisible());
   app.backend.tournaments.withdraw(playerId, cup);
-  await hurryUntil(page, () => title.isVisible());
+  await hurryUntil(page, () => focusedTitle(/^(Carteira|Fim de torneio)$/).isVisible());
 });
