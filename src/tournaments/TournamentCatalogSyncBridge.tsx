@@ -1,5 +1,7 @@
 import { useEffect } from 'react';
+import { useBottomNavStore } from '../frame/bottomNav.store';
 import { useTorneiosTabSeenStore } from '../frame/torneiosTabSeen.store';
+import { currentRouteName } from '../navigation/navigationRef';
 import { subscribeAppState } from '../platform/appState';
 import { api } from '../services/api';
 import { observeSocketEvents } from '../services/observeSocketEvents';
@@ -10,6 +12,12 @@ import { useTournamentCatalogStore } from './tournamentCatalog.store';
 import type { TournamentRecord } from './tournamentRecord';
 
 const refresh = () => void useTournamentCatalogStore.getState().refreshFromApi();
+
+/** The tab hears the same news, and hands its own list to the store. */
+const refreshUnlessListed = () => {
+  const isListed = currentRouteName() === 'Main' && useBottomNavStore.getState().lobbyTab === 'torneios';
+  if (!isListed) refresh();
+};
 
 /** Of an enrolment on another device, or before the player last signed in here, the list is the first to tell. */
 async function learnOfEnrolment(tournaments: readonly TournamentRecord[]): Promise<void> {
@@ -36,13 +44,13 @@ export function TournamentCatalogSyncBridge({ playerId }: { playerId: string }):
         if (state === 'active') refresh();
       }),
       observeSocketEvents({
-        'tournament:catalog': refresh,
+        'tournament:catalog': refreshUnlessListed,
         'tournament:cancelled': () => {
-          refresh();
+          refreshUnlessListed();
           // The price of a ticket has come back.
           void tryRefreshUser();
         },
-        'tournament:started': refresh,
+        'tournament:started': refreshUnlessListed,
       }),
       useTournamentCatalogStore.subscribe(({ tournaments }) => {
         void useTorneiosTabSeenStore.getState().noteCatalogSnapshot(tournaments);
