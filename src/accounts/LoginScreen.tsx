@@ -4,7 +4,7 @@ import { openRoute } from '../navigation/navigationRef';
 import { FieldError } from '../theme/fields/FieldError';
 import { FormField } from '../theme/fields/FormField';
 import { IconLock } from '../theme/icons';
-import { AndroidAppCard } from '../updates/AndroidAppCard';
+import { AuthAndroidApkDownloadCard } from '../updates/AuthAndroidApkDownloadCard';
 import { AuthLogo, AuthTabs } from './parts/AuthHeader';
 import { AuthLink } from './parts/AuthLink';
 import { AuthScroll } from './parts/AuthScroll';
@@ -49,7 +49,7 @@ export function LoginScreen() {
           onPress={() => openRoute('LegacyPhoneLogin')}
           style={styles.byPhone}
         />
-        <AndroidAppCard />
+        <AuthAndroidApkDownloadCard />
       </View>
     </AuthScroll>
   );

@@ -10,7 +10,7 @@ import { FIELD_ICON_COLOR } from '../theme/fields/fieldLook';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
-import { AndroidAppCard } from '../updates/AndroidAppCard';
+import { AuthAndroidApkDownloadCard } from '../updates/AuthAndroidApkDownloadCard';
 import { TurnstileChallenge } from './TurnstileChallenge';
 import { useCaptcha } from './useCaptcha';
 import { AuthLogo, AuthTabs } from './parts/AuthHeader';
@@ -103,7 +103,7 @@ export function RegisterScreen() {
             />
           </>
         )}
-        <AndroidAppCard />
+        <AuthAndroidApkDownloadCard />
       </View>
     </AuthScroll>
   );

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { SettingsSectionProps } from '../frame/settingsSections';
-import { isIosBrowser } from '../platform/browserPush';
+import { isIosWebDevice } from '../platform/browserPush';
 import { useSettingsStore } from '../store/settings.store';
 import { GradientToggle } from '../theme/fields/GradientToggle';
 import { Text } from '../theme/Text';
@@ -11,7 +11,7 @@ import { useNotificationSwitch } from './parts/useNotificationSwitch';
 const CLOSED: Record<Exclude<PushStatus, 'ready'>, { text: string; caption: string }> = {
   unsupported: {
     text: 'Não disponível neste dispositivo',
-    caption: isIosBrowser() ? 'No iPhone, adicione o Pedravox à Tela de Início.' : '',
+    caption: isIosWebDevice() ? 'No iPhone, adicione o Pedravox à Tela de Início.' : '',
   },
   denied: {
     text: 'Bloqueadas no navegador',
@@ -20,7 +20,7 @@ const CLOSED: Record<Exclude<PushStatus, 'ready'>, { text: string; caption: stri
   unavailable: { text: 'Indisponível no momento', caption: '' },
 };
 
-const HINT = 'Receba avisos quando houver mais jogadores online.';
+const NOTIFICATIONS_HINT = 'Receba avisos quando houver mais jogadores online.';
 const ON_ELSEWHERE = 'Ativas em outro dispositivo. Toque para ativar neste.';
 
 const textOfSuccess = (outcome: PushActivationOutcome) =>
@@ -32,7 +32,7 @@ export function NotificationSettings({ rowStyle, labelStyle }: SettingsSectionPr
   const isWanted = useSettingsStore((settings) => settings.notificationsEnabled);
   const status = pushStatus();
   const closed = status === 'ready' ? null : CLOSED[status];
-  const caption = closed?.caption ?? (isWanted && !isActive ? ON_ELSEWHERE : HINT);
+  const caption = closed?.caption ?? (isWanted && !isActive ? ON_ELSEWHERE : NOTIFICATIONS_HINT);
   return (
     <View style={styles.section}>
       <View style={rowStyle}>

@@ -58,7 +58,7 @@ export const refusedByBackend = (cause: unknown): PushActivationError =>
     cause,
   );
 
-export const outcomeOfFailure = (failure: unknown): PushActivationOutcome =>
+export const mapActivationError = (failure: unknown): PushActivationOutcome =>
   failure instanceof PushActivationError ? failure.outcome : outcomeOf('error');
 
 const TRY_AGAIN = 'Não foi possível ativar as notificações agora. Tente novamente.';

@@ -3,7 +3,7 @@ import { signedInUserId } from '../store/auth.store';
 import { useSettingsStore } from '../store/settings.store';
 import {
   outcomeOf,
-  outcomeOfFailure,
+  mapActivationError,
   PushActivationError,
   type PushActivationOutcome,
 } from './activationOutcome';
@@ -11,7 +11,7 @@ import { logNativePush } from './device/pushLog';
 import { withTimeout } from './device/withTimeout';
 import { isPushActive, registerPush, turnOffPush } from './devicePush';
 
-const ACTIVATION_TIMEOUT_MS = 120_000;
+const NATIVE_PUSH_ACTIVATION_TIMEOUT_MS = 120_000;
 
 const isWanted = () => useSettingsStore.getState().notificationsEnabled;
 
@@ -31,7 +31,7 @@ export async function activateAppNotifications(): Promise<void> {
 
 async function tryActivation(): Promise<PushActivationOutcome> {
   if (await areAppNotificationsActive()) return outcomeOf('already_active');
-  await withTimeout(activateAppNotifications(), ACTIVATION_TIMEOUT_MS);
+  await withTimeout(activateAppNotifications(), NATIVE_PUSH_ACTIVATION_TIMEOUT_MS);
   const pushActive = await isPushActive(signedInUserId());
   const settingsOn = isWanted();
   logNativePush('areAppNotificationsActive result', { pushActive, settingsOn });
@@ -41,14 +41,14 @@ async function tryActivation(): Promise<PushActivationOutcome> {
 
 /** The same for those who tell the player how it went: never rejects. */
 export async function requestAppNotificationActivation(): Promise<PushActivationOutcome> {
-  logNativePush('activation start', { platform: Platform.OS, timeoutMs: ACTIVATION_TIMEOUT_MS });
+  logNativePush('activation start', { platform: Platform.OS, timeoutMs: NATIVE_PUSH_ACTIVATION_TIMEOUT_MS });
   try {
     return await tryActivation();
   } catch (failure) {
-    const { kind, diagnosticCode = null } = outcomeOfFailure(failure);
+    const { kind, diagnosticCode = null } = mapActivationError(failure);
     const message = (failure instanceof Error ? failure.message : String(failure)).slice(0, 200);
     logNativePush('activation failed', { outcome: kind, diagnosticCode, message });
-    return outcomeOfFailure(failure);
+    return mapActivationError(failure);
   }
 }
 

@@ -14,7 +14,7 @@ import {
   removePushBinding,
   storePendingDetach,
   storePushBinding,
-  type PushBinding,
+  type NativePushBinding,
 } from './device/pushBinding';
 import { logNativePush, redactPushToken } from './device/pushLog';
 import { requestPushToken } from './device/requestPushToken';
@@ -23,11 +23,11 @@ const PATH = '/auth/push-token';
 const STATUS_LIFE_MS = 120_000;
 
 /** What the server last said of a token. */
-let known: (PushBinding & { active: boolean; at: number }) | null = null;
+let known: (NativePushBinding & { active: boolean; at: number }) | null = null;
 /** A registration that a detach has overtaken must not stand. */
 let detaches = 0;
 
-const isFor = (a: Partial<PushBinding> | null, b: PushBinding) =>
+const isFor = (a: Partial<NativePushBinding> | null, b: NativePushBinding) =>
   a?.userId === b.userId && a.token === b.token;
 
 const deleteToken = (token: string) => api.delete(PATH, { data: { token } });
@@ -54,7 +54,7 @@ async function postToken(token: string): Promise<void> {
 }
 
 /** The player has left while the server was told: it has to forget them again, now or when they are back. */
-async function takeBack(late: PushBinding): Promise<void> {
+async function takeBack(late: NativePushBinding): Promise<void> {
   const { userId, token } = await readPushBinding();
   if (token === late.token && userId !== late.userId) return;
   await storePendingDetach(late);
@@ -112,7 +112,7 @@ export async function resumePush(userId: string): Promise<void> {
   if (useSettingsStore.getState().notificationsEnabled) await registerPush(userId);
 }
 
-async function askServer(binding: PushBinding): Promise<boolean> {
+async function askServer(binding: NativePushBinding): Promise<boolean> {
   const { data } = await api.get(`${PATH}/status`, { params: { token: binding.token } });
   const active = asRecord(data).active === true;
   // The answer may be about a player who has left meanwhile.

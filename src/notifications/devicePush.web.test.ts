@@ -5,7 +5,7 @@ import { bindPushWorker, findPushWorker } from './device/pushWorker';
 import { detachPush, isPushActive, registerPush } from './devicePush.web';
 
 jest.mock('../services/api', () => ({ api: { post: jest.fn(), delete: jest.fn() } }));
-jest.mock('../platform/browserPush', () => ({ canReceivePush: () => true }));
+jest.mock('../platform/browserPush', () => ({ supportsWebPush: () => true }));
 jest.mock('../utils/buildSettings', () => ({
   ...jest.requireActual<object>('../utils/buildSettings'),
   WEB_PUSH_KEY: `BA${'A'.repeat(85)}`,

@@ -1,4 +1,4 @@
-import { canReceivePush, isIosBrowser, isOnHomeScreen } from '../platform/browserPush';
+import { supportsWebPush, isIosWebDevice, isStandaloneWebApp } from '../platform/browserPush';
 import { getItem, removeItem, setItem } from '../platform/storage';
 import { api } from '../services/api';
 import { signedInUserId } from '../store/auth.store';
@@ -10,7 +10,7 @@ import { withTimeout } from './device/withTimeout';
 const SUBSCRIPTIONS = '/notifications/subscriptions';
 const ACCOUNT_KEY = 'web_push_account';
 const SERVICE_KEY = 'web_push_vapid_public_key';
-const ACTIVATION_TIMEOUT_MS = 25_000;
+const PUSH_ACTIVATION_TIMEOUT_MS = 25_000;
 
 /** 65 bytes, of which the first is 4. */
 const PUBLIC_KEY = /^B[A-P][\w-]{85}$/;
@@ -19,13 +19,13 @@ export type PushStatus = 'ready' | 'unsupported' | 'denied' | 'unavailable';
 
 /** Whether this browser can be subscribed. */
 export function pushStatus(): PushStatus {
-  if (!canReceivePush()) return 'unsupported';
+  if (!supportsWebPush()) return 'unsupported';
   if (!PUBLIC_KEY.test(WEB_PUSH_KEY)) return 'unavailable';
   return Notification.permission === 'denied' ? 'denied' : 'ready';
 }
 
 /** An iPhone's player is told how to get there. */
-const needsHomeScreen = () => isIosBrowser() && !isOnHomeScreen() && !canReceivePush();
+const needsHomeScreen = () => isIosWebDevice() && !isStandaloneWebApp() && !supportsWebPush();
 
 /** Whether it makes sense to ask the player for notifications. */
 export const canOfferPush = (): boolean => pushStatus() === 'ready' || needsHomeScreen();
@@ -95,7 +95,7 @@ export async function registerPush(userId: string): Promise<void> {
   const own = Symbol();
   newest = own;
   try {
-    await withTimeout(activate(userId, own), ACTIVATION_TIMEOUT_MS);
+    await withTimeout(activate(userId, own), PUSH_ACTIVATION_TIMEOUT_MS);
   } catch (failure) {
     if (newest === own) newest = null;
     throw failure;
@@ -113,7 +113,7 @@ export async function isPushActive(userId: string): Promise<boolean> {
 /** No calls for the player reach this browser any more, whatever of this fails. */
 export async function detachPush(): Promise<void> {
   newest = null;
-  const worker = canReceivePush() ? await findPushWorker().catch(() => undefined) : undefined;
+  const worker = supportsWebPush() ? await findPushWorker().catch(() => undefined) : undefined;
   const subscription = await worker?.pushManager.getSubscription().catch(() => null);
   await Promise.allSettled([
     removeItem(ACCOUNT_KEY),

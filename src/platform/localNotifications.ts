@@ -1,4 +1,4 @@
-import { notificationsModule } from './notificationsModule';
+import { getNotificationsModule } from './getNotificationsModule';
 
 interface LocalNotification {
   /** A later one with the same id takes its place. */
@@ -10,7 +10,7 @@ interface LocalNotification {
 
 /** Only where the player has allowed notifications: this is no moment to ask. */
 export async function scheduleLocalNotification(notification: LocalNotification): Promise<void> {
-  const module = notificationsModule();
+  const module = getNotificationsModule();
   const permission = await module?.getPermissionsAsync();
   if (!module || permission?.status !== 'granted') return;
   const { id, title, body, delaySeconds } = notification;
@@ -26,9 +26,9 @@ export async function scheduleLocalNotification(notification: LocalNotification)
 }
 
 export async function cancelLocalNotification(id: string): Promise<void> {
-  await notificationsModule()?.cancelScheduledNotificationAsync(id);
+  await getNotificationsModule()?.cancelScheduledNotificationAsync(id);
 }
 
 export async function cancelAllLocalNotifications(): Promise<void> {
-  await notificationsModule()?.cancelAllScheduledNotificationsAsync();
+  await getNotificationsModule()?.cancelAllScheduledNotificationsAsync();
 }

@@ -1,10 +1,10 @@
-import { notificationsModule } from './notificationsModule';
+import { getNotificationsModule } from './getNotificationsModule';
 
 type NotificationData = Record<string, unknown>;
 
 /** Of those that come while the app is open, what the player knows already stays unseen and unheard. */
 export function showNotificationsInFront(isKnown: (data: NotificationData) => Promise<boolean>): void {
-  notificationsModule()?.setNotificationHandler({
+  getNotificationsModule()?.setNotificationHandler({
     handleNotification: async ({ request }) => {
       const isNews = !(await isKnown(request.content.data ?? {}));
       return {
@@ -18,7 +18,7 @@ export function showNotificationsInFront(isKnown: (data: NotificationData) => Pr
 }
 
 export function subscribeNotificationTaps(listener: (data: NotificationData) => void): () => void {
-  const subscription = notificationsModule()?.addNotificationResponseReceivedListener((response) => {
+  const subscription = getNotificationsModule()?.addNotificationResponseReceivedListener((response) => {
     listener(response.notification.request.content.data ?? {});
   });
   return () => subscription?.remove();
@@ -26,7 +26,7 @@ export function subscribeNotificationTaps(listener: (data: NotificationData) => 
 
 /** The tap that started the app, given once: it may have been told before anybody listened. */
 export function takeLaunchTap(): NotificationData | null {
-  const push = notificationsModule();
+  const push = getNotificationsModule();
   const response = push?.getLastNotificationResponse();
   if (response) push?.clearLastNotificationResponse();
   return response?.notification.request.content.data ?? null;

@@ -1,5 +1,5 @@
 import { asRecord } from '../utils/readFields';
-import { canReceivePush } from './browserPush';
+import { supportsWebPush } from './browserPush';
 import { webLaunchHref } from './launchLinks';
 
 type NotificationData = Record<string, unknown>;
@@ -13,7 +13,7 @@ export function subscribeNotificationTaps(listener: (data: NotificationData) => 
     const { type, data: tap } = asRecord(data);
     if (type === 'PUSH_TAP') listener(asRecord(tap));
   };
-  const worker = canReceivePush() ? navigator.serviceWorker : null;
+  const worker = supportsWebPush() ? navigator.serviceWorker : null;
   worker?.addEventListener('message', hear);
   return () => worker?.removeEventListener('message', hear);
 }

@@ -1,5 +1,5 @@
 import Constants from 'expo-constants';
-import { notificationsModule } from './notificationsModule';
+import { getNotificationsModule } from './getNotificationsModule';
 
 interface NotificationChannel {
   id: string;
@@ -10,7 +10,7 @@ interface NotificationChannel {
 
 const VIBRATION_MS = [0, 250, 250, 250];
 
-export const hasPushNotifications = (): boolean => notificationsModule() !== null;
+export const hasPushNotifications = (): boolean => getNotificationsModule() !== null;
 
 /** Names this app to the Expo push service; null in a build without one. */
 export function readPushProjectId(): string | null {
@@ -20,15 +20,15 @@ export function readPushProjectId(): string | null {
 }
 
 export async function readPushPermission(): Promise<string | undefined> {
-  return (await notificationsModule()?.getPermissionsAsync())?.status;
+  return (await getNotificationsModule()?.getPermissionsAsync())?.status;
 }
 
 export async function askPushPermission(): Promise<string | undefined> {
-  return (await notificationsModule()?.requestPermissionsAsync())?.status;
+  return (await getNotificationsModule()?.requestPermissionsAsync())?.status;
 }
 
 export async function createNotificationChannel({ id, name, isUrgent }: NotificationChannel): Promise<void> {
-  const module = notificationsModule();
+  const module = getNotificationsModule();
   const importance = module?.AndroidImportance[isUrgent ? 'HIGH' : 'DEFAULT'];
   if (importance === undefined) return;
   await module?.setNotificationChannelAsync(id, {
@@ -39,5 +39,5 @@ export async function createNotificationChannel({ id, name, isUrgent }: Notifica
 }
 
 export async function readPushToken(projectId: string): Promise<string> {
-  return (await notificationsModule()?.getExpoPushTokenAsync({ projectId }))?.data ?? '';
+  return (await getNotificationsModule()?.getExpoPushTokenAsync({ projectId }))?.data ?? '';
 }

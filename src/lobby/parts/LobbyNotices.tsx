@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { IosPushInstallModal } from '../../notifications/IosPushInstallModal';
-import { PushReminderModal } from '../../notifications/PushReminderModal';
-import { usePushReminder } from '../../notifications/usePushReminder';
+import { PushNotificationReminderModal } from '../../notifications/PushNotificationReminderModal';
+import { usePushNotificationReminder } from '../../notifications/usePushNotificationReminder';
 import { MonthlyLossBudgetIntroModal } from '../../protection/MonthlyLossBudgetIntroModal';
 import { PauseSuggestionModal } from '../../protection/PauseSuggestionModal';
 import { useResponsiblePlayStatus } from '../../protection/useResponsiblePlayStatus';
@@ -27,7 +27,7 @@ export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
   const hasMatchAhead = useGameStore(({ queueStatus }) => queueStatus !== 'idle');
   const isChallenged = useChallengesStore(({ incoming }) => incoming.length > 0);
   const isFree = isOpen && !asksForBudget && pauseSuggestion === null && !hasMatchAhead && !isChallenged;
-  const reminder = usePushReminder(isFree);
+  const reminder = usePushNotificationReminder(isFree);
   const showsReminder = useOwnTurn(isFree && reminder.isOpen);
   const showsInstall = isFree && reminder.showsInstall;
   return (
@@ -40,7 +40,7 @@ export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
           isHeld={!isAllowed || asksForBudget || pauseSuggestion !== null || showsReminder || showsInstall}
         />
       )}
-      <PushReminderModal visible={showsReminder} {...reminder.card} />
+      <PushNotificationReminderModal visible={showsReminder} {...reminder.card} />
       <IosPushInstallModal visible={showsInstall} onClose={reminder.closeInstall} />
       <OpenTableIntentHost isFocused={isFocused} />
     </>

@@ -18,7 +18,7 @@ const CHANNELS = [
 
 let hasChannels = false;
 
-async function createChannels(): Promise<void> {
+async function ensureAndroidNotificationChannels(): Promise<void> {
   if (hasChannels) return;
   for (const channel of CHANNELS) await createNotificationChannel(channel);
   hasChannels = true;
@@ -48,7 +48,7 @@ export async function requestPushToken(): Promise<string> {
   logNativePush('projectId', { present: projectId !== null, suffix });
   if (!projectId)
     throw new PushActivationError('Configuração de push incompleta.', 'error', 'PROJECT_ID_MISSING');
-  await createChannels();
+  await ensureAndroidNotificationChannels();
   await askPermission();
 
   logNativePush('token request start', { suffix });

@@ -22,10 +22,11 @@ const STEPS = {
   ],
 };
 
-function browserOf(userAgent: string): keyof typeof STEPS {
+function detectIosInstallBrowser(userAgent: string): keyof typeof STEPS {
   if (/CriOS/i.test(userAgent)) return 'chrome';
   return /Safari/i.test(userAgent) && !/FxiOS|EdgiOS|OPiOS|DuckDuckGo/i.test(userAgent) ? 'safari' : 'other';
 }
 
 /** How the app gets onto the home screen of an iPhone with this browser. */
-export const iosInstallSteps = (userAgent: string): readonly string[] => STEPS[browserOf(userAgent)];
+export const iosInstallSteps = (userAgent: string): readonly string[] =>
+  STEPS[detectIosInstallBrowser(userAgent)];

@@ -1,4 +1,4 @@
-import { isDownloadPage } from './ownAddress';
+import { isAllowedApkDownloadUrl } from './ownAddress';
 
 test.each([
   ['https://pedravox.example/baixar', true],
@@ -7,4 +7,4 @@ test.each([
   ['https://ana@pedravox.example/baixar', false],
   ['https://meupedravox.example/baixar', false],
   ['/baixar', false],
-])('%s: %s', (address, isOwn) => expect(isDownloadPage(address)).toBe(isOwn));
+])('%s: %s', (address, isOwn) => expect(isAllowedApkDownloadUrl(address)).toBe(isOwn));

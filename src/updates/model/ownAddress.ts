@@ -18,5 +18,5 @@ export const packageAddress = (text: string): string | null =>
   addressOn(text.trim(), [WEB_DOMAIN])?.href ?? null;
 
 /** Which page the app may send the player to for one. */
-export const isDownloadPage = (text: string): boolean =>
+export const isAllowedApkDownloadUrl = (text: string): boolean =>
   addressOn(text, [WEB_DOMAIN, FORMER_WEB_DOMAIN]) !== null;

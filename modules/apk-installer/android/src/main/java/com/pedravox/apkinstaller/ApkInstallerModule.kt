@@ -17,7 +17,7 @@ import kotlinx.coroutines.Dispatchers
 import kotlinx.coroutines.withContext
 import java.io.File
 
-/** The codes are those that `src/updates/model/installPhase.ts` has words for. */
+/** The codes are those that `src/updates/model/apkInstallPhase.ts` has words for. */
 internal fun refusal(code: String) = CodedException(code, "The package was not installed: $code", null)
 
 /**

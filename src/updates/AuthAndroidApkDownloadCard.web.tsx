@@ -7,7 +7,7 @@ import { dark } from '../theme/tokens';
 import { ANDROID_APP_PAGE } from '../utils/buildSettings';
 
 /** Offers the app to whoever plays in the browser of an Android phone. */
-export const AndroidAppCard = () =>
+export const AuthAndroidApkDownloadCard = () =>
   /android/i.test(navigator.userAgent) && (
     <EdgePressable
       clicks

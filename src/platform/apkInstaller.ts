@@ -11,7 +11,7 @@ interface NativeInstaller {
   addListener: (event: string, listener: (payload: unknown) => void) => { remove: () => void };
 }
 
-export interface InstallerState {
+export interface ApkInstallerSnapshot {
   /** The API level on Android. */
   sdk: number;
   isPermissionDeclared: boolean;
@@ -19,9 +19,9 @@ export interface InstallerState {
   mayInstall: boolean;
 }
 
-export interface PackageInstaller {
+export interface ApkNativeClient {
   /** As it is now; null where nothing can be installed. */
-  readState: () => InstallerState | null;
+  readState: () => ApkInstallerSnapshot | null;
   download: (url: string, size: number, onProgress: (bytes: number, total: number) => void) => Promise<void>;
   /** Also keeps a package that has been loaded from being installed. */
   cancel: () => void;
@@ -34,7 +34,7 @@ export interface PackageInstaller {
 
 const OWN_PACKAGE = 'com.pedravox.app';
 
-function readState(native: NativeInstaller): InstallerState | null {
+function readState(native: NativeInstaller): ApkInstallerSnapshot | null {
   try {
     const info = asRecord(native.getInstallerInfo());
     const sdk = asFinite(info.sdkInt);
@@ -51,7 +51,7 @@ function readState(native: NativeInstaller): InstallerState | null {
 
 async function download(
   native: NativeInstaller,
-  ...[url, size, onProgress]: Parameters<PackageInstaller['download']>
+  ...[url, size, onProgress]: Parameters<ApkNativeClient['download']>
 ): Promise<void> {
   const progress = native.addListener('onDownloadProgress', (payload) => {
     const { bytesRead, bytesTotal } = asRecord(payload);
@@ -65,7 +65,7 @@ async function download(
 }
 
 /** Null in a build without one: the scripts can be newer than the installed app around them. */
-export function findPackageInstaller(): PackageInstaller | null {
+export function loadApkInstallerNative(): ApkNativeClient | null {
   const native = requireOptionalNativeModule<NativeInstaller>('ApkInstaller');
   if (!native || !readState(native)) return null;
   return {

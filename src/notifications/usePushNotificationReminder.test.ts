@@ -4,7 +4,7 @@ import { useAuthStore } from '../store/auth.store';
 import type { UserRecord } from '../store/userRecord';
 import { outcomeOf, type ActivationKind } from './activationOutcome';
 import { areAppNotificationsActive, requestAppNotificationActivation } from './appNotifications';
-import { usePushReminder } from './usePushReminder';
+import { usePushNotificationReminder } from './usePushNotificationReminder';
 
 jest.mock('./appNotifications', () => ({
   areAppNotificationsActive: jest.fn(async () => false),
@@ -15,7 +15,7 @@ const KEY = '@pedravox_push_reminder_last_shown';
 const HOUR_MS = 3_600_000;
 
 async function openLobby(isTime = true) {
-  const { result, rerender } = renderHook(usePushReminder, { initialProps: isTime });
+  const { result, rerender } = renderHook(usePushNotificationReminder, { initialProps: isTime });
   await act(async () => undefined);
   const activate = async (kind: ActivationKind) => {
     jest.mocked(requestAppNotificationActivation).mockResolvedValue(outcomeOf(kind));

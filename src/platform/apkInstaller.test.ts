@@ -1,5 +1,5 @@
 import { requireOptionalNativeModule } from 'expo';
-import { findPackageInstaller } from './packageInstaller';
+import { loadApkInstallerNative } from './apkInstaller';
 
 jest.mock('expo', () => ({ requireOptionalNativeModule: jest.fn() }));
 
@@ -18,14 +18,14 @@ test.each([null, {}, { ...INFO, available: false }, { ...INFO, packageName: 'com
   'nothing can be installed with %j',
   (info) => {
     phoneWith(info);
-    expect(findPackageInstaller()).toBeNull();
+    expect(loadApkInstallerNative()).toBeNull();
   },
 );
 
 test('a player who allows it is heard at once', () => {
   const info = { ...INFO };
   phoneWith(info);
-  const installer = findPackageInstaller();
+  const installer = loadApkInstallerNative();
   expect(installer?.readState()).toEqual({ sdk: 34, isPermissionDeclared: true, mayInstall: false });
   info.canRequestPackageInstalls = true;
   expect(installer?.readState()?.mayInstall).toBe(true);

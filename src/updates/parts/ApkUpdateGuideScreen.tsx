@@ -18,7 +18,7 @@ interface Step {
   picture: ImageSourcePropType;
 }
 
-const STEPS: readonly Step[] = [
+const APK_GUIDE_STEPS: readonly Step[] = [
   {
     title: 'Baixe',
     text: 'Toque em Atualizar agora. O Chrome abre o arquivo.',
@@ -36,7 +36,7 @@ const STEPS: readonly Step[] = [
   },
 ];
 
-interface PackageUpdateGuideProps {
+interface ApkUpdateGuideScreenProps {
   /** The player has been to the download page. */
   hasDownloaded: boolean;
   /** The list of downloads does not open from here. */
@@ -58,7 +58,7 @@ const Manual = () => (
 );
 
 /** Leads through an update by hand, over the lobby; the tabs stay free. */
-export const PackageUpdateGuide = (props: PackageUpdateGuideProps) => (
+export const ApkUpdateGuideScreen = (props: ApkUpdateGuideScreenProps) => (
   <FadeIn style={[styles.guide, useTapGuard()]}>
     <Gradient
       colors={['#0F2E1E', '#0A1C13', '#08150F']}
@@ -77,7 +77,7 @@ export const PackageUpdateGuide = (props: PackageUpdateGuideProps) => (
       </Text>
       <Text style={styles.lead}>Três passos e você volta a jogar.</Text>
       <View style={styles.steps}>
-        {STEPS.map(({ title, text, picture }, index) => (
+        {APK_GUIDE_STEPS.map(({ title, text, picture }, index) => (
           <View key={title} style={styles.step}>
             <Image source={picture} accessible={false} style={styles.picture} />
             <View style={styles.stepTexts}>

@@ -3,7 +3,7 @@ import type { MatchProposal, QueueStatus } from '../../store/game.store';
 import type { OtaGuardKey } from '../../store/otaGuard.store';
 
 /** What a player may be in the middle of. */
-export interface UpdateActivity {
+export interface OtaActivity {
   routeName: RouteName | null;
   queueStatus: QueueStatus;
   /** At a table, or before its result. */
@@ -29,7 +29,7 @@ const BUSY_ROUTES: readonly (RouteName | null)[] = [
 ];
 
 /** No update restarts the app, or covers it, while a match, a queue, a tournament or money is at stake. */
-export const isUpdateBlocked = ({ guards, ...activity }: UpdateActivity): boolean =>
+export const isOtaApplyBlocked = ({ guards, ...activity }: OtaActivity): boolean =>
   activity.isPlaying ||
   activity.isInTournament ||
   activity.isCalled ||

@@ -3,7 +3,7 @@ import { asRecord, asText } from '../../utils/readFields';
 import { packageAddress } from './ownAddress';
 
 /** An Android package that the app can install itself. */
-export interface PackageFile {
+export interface ApkArtifact {
   url: string;
   versionCode: number;
   /** Bytes. */
@@ -13,12 +13,12 @@ export interface PackageFile {
 }
 
 /** The service wants players to install a newer package. */
-export interface PackageNotice {
+export interface ApkUpdateNotice {
   isMandatory: boolean;
   /** Older builds are meant. */
   minVersionCode: number;
   downloadPage: string;
-  file: PackageFile | null;
+  file: ApkArtifact | null;
 }
 
 const LARGEST_PACKAGE = 2_000_000_000;
@@ -26,7 +26,7 @@ const LARGEST_PACKAGE = 2_000_000_000;
 const asCount = (value: unknown, most = Number.MAX_SAFE_INTEGER): number | null =>
   Number.isInteger(value) && (value as number) > 0 && (value as number) <= most ? (value as number) : null;
 
-function readFile(record: Partial<Record<string, unknown>>): PackageFile | null {
+function readFile(record: Partial<Record<string, unknown>>): ApkArtifact | null {
   const url = packageAddress(asText(record.apkUrl) ?? '');
   const versionCode = asCount(record.versionCode);
   const size = asCount(record.size, LARGEST_PACKAGE);
@@ -37,7 +37,7 @@ function readFile(record: Partial<Record<string, unknown>>): PackageFile | null 
 }
 
 /** None unless it is switched on and says which builds it means. */
-export function readPackageNotice(reply: unknown): PackageNotice | null {
+export function readApkUpdateNotice(reply: unknown): ApkUpdateNotice | null {
   const record = asRecord(reply);
   const minVersionCode = asCount(record.minAndroidVersionCode);
   if (record.enabled !== true || !minVersionCode) return null;
@@ -50,15 +50,15 @@ export function readPackageNotice(reply: unknown): PackageNotice | null {
 }
 
 /** Of the installed app; null when the system does not tell it. */
-export function readVersionCode(buildNumber: string | null): number | null {
+export function parseNativeBuildVersion(buildNumber: string | null): number | null {
   const digits = buildNumber?.trim() ?? '';
   return /^\d+$/.test(digits) ? asCount(Number(digits)) : null;
 }
 
-export type NoticeShown = 'none' | 'optional' | 'mandatory';
+export type ApkUpdatePresentation = 'none' | 'optional' | 'mandatory';
 
 interface NoticeSituation {
-  notice: PackageNotice | null;
+  notice: ApkUpdateNotice | null;
   installedVersionCode: number | null;
   /** The player is in the middle of something. */
   isBlocked: boolean;
@@ -67,7 +67,7 @@ interface NoticeSituation {
   isPutOff: boolean;
 }
 
-export function noticeToShow(situation: NoticeSituation): NoticeShown {
+export function resolveApkUpdatePresentation(situation: NoticeSituation): ApkUpdatePresentation {
   const { notice, installedVersionCode, isBlocked, isInLobby, isPutOff } = situation;
   const isMeant = notice && installedVersionCode && installedVersionCode < notice.minVersionCode;
   if (!isMeant || isBlocked) return 'none';

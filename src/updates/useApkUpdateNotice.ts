@@ -4,20 +4,25 @@ import { appBuildNumber } from '../platform/appInfo';
 import { subscribeAppState } from '../platform/appState';
 import { getItem, setItem } from '../platform/storage';
 import { api } from '../services/api';
-import { noticeToShow, readPackageNotice, readVersionCode, type PackageNotice } from './model/packageNotice';
-import { useIsUpdateBlocked } from './useIsUpdateBlocked';
+import {
+  resolveApkUpdatePresentation,
+  readApkUpdateNotice,
+  parseNativeBuildVersion,
+  type ApkUpdateNotice,
+} from './model/apkUpdateNotice';
+import { useIsOtaApplyBlocked } from './useIsOtaApplyBlocked';
 
 const REQUEST_LIMIT_MS = 12_000;
 
 /** What the service said the last time that the player came to the app; nothing once it could not be asked. */
-function useLatestNotice(): PackageNotice | null {
-  const [notice, setNotice] = useState<PackageNotice | null>(null);
+function useLatestNotice(): ApkUpdateNotice | null {
+  const [notice, setNotice] = useState<ApkUpdateNotice | null>(null);
   useEffect(() => {
     let latest = 0;
     const ask = () => {
       const own = ++latest;
       const hold = (reply?: { data: unknown }) => {
-        if (own === latest) setNotice(readPackageNotice(reply?.data));
+        if (own === latest) setNotice(readApkUpdateNotice(reply?.data));
       };
       api.get('/app/android-apk-update-notice', { timeout: REQUEST_LIMIT_MS }).then(hold, () => hold());
     };
@@ -34,34 +39,34 @@ function useLatestNotice(): PackageNotice | null {
 }
 
 /** An ISO time: until then the player wants to hear nothing of an optional update. */
-const PUT_OFF_KEY = '@pedravox/apk-update-guide-dismiss-until';
-const PUT_OFF_MS = 24 * 60 * 60 * 1000;
+const APK_GUIDE_DISMISS_KEY = '@pedravox/apk-update-guide-dismiss-until';
+const APK_GUIDE_DISMISS_MS = 24 * 60 * 60 * 1000;
 
 function usePuttingOff() {
   const [until, setUntil] = useState<string | null>();
   useEffect(() => {
     const hold = (stored: string | null) => setUntil((held) => (held === undefined ? stored : held));
-    getItem(PUT_OFF_KEY).then(hold, () => hold(null));
+    getItem(APK_GUIDE_DISMISS_KEY).then(hold, () => hold(null));
   }, []);
   return {
     isPutOff: until === undefined || Date.now() < Date.parse(until ?? ''),
     putOff: () => {
-      const next = new Date(Date.now() + PUT_OFF_MS).toISOString();
+      const next = new Date(Date.now() + APK_GUIDE_DISMISS_MS).toISOString();
       setUntil(next);
-      setItem(PUT_OFF_KEY, next).catch(() => undefined);
+      setItem(APK_GUIDE_DISMISS_KEY, next).catch(() => undefined);
     },
   };
 }
 
 /** The notice of a newer package, and how the player is to see it now. */
-export function usePackageNotice() {
+export function useApkUpdateNotice() {
   const notice = useLatestNotice();
   const { isPutOff, putOff } = usePuttingOff();
-  const installedVersionCode = readVersionCode(appBuildNumber());
-  const shown = noticeToShow({
+  const installedVersionCode = parseNativeBuildVersion(appBuildNumber());
+  const shown = resolveApkUpdatePresentation({
     notice,
     installedVersionCode,
-    isBlocked: useIsUpdateBlocked(),
+    isBlocked: useIsOtaApplyBlocked(),
     isInLobby: useFocusedRoute()?.name === 'Main',
     isPutOff,
   });

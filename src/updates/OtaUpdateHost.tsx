@@ -2,24 +2,24 @@ import { StyleSheet } from 'react-native';
 import { EdgePressable } from '../theme/EdgePressable';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
-import { SCRIPT_NOTICE_BOTTOM } from './model/noticePlacement';
+import { OTA_NOTICE_BOTTOM } from './model/noticePlacement';
 import { FloatingNotice } from './parts/FloatingNotice';
-import { useScriptUpdateOffer } from './useScriptUpdateOffer';
+import { useOtaUpdateOffer } from './useOtaUpdateOffer';
 
-const AROUND = { top: 12, bottom: 12, left: 16, right: 16 };
+const OTA_NOTICE_HIT_SLOP = { top: 12, bottom: 12, left: 16, right: 16 };
 
-export const ScriptUpdateButton = ({ onPress }: { onPress: () => void }) => (
-  <FloatingNotice layer="scriptUpdate" bottom={SCRIPT_NOTICE_BOTTOM}>
-    <EdgePressable clicks hitSlop={AROUND} style={styles.button} onPress={onPress}>
+export const OtaUpdateNotice = ({ onPress }: { onPress: () => void }) => (
+  <FloatingNotice layer="scriptUpdate" bottom={OTA_NOTICE_BOTTOM}>
+    <EdgePressable clicks hitSlop={OTA_NOTICE_HIT_SLOP} style={styles.button} onPress={onPress}>
       <Text style={styles.label}>Atualizar agora</Text>
     </EdgePressable>
   </FloatingNotice>
 );
 
 /** Offers to start the app anew with the scripts that it has loaded. It never does so by itself. */
-export function ScriptUpdateHost() {
-  const { isVisible, start } = useScriptUpdateOffer();
-  return isVisible && <ScriptUpdateButton onPress={start} />;
+export function OtaUpdateHost() {
+  const { isVisible, start } = useOtaUpdateOffer();
+  return isVisible && <OtaUpdateNotice onPress={start} />;
 }
 
 const styles = StyleSheet.create({

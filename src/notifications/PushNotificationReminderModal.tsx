@@ -8,7 +8,7 @@ import { Text } from '../theme/Text';
 import { typeset } from '../theme/typeset';
 import { useIsLowWindow } from '../theme/useIsLowWindow';
 
-interface PushReminderModalProps {
+interface PushNotificationReminderModalProps {
   visible: boolean;
   isBusy: boolean;
   /** Why it has not worked, in words. */
@@ -24,13 +24,13 @@ const Picture = () => (
 );
 
 /** Asks the player to be reachable. */
-export function PushReminderModal({
+export function PushNotificationReminderModal({
   visible,
   isBusy,
   feedback,
   onActivate,
   onDismiss,
-}: PushReminderModalProps) {
+}: PushNotificationReminderModalProps) {
   // There it would leave no room for the words.
   const hasPicture = !useIsLowWindow();
   return (

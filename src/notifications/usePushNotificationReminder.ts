@@ -4,16 +4,16 @@ import { useAuthStore } from '../store/auth.store';
 import { isPushActivationTechnicalFailure, userMessageForActivationOutcome } from './activationOutcome';
 import { areAppNotificationsActive, requestAppNotificationActivation } from './appNotifications';
 import { canOfferPush } from './devicePush';
-import { isReminderDue, noteReminderAnswered } from './model/reminderPause';
+import { shouldOfferPushReminder, markPushReminderShown } from './model/reminderPause';
 
 /** Whoever signs in next on this device has seen it as well. */
 let hasBeenShown = false;
 
 const isWorthAsking = async () =>
-  canOfferPush() && !(await areAppNotificationsActive()) && (await isReminderDue());
+  canOfferPush() && !(await areAppNotificationsActive()) && (await shouldOfferPushReminder());
 
 /** Reminds a player who cannot be called, once while the app runs. `isTime` while it would be in nobody's way. */
-export function usePushReminder(isTime: boolean) {
+export function usePushNotificationReminder(isTime: boolean) {
   const userId = useAuthStore(({ user }) => user?.id);
   const [isOpen, setIsOpen] = useState(false);
   const [showsInstall, setShowsInstall] = useState(false);
@@ -37,7 +37,7 @@ export function usePushReminder(isTime: boolean) {
   const dismiss = () => {
     setIsOpen(false);
     setFeedback(null);
-    noteReminderAnswered().catch(() => undefined);
+    markPushReminderShown().catch(() => undefined);
   };
 
   const activate = () =>
@@ -51,7 +51,7 @@ export function usePushReminder(isTime: boolean) {
         return setShowsInstall(true);
       }
       setFeedback(userMessageForActivationOutcome(outcome));
-      if (isPushActivationTechnicalFailure(outcome)) await noteReminderAnswered();
+      if (isPushActivationTechnicalFailure(outcome)) await markPushReminderShown();
     });
 
   return {

@@ -1,27 +1,27 @@
 import { create } from 'zustand';
-import type { PackageInstaller } from '../platform/packageInstaller';
+import type { ApkNativeClient } from '../platform/apkInstaller';
 import {
   downloadPercent,
   installFailure,
   phaseOfRejection,
   phaseOfStatus,
-  type InstallPhase,
-} from './model/installPhase';
-import { planInstall } from './model/installPlan';
-import type { PackageFile } from './model/packageNotice';
+  type ApkInstallPhase,
+} from './model/apkInstallPhase';
+import { planApkInstall } from './model/planApkInstall';
+import type { ApkArtifact } from './model/apkUpdateNotice';
 
 /** Loads a package and hands it to the system. */
-export function createPackageInstall(installer: PackageInstaller | null) {
-  const usePhase = create<InstallPhase>(() => ({ kind: 'idle' }));
-  const enter = (phase: InstallPhase) => usePhase.setState(phase, true);
-  const isAt = (kind: InstallPhase['kind']) => usePhase.getState().kind === kind;
+export function createApkDirectInstall(installer: ApkNativeClient | null) {
+  const usePhase = create<ApkInstallPhase>(() => ({ kind: 'idle' }));
+  const enter = (phase: ApkInstallPhase) => usePhase.setState(phase, true);
+  const isAt = (kind: ApkInstallPhase['kind']) => usePhase.getState().kind === kind;
   /** What belongs to an earlier attempt is heard no more. */
   let attempt = 0;
-  let wanted: PackageFile | null = null;
+  let wanted: ApkArtifact | null = null;
 
-  async function run({ download, install }: PackageInstaller, file: PackageFile): Promise<void> {
+  async function run({ download, install }: ApkNativeClient, file: ApkArtifact): Promise<void> {
     const own = ++attempt;
-    const enterOwn = (phase: InstallPhase) => {
+    const enterOwn = (phase: ApkInstallPhase) => {
       if (own === attempt) enter(phase);
     };
     enter({ kind: 'downloading', percent: 0 });
@@ -41,8 +41,8 @@ export function createPackageInstall(installer: PackageInstaller | null) {
     usePhase,
 
     /** False when the player needs a browser for it. */
-    start(file: PackageFile | null, installedVersionCode: number | null): boolean {
-      const plan = planInstall({ installer: installer?.readState() ?? null, file, installedVersionCode });
+    start(file: ApkArtifact | null, installedVersionCode: number | null): boolean {
+      const plan = planApkInstall({ installer: installer?.readState() ?? null, file, installedVersionCode });
       if (!installer || !file || plan === 'browser') return false;
       if (plan === 'download') {
         void run(installer, file);

@@ -4,12 +4,12 @@ import { useGameStore } from '../store/game.store';
 import { useMatchReadyUiStore } from '../store/matchReadyUi.store';
 import { useOtaGuardStore } from '../store/otaGuard.store';
 import { useTournamentStore } from '../store/tournament.store';
-import { isUpdateBlocked } from './model/updateActivity';
+import { isOtaApplyBlocked } from './model/isOtaApplyBlocked';
 
 /** At this moment: what waits for something asks again afterwards. */
-export function isUpdateBlockedNow(): boolean {
+export function isOtaApplyBlockedNow(): boolean {
   const { queueStatus, currentGame, roundBanner, gameResult, matchProposal } = useGameStore.getState();
-  return isUpdateBlocked({
+  return isOtaApplyBlocked({
     routeName: currentRouteName(),
     queueStatus,
     isPlaying: Boolean(currentGame ?? roundBanner ?? gameResult),
@@ -32,4 +32,4 @@ function subscribe(listener: () => void): () => void {
 }
 
 /** Draws anew when the answer changes, not with every move at a table. */
-export const useIsUpdateBlocked = (): boolean => useSyncExternalStore(subscribe, isUpdateBlockedNow);
+export const useIsOtaApplyBlocked = (): boolean => useSyncExternalStore(subscribe, isOtaApplyBlockedNow);

@@ -1,6 +1,6 @@
 import { asRecord, asText } from '../../utils/readFields';
 
-export type InstallPhase =
+export type ApkInstallPhase =
   | { kind: 'idle' | 'validating' | 'awaiting-user' | 'need-permission' | 'done' }
   | { kind: 'downloading'; percent: number }
   | { kind: 'failed'; text: string };
@@ -26,19 +26,19 @@ const FAILURES: Partial<Record<string, string>> = {
   CONFIRM: 'O Android não abriu a confirmação. Use a página de download.',
 };
 
-export const installFailure = (code: string): InstallPhase => ({
+export const installFailure = (code: string): ApkInstallPhase => ({
   kind: 'failed',
   text: FAILURES[code] ?? 'A instalação não foi concluída. Tente de novo.',
 });
 
 /** What was cancelled has not failed. */
-export function phaseOfRejection(rejection: unknown): InstallPhase {
+export function phaseOfRejection(rejection: unknown): ApkInstallPhase {
   const code = (asText(asRecord(rejection).code) ?? '').replace(/^ERR_/, '');
   return code === 'CANCELLED' ? { kind: 'idle' } : installFailure(code);
 }
 
 /** By what the system says of an installation; without a word it still waits for the player. */
-export function phaseOfStatus(status: string): InstallPhase {
+export function phaseOfStatus(status: string): ApkInstallPhase {
   switch (status) {
     case 'success':
       return { kind: 'done' };
@@ -59,7 +59,7 @@ export function phaseOfStatus(status: string): InstallPhase {
 export const downloadPercent = (bytes: number, total: number): number =>
   Math.min(100, Math.max(0, Math.floor((bytes / total) * 100))) || 0;
 
-export function installStatusText(phase: InstallPhase): string | null {
+export function apkDirectStatusText(phase: ApkInstallPhase): string | null {
   switch (phase.kind) {
     case 'idle':
       return null;

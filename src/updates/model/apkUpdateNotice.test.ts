@@ -1,4 +1,8 @@
-import { noticeToShow, readPackageNotice, readVersionCode } from './packageNotice';
+import {
+  resolveApkUpdatePresentation,
+  readApkUpdateNotice,
+  parseNativeBuildVersion,
+} from './apkUpdateNotice';
 
 const SHA = 'ab'.repeat(32);
 const REPLY = {
@@ -13,7 +17,7 @@ const REPLY = {
 };
 
 test('a whole notice is read with the file that the app can install', () => {
-  expect(readPackageNotice(REPLY)).toEqual({
+  expect(readApkUpdateNotice(REPLY)).toEqual({
     isMandatory: false,
     minVersionCode: 40,
     downloadPage: REPLY.downloadUrl,
@@ -29,7 +33,7 @@ test.each([
   { ...REPLY, minAndroidVersionCode: '40' },
   { ...REPLY, minAndroidVersionCode: 0 },
   { ...REPLY, minAndroidVersionCode: 39.5 },
-])('no notice: %j', (reply) => expect(readPackageNotice(reply)).toBeNull());
+])('no notice: %j', (reply) => expect(readApkUpdateNotice(reply)).toBeNull());
 
 test.each([
   { size: 2_000_000_001 },
@@ -44,11 +48,11 @@ test.each([
   { apkUrl: 'https://pedravox.example.org/a.apk' },
   { apkUrl: 'https://evil.org\\@pedravox.example/a.apk' },
 ])('the app installs nothing itself with %j', (part) => {
-  expect(readPackageNotice({ ...REPLY, ...part })).toMatchObject({ minVersionCode: 40, file: null });
+  expect(readApkUpdateNotice({ ...REPLY, ...part })).toMatchObject({ minVersionCode: 40, file: null });
 });
 
 test('a notice without a page leads to the usual download', () => {
-  expect(readPackageNotice({ ...REPLY, downloadUrl: '  ' })?.downloadPage).toBe(
+  expect(readApkUpdateNotice({ ...REPLY, downloadUrl: '  ' })?.downloadPage).toBe(
     'https://pedravox.example/downloads/pedravox.apk',
   );
 });
@@ -60,7 +64,7 @@ test.each([
   ['', null],
   ['0', null],
   [null, null],
-])('the build number %j is read as %j', (text, code) => expect(readVersionCode(text)).toBe(code));
+])('the build number %j is read as %j', (text, code) => expect(parseNativeBuildVersion(text)).toBe(code));
 
 const LOBBY = { installedVersionCode: 39, isBlocked: false, isInLobby: true, isPutOff: false };
 
@@ -73,6 +77,10 @@ test.each([
   ['of an unknown build', { installedVersionCode: null }, 'none', 'none'],
 ])('%s', (_situation, part, optional, mandatory) => {
   const shown = (isMandatory: boolean) =>
-    noticeToShow({ ...LOBBY, ...part, notice: readPackageNotice({ ...REPLY, mandatory: isMandatory }) });
+    resolveApkUpdatePresentation({
+      ...LOBBY,
+      ...part,
+      notice: readApkUpdateNotice({ ...REPLY, mandatory: isMandatory }),
+    });
   expect([shown(false), shown(true)]).toEqual([optional, mandatory]);
 });

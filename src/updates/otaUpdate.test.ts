@@ -1,7 +1,7 @@
 import { fetchScripts, hasOtherScripts } from '../platform/newerScripts';
 import { reloadApp } from '../platform/scriptUpdates';
 import { getItem, removeItem, setItem } from '../platform/storage';
-import { fetchScriptUpdate, startScriptUpdate } from './scriptUpdate';
+import { downloadOtaUpdate, commitOtaReload } from './otaUpdate';
 
 jest.mock('../platform/newerScripts', () => ({ hasOtherScripts: jest.fn(), fetchScripts: jest.fn() }));
 jest.mock('../platform/scriptUpdates', () => ({ reloadApp: jest.fn() }));
@@ -20,28 +20,28 @@ beforeEach(async () => {
 });
 
 test('new scripts are offered until they have been started once', async () => {
-  expect(await fetchScriptUpdate()).toBe('new');
+  expect(await downloadOtaUpdate()).toBe('new');
   jest.mocked(reloadApp).mockRejectedValue(new Error('No reload'));
-  await expect(startScriptUpdate('new', () => false)).rejects.toThrow();
-  expect(await fetchScriptUpdate()).toBeNull();
+  await expect(commitOtaReload('new', () => false)).rejects.toThrow();
+  expect(await downloadOtaUpdate()).toBeNull();
   jest.mocked(fetchScripts).mockResolvedValue({ ...found, id: 'newer' });
-  expect(await fetchScriptUpdate()).toBe('newer');
+  expect(await downloadOtaUpdate()).toBe('newer');
 });
 
 test('the way back to the installed scripts needs no name; anything else does', async () => {
   jest.mocked(fetchScripts).mockResolvedValue({ isNew: false, isRollBackToEmbedded: true });
-  expect(await fetchScriptUpdate()).toBe('rollback-to-embedded');
+  expect(await downloadOtaUpdate()).toBe('rollback-to-embedded');
   jest.mocked(fetchScripts).mockResolvedValue({ isNew: true, isRollBackToEmbedded: false });
-  await expect(fetchScriptUpdate()).rejects.toThrow();
+  await expect(downloadOtaUpdate()).rejects.toThrow();
   jest.mocked(fetchScripts).mockResolvedValue({ ...found, isNew: false });
-  expect(await fetchScriptUpdate()).toBeNull();
+  expect(await downloadOtaUpdate()).toBeNull();
 });
 
 test.each([null, 'old'])('a match that begins after the tap keeps the app running (%s)', async (before) => {
   if (before) await setItem(ATTEMPTED, before);
   // It comes while the last trace is written.
   const isBlocked = jest.fn().mockReturnValue(true).mockReturnValueOnce(false).mockReturnValueOnce(false);
-  expect(await startScriptUpdate('new', isBlocked)).toBe(false);
+  expect(await commitOtaReload('new', isBlocked)).toBe(false);
   expect(reloadApp).not.toHaveBeenCalled();
   expect(await getItem(ATTEMPTED)).toBe(before);
 });

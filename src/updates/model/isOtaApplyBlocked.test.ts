@@ -1,6 +1,6 @@
-import { isUpdateBlocked, type UpdateActivity } from './updateActivity';
+import { isOtaApplyBlocked, type OtaActivity } from './isOtaApplyBlocked';
 
-const AT_REST: UpdateActivity = {
+const AT_REST: OtaActivity = {
   routeName: 'Main',
   queueStatus: 'idle',
   isPlaying: false,
@@ -12,7 +12,7 @@ const AT_REST: UpdateActivity = {
 
 const proposal = { gameId: 'g', betAmount: 0, requiresDeviceAdmission: false, privateInvite: true };
 
-test.each<[string, Partial<UpdateActivity>, boolean]>([
+test.each<[string, Partial<OtaActivity>, boolean]>([
   ['in the lobby', {}, false],
   ['before there is a screen', { routeName: null }, false],
   ['at sign-in', { routeName: 'Login' }, false],
@@ -26,5 +26,5 @@ test.each<[string, Partial<UpdateActivity>, boolean]>([
   ['in the wallet', { routeName: 'Wallet' }, true],
   ['watching a tournament', { routeName: 'TournamentSpectate' }, true],
 ])('%s', (_where, activity, expected) => {
-  expect(isUpdateBlocked({ ...AT_REST, ...activity })).toBe(expected);
+  expect(isOtaApplyBlocked({ ...AT_REST, ...activity })).toBe(expected);
 });

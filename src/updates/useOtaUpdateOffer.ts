@@ -2,14 +2,14 @@ import { useEffect, useState } from 'react';
 import { useSingleRequest } from '../forms/useSingleRequest';
 import { subscribeAppState } from '../platform/appState';
 import { canUpdateScripts } from '../platform/newerScripts';
-import { fetchScriptUpdate, startScriptUpdate } from './scriptUpdate';
-import { isUpdateBlockedNow, useIsUpdateBlocked } from './useIsUpdateBlocked';
+import { downloadOtaUpdate, commitOtaReload } from './otaUpdate';
+import { isOtaApplyBlockedNow, useIsOtaApplyBlocked } from './useIsOtaApplyBlocked';
 
 /** Looks for other scripts at the start and on every return to the app. */
-export function useScriptUpdateOffer() {
+export function useOtaUpdateOffer() {
   const [readyId, setReadyId] = useState<string | null>(null);
   const { isBusy, run } = useSingleRequest();
-  const isBlocked = useIsUpdateBlocked();
+  const isBlocked = useIsOtaApplyBlocked();
 
   useEffect(() => {
     if (!canUpdateScripts()) return undefined;
@@ -17,7 +17,7 @@ export function useScriptUpdateOffer() {
     async function look() {
       const own = ++latest;
       try {
-        const found = await fetchScriptUpdate();
+        const found = await downloadOtaUpdate();
         if (own === latest) setReadyId(found);
       } catch {
         // What has been offered is still there.
@@ -34,7 +34,7 @@ export function useScriptUpdateOffer() {
   }, []);
 
   async function start() {
-    if (readyId && !isUpdateBlockedNow() && (await startScriptUpdate(readyId, isUpdateBlockedNow)))
+    if (readyId && !isOtaApplyBlockedNow() && (await commitOtaReload(readyId, isOtaApplyBlockedNow)))
       setReadyId(null);
   }
 

@@ -3,14 +3,14 @@ import { AppState } from 'react-native';
 import { showOverScreens } from '../../tests/helpers/showOverScreens';
 import { reloadApp } from '../platform/scriptUpdates';
 import { useGameStore } from '../store/game.store';
-import { fetchScriptUpdate } from './scriptUpdate';
-import { ScriptUpdateHost } from './ScriptUpdateHost';
+import { downloadOtaUpdate } from './otaUpdate';
+import { OtaUpdateHost } from './OtaUpdateHost';
 
 jest.mock('../platform/newerScripts', () => ({ canUpdateScripts: () => true }));
 jest.mock('../platform/scriptUpdates', () => ({ reloadApp: jest.fn() }));
-jest.mock('./scriptUpdate', () => ({
-  ...jest.requireActual<object>('./scriptUpdate'),
-  fetchScriptUpdate: jest.fn(),
+jest.mock('./otaUpdate', () => ({
+  ...jest.requireActual<object>('./otaUpdate'),
+  downloadOtaUpdate: jest.fn(),
 }));
 jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 
@@ -20,9 +20,9 @@ test('the newest scripts are offered outside of matches, and start on a tap alon
   const listen = jest.spyOn(AppState, 'addEventListener');
   const comeBack = () =>
     act(async () => listen.mock.calls.forEach(([event, tell]) => event === 'change' && tell('active')));
-  const found = jest.mocked(fetchScriptUpdate);
+  const found = jest.mocked(downloadOtaUpdate);
   found.mockResolvedValue('new');
-  showOverScreens(<ScriptUpdateHost />, ['Main']);
+  showOverScreens(<OtaUpdateHost />, ['Main']);
   await act(async () => undefined);
   expect(button()).toBeOnTheScreen();
   act(() => useGameStore.getState().setQueueStatus('queuing'));

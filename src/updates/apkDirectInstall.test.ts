@@ -1,36 +1,36 @@
-import type { InstallerState, PackageInstaller } from '../platform/packageInstaller';
-import { createPackageInstall } from './packageInstall';
+import type { ApkInstallerSnapshot, ApkNativeClient } from '../platform/apkInstaller';
+import { createApkDirectInstall } from './apkDirectInstall';
 
 const FILE = { url: 'https://pedravox.example/40.apk', versionCode: 40, size: 1000, sha256: 'ab'.repeat(32) };
-const ALLOWED: InstallerState = { sdk: 34, isPermissionDeclared: true, mayInstall: true };
+const ALLOWED: ApkInstallerSnapshot = { sdk: 34, isPermissionDeclared: true, mayInstall: true };
 
 const coded = (code: string) => Object.assign(new Error(code), { code });
 const settle = () => new Promise((resolve) => setImmediate(resolve));
 
 /** The phone's side, which a test moves on. */
-class Phone implements PackageInstaller {
+class Phone implements ApkNativeClient {
   readonly downloads: { progress: (bytes: number, total: number) => void; end: (failure?: Error) => void }[] =
     [];
   tellStatus: (status: string) => void = () => undefined;
 
-  constructor(public state: InstallerState | null = ALLOWED) {}
+  constructor(public state: ApkInstallerSnapshot | null = ALLOWED) {}
 
   readState = () => this.state;
-  download: PackageInstaller['download'] = (_url, _size, progress) =>
+  download: ApkNativeClient['download'] = (_url, _size, progress) =>
     new Promise((resolve, reject) => {
       this.downloads.push({ progress, end: (failure) => (failure ? reject(failure) : resolve()) });
     });
   cancel = jest.fn();
   install = jest.fn().mockResolvedValue('awaiting-user');
   openPermissionScreen = jest.fn().mockResolvedValue(undefined);
-  subscribeStatus: PackageInstaller['subscribeStatus'] = (listener) => {
+  subscribeStatus: ApkNativeClient['subscribeStatus'] = (listener) => {
     this.tellStatus = listener;
     return () => undefined;
   };
 }
 
 function begin(device = new Phone()) {
-  const install = createPackageInstall(device);
+  const install = createApkDirectInstall(device);
   install.follow();
   return { device, install, phase: install.usePhase.getState };
 }
@@ -116,7 +116,7 @@ test('the download begins by itself once the player has allowed it, and only the
   expect(phase().kind).toBe('failed');
 });
 
-test.each<[string, InstallerState | null, typeof FILE | null, number, boolean]>([
+test.each<[string, ApkInstallerSnapshot | null, typeof FILE | null, number, boolean]>([
   ['no installer', null, FILE, 39, false],
   ['a build before the installer', ALLOWED, FILE, 38, false],
   ['nothing newer', ALLOWED, FILE, 40, false],

@@ -1,5 +1,5 @@
 import { openUrl } from '../platform/openUrl';
-import { openDownloadPage } from './openDownload';
+import { openApkDownload } from './openApkDownload';
 
 jest.mock('../platform/openUrl', () => ({ openUrl: jest.fn() }));
 
@@ -14,11 +14,11 @@ test.each([
   jest.mocked(openUrl).mockImplementation(async (url) => {
     if (refused.includes(url)) throw new Error('No app for it');
   });
-  expect(await openDownloadPage(PAGE)).toBe(isOpened);
+  expect(await openApkDownload(PAGE)).toBe(isOpened);
   expect(jest.mocked(openUrl).mock.calls.flat()).toEqual(tried);
 });
 
 test('a page of somebody else is never opened', async () => {
-  expect(await openDownloadPage('https://pedravox.example.org/')).toBe(false);
+  expect(await openApkDownload('https://pedravox.example.org/')).toBe(false);
   expect(openUrl).not.toHaveBeenCalled();
 });

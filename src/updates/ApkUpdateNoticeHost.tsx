@@ -1,19 +1,19 @@
 import { useEffect, useRef, useState } from 'react';
 import { subscribeAppState } from '../platform/appState';
-import { findPackageInstaller } from '../platform/packageInstaller';
-import { PACKAGE_NOTICE_BOTTOM } from './model/noticePlacement';
-import type { PackageNotice } from './model/packageNotice';
-import { openDownloadPage, openDownloadsList } from './openDownload';
-import { createPackageInstall } from './packageInstall';
+import { loadApkInstallerNative } from '../platform/apkInstaller';
+import { APK_NOTICE_BOTTOM } from './model/noticePlacement';
+import type { ApkUpdateNotice } from './model/apkUpdateNotice';
+import { openApkDownload, openAndroidDownloads } from './openApkDownload';
+import { createApkDirectInstall } from './apkDirectInstall';
 import { FloatingNotice } from './parts/FloatingNotice';
-import { PackageReopenCard, PackageUpdateCard } from './parts/PackageUpdateCard';
-import { PackageUpdateGate } from './parts/PackageUpdateGate';
-import { PackageUpdateGuide } from './parts/PackageUpdateGuide';
-import { usePackageNotice } from './usePackageNotice';
+import { ApkUpdateReopenCard, ApkUpdateNoticeCard } from './parts/ApkUpdateNoticeCard';
+import { ApkUpdateMandatoryGate } from './parts/ApkUpdateMandatoryGate';
+import { ApkUpdateGuideScreen } from './parts/ApkUpdateGuideScreen';
+import { useApkUpdateNotice } from './useApkUpdateNotice';
 
 /** It runs only while the notice is shown. */
-function usePackageInstall(isShown: boolean) {
-  const [install] = useState(() => createPackageInstall(findPackageInstaller()));
+function useApkDirectInstall(isShown: boolean) {
+  const [install] = useState(() => createApkDirectInstall(loadApkInstallerNative()));
   useEffect(() => install.follow(), [install]);
   useEffect(
     () =>
@@ -43,10 +43,10 @@ function useDownloadByHand() {
   return {
     hasDownloaded,
     isListMissing,
-    openPage: async ({ downloadPage }: PackageNotice) => {
-      if (await openDownloadPage(downloadPage)) isAway.current = true;
+    openPage: async ({ downloadPage }: ApkUpdateNotice) => {
+      if (await openApkDownload(downloadPage)) isAway.current = true;
     },
-    openList: async () => setIsListMissing(!(await openDownloadsList())),
+    openList: async () => setIsListMissing(!(await openAndroidDownloads())),
     forget: () => {
       isAway.current = false;
       setHasDownloaded(false);
@@ -55,9 +55,9 @@ function useDownloadByHand() {
 }
 
 /** Brings players to a newer package: by a guide in the lobby, or by a gate that covers the app. */
-export function PackageNoticeHost() {
-  const { notice, installedVersionCode, shown, putOff } = usePackageNotice();
-  const install = usePackageInstall(shown !== 'none');
+export function ApkUpdateNoticeHost() {
+  const { notice, installedVersionCode, shown, putOff } = useApkUpdateNotice();
+  const install = useApkDirectInstall(shown !== 'none');
   const phase = install.usePhase();
   const byHand = useDownloadByHand();
   // While the system has the package, the player may go on.
@@ -82,19 +82,19 @@ export function PackageNoticeHost() {
   const actions = { phase, onUpdate: update, onCancel: install.cancel, onBrowser: openPage };
 
   if (shown === 'mandatory' && !isAside)
-    return <PackageUpdateGate {...actions} onClose={mayGoOn ? close : undefined} />;
+    return <ApkUpdateMandatoryGate {...actions} onClose={mayGoOn ? close : undefined} />;
   if (phase.kind !== 'idle')
     return (
-      <FloatingNotice layer="packageUpdate" bottom={PACKAGE_NOTICE_BOTTOM}>
+      <FloatingNotice layer="packageUpdate" bottom={APK_NOTICE_BOTTOM}>
         {isAside ? (
-          <PackageReopenCard onPress={() => setIsAside(false)} />
+          <ApkUpdateReopenCard onPress={() => setIsAside(false)} />
         ) : (
-          <PackageUpdateCard {...actions} onClose={close} />
+          <ApkUpdateNoticeCard {...actions} onClose={close} />
         )}
       </FloatingNotice>
     );
   return (
-    <PackageUpdateGuide
+    <ApkUpdateGuideScreen
       hasDownloaded={byHand.hasDownloaded}
       isListMissing={byHand.isListMissing}
       onUpdate={update}

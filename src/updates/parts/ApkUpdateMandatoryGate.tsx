@@ -4,10 +4,10 @@ import { LAYERS } from '../../theme/layers';
 import { FadeIn } from '../../theme/motion/FadeIn';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { SYSTEM_INSETS } from '../model/noticePlacement';
-import { PackageUpdateCard, type PackageUpdate } from './PackageUpdateCard';
+import { ApkUpdateNoticeCard, type ApkUpdate } from './ApkUpdateNoticeCard';
 
 /** Covers the whole app until the player has the new package. */
-export const PackageUpdateGate = (props: PackageUpdate) => (
+export const ApkUpdateMandatoryGate = (props: ApkUpdate) => (
   <FadeIn style={[styles.gate, useTapGuard()]}>
     <ScrollView contentContainerStyle={styles.content} alwaysBounceVertical={false}>
       <View style={styles.free}>
@@ -20,7 +20,7 @@ export const PackageUpdateGate = (props: PackageUpdate) => (
         )}
       </View>
       <View style={styles.card}>
-        <PackageUpdateCard {...props} isMandatory />
+        <ApkUpdateNoticeCard {...props} isMandatory />
       </View>
     </ScrollView>
   </FadeIn>

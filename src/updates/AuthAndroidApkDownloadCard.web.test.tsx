@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { openUrl } from '../platform/openUrl';
-import { AndroidAppCard } from './AndroidAppCard.web';
+import { AuthAndroidApkDownloadCard } from './AuthAndroidApkDownloadCard.web';
 
 jest.mock('../platform/openUrl', () => ({ openUrl: jest.fn() }));
 jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
@@ -14,7 +14,7 @@ test.each([
   ['Mozilla/5.0 (X11; Linux x86_64) Chrome/130', false],
 ])('the app is offered where it can be installed: %s', (userAgent, isOffered) => {
   Object.defineProperty(globalThis, 'navigator', { value: { userAgent }, configurable: true });
-  render(<AndroidAppCard />);
+  render(<AuthAndroidApkDownloadCard />);
   expect(card() !== null).toBe(isOffered);
   if (isOffered) fireEvent.press(card()!);
   expect(openUrl).toHaveBeenCalledTimes(isOffered ? 1 : 0);

@@ -11,14 +11,15 @@ import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { WEB_APP_ORIGIN } from '../../utils/buildSettings';
-import { installStatusText, type InstallPhase } from '../model/installPhase';
+import { apkDirectStatusText, type ApkInstallPhase } from '../model/apkInstallPhase';
 
-const TITLE = 'Nova versão do Pedravox\u00A0disponível';
-const INSTALL_HINT = 'Se o Android pedir, permita instalar apps desta fonte para concluir a atualização.';
-const BROWSER_HINT = `Você também pode jogar pelo navegador em ${new URL(WEB_APP_ORIGIN).hostname}.`;
+const APK_UPDATE_TITLE = 'Nova versão do Pedravox\u00A0disponível';
+const APK_UPDATE_INSTALL_HINT =
+  'Se o Android pedir, permita instalar apps desta fonte para concluir a atualização.';
+const APK_UPDATE_MANDATORY_BROWSER_HINT = `Você também pode jogar pelo navegador em ${new URL(WEB_APP_ORIGIN).hostname}.`;
 
-export interface PackageUpdate {
-  phase: InstallPhase;
+export interface ApkUpdate {
+  phase: ApkInstallPhase;
   onUpdate: () => void;
   onCancel: () => void;
   onBrowser: () => void;
@@ -26,9 +27,9 @@ export interface PackageUpdate {
   onClose?: () => void;
 }
 
-function Status({ phase }: { phase: InstallPhase }) {
-  const text = installStatusText(phase);
-  if (!text) return <Text style={styles.hint}>{INSTALL_HINT}</Text>;
+function Status({ phase }: { phase: ApkInstallPhase }) {
+  const text = apkDirectStatusText(phase);
+  if (!text) return <Text style={styles.hint}>{APK_UPDATE_INSTALL_HINT}</Text>;
   const hasFailed = phase.kind === 'failed';
   const isDone = phase.kind === 'done';
   return (
@@ -40,13 +41,13 @@ function Status({ phase }: { phase: InstallPhase }) {
   );
 }
 
-const MAIN_BUTTONS: Partial<Record<InstallPhase['kind'], string>> = {
+const MAIN_BUTTONS: Partial<Record<ApkInstallPhase['kind'], string>> = {
   idle: 'Atualizar',
   'need-permission': 'Permitir instalação',
   failed: 'Tentar de novo',
 };
 
-function Actions({ phase, onUpdate, onCancel, onBrowser, onClose }: PackageUpdate) {
+function ApkUpdateActionButtons({ phase, onUpdate, onCancel, onBrowser, onClose }: ApkUpdate) {
   const isLow = useIsLowWindow();
   const place = isLow && styles.inRow;
   const main = MAIN_BUTTONS[phase.kind];
@@ -71,18 +72,18 @@ const Card = ({ isLarge = false, children }: { isLarge?: boolean; children: Reac
   <View accessibilityRole="alert" style={[styles.card, isLarge && styles.largeCard]}>
     <DialogPaint />
     <GrowingTexts value>
-      <Text style={[styles.title, isLarge && typeset.title]}>{TITLE}</Text>
+      <Text style={[styles.title, isLarge && typeset.title]}>{APK_UPDATE_TITLE}</Text>
       {children}
     </GrowingTexts>
   </View>
 );
 
 /** Follows a package on its way into the system. */
-export const PackageUpdateCard = ({
+export const ApkUpdateNoticeCard = ({
   phase,
   isMandatory = false,
   ...actions
-}: PackageUpdate & { isMandatory?: boolean }) => (
+}: ApkUpdate & { isMandatory?: boolean }) => (
   <Card isLarge={isMandatory}>
     {isMandatory && (
       <Text style={styles.text}>Para continuar no app, instale a versão mais recente do Pedravox.</Text>
@@ -97,13 +98,13 @@ export const PackageUpdateCard = ({
         style={styles.progress}
       />
     )}
-    {isMandatory && <Text style={styles.hint}>{BROWSER_HINT}</Text>}
-    <Actions phase={phase} {...actions} />
+    {isMandatory && <Text style={styles.hint}>{APK_UPDATE_MANDATORY_BROWSER_HINT}</Text>}
+    <ApkUpdateActionButtons phase={phase} {...actions} />
   </Card>
 );
 
 /** All that is left of it while the player does something else. */
-export const PackageReopenCard = ({ onPress }: { onPress: () => void }) => (
+export const ApkUpdateReopenCard = ({ onPress }: { onPress: () => void }) => (
   <Card>
     <View style={styles.actions}>
       <Button title="Continuar atualização" variant="quiet" onPress={onPress} />

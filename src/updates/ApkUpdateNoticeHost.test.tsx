@@ -4,11 +4,11 @@ import { openRoute } from '../navigation/navigationRef';
 import { openAndroidScreen } from '../platform/androidScreen';
 import { appBuildNumber } from '../platform/appInfo';
 import { openUrl } from '../platform/openUrl';
-import { findPackageInstaller, type PackageInstaller } from '../platform/packageInstaller';
+import { loadApkInstallerNative, type ApkNativeClient } from '../platform/apkInstaller';
 import { removeItem } from '../platform/storage';
 import { api } from '../services/api';
 import { useGameStore } from '../store/game.store';
-import { PackageNoticeHost } from './PackageNoticeHost';
+import { ApkUpdateNoticeHost } from './ApkUpdateNoticeHost';
 
 const mockAppListeners = new Set<(state: string) => void>();
 jest.mock('../platform/appState', () => ({
@@ -21,7 +21,7 @@ jest.mock('../platform/appState', () => ({
 jest.mock('../platform/appInfo', () => ({ appBuildNumber: jest.fn() }));
 jest.mock('../platform/androidScreen', () => ({ openAndroidScreen: jest.fn() }));
 jest.mock('../platform/openUrl', () => ({ openUrl: jest.fn() }));
-jest.mock('../platform/packageInstaller', () => ({ findPackageInstaller: jest.fn() }));
+jest.mock('../platform/apkInstaller', () => ({ loadApkInstallerNative: jest.fn() }));
 jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 
 const NOTICE = {
@@ -42,13 +42,13 @@ const gate = () => screen.queryByText(/^Para continuar no app/);
 
 async function open(notice: object = NOTICE) {
   get.mockResolvedValue({ data: notice } as never);
-  showOverScreens(<PackageNoticeHost />, ['Main', 'Profile']);
+  showOverScreens(<ApkUpdateNoticeHost />, ['Main', 'Profile']);
   await act(async () => undefined);
 }
 
 beforeEach(async () => {
   jest.mocked(appBuildNumber).mockReturnValue('39');
-  jest.mocked(findPackageInstaller).mockReturnValue(null);
+  jest.mocked(loadApkInstallerNative).mockReturnValue(null);
   jest.mocked(openUrl).mockResolvedValue(undefined);
   await removeItem('@pedravox/apk-update-guide-dismiss-until');
 });
@@ -96,7 +96,7 @@ test('the gate covers every screen, but no match, and opens when the service can
 
 test('a package that the system has lets the player go on, until it is refused', async () => {
   let tellStatus: (status: string) => void = () => undefined;
-  const installer: PackageInstaller = {
+  const installer: ApkNativeClient = {
     readState: () => ({ sdk: 34, isPermissionDeclared: true, mayInstall: true }),
     download: async () => undefined,
     cancel: jest.fn(),
@@ -107,7 +107,7 @@ test('a package that the system has lets the player go on, until it is refused',
       return () => undefined;
     },
   };
-  jest.mocked(findPackageInstaller).mockReturnValue(installer);
+  jest.mocked(loadApkInstallerNative).mockReturnValue(installer);
   await open({ ...NOTICE, mandatory: true });
   await press('Atualizar');
   expect(openUrl).not.toHaveBeenCalled();

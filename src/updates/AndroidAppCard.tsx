@@ -1,2 +1,0 @@
-/** Who sees this has the app. */
-export const AndroidAppCard = () => null;

@@ -1,0 +1,2 @@
+/** Who sees this has the app. */
+export const AuthAndroidApkDownloadCard = () => null;
