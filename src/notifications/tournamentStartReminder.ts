@@ -20,7 +20,7 @@ const serverMarkOf = (dedupeKey: unknown): string | undefined => {
   return mark && !APP_RECORDS.some((names) => names.test(mark)) ? mark : undefined;
 };
 
-const ownMarkOf = (tournamentId: string, minutes: ReminderMinutes): string =>
+const tournamentStartReminderStorageKey = (tournamentId: string, minutes: ReminderMinutes): string =>
   `@pedravox_tourn_start_rem:${tournamentId}:${minutes}`;
 
 /** Storage that fails lets a reminder come twice rather than never. */
@@ -53,7 +53,7 @@ export async function claimTournamentStartReminderToast(reminder: {
     if (await isMarked(serverMark)) return false;
     await setMark(serverMark);
   }
-  const ownMark = ownMarkOf(reminder.tournamentId, reminder.minutes);
+  const ownMark = tournamentStartReminderStorageKey(reminder.tournamentId, reminder.minutes);
   if (await isMarked(ownMark)) return false;
   await setMark(ownMark);
   return true;
@@ -67,5 +67,7 @@ export async function shouldSuppressTournamentStartReminderPush(payload: Payload
   const serverMark = serverMarkOf(dedupeKey);
   if (serverMark && (await isMarked(serverMark))) return true;
   const id = asText(tournamentId);
-  return id !== undefined && minutes !== undefined && isMarked(ownMarkOf(id, minutes));
+  return (
+    id !== undefined && minutes !== undefined && isMarked(tournamentStartReminderStorageKey(id, minutes))
+  );
 }

@@ -17,7 +17,7 @@ import { registrationOpensSubtitle } from './model/accessTexts';
 import { listTile } from './parts/cardLooks';
 import type { TournamentCardProps } from './parts/cardProps';
 import { Padlock } from './parts/drawings';
-import { TournamentCardLock } from './parts/TournamentCardLock';
+import { TournamentCardLockOverlay } from './parts/TournamentCardLockOverlay';
 import { TournamentPrizeDisplayView } from './parts/TournamentPrizeDisplayView';
 import { TournamentReferralVipPanel } from './parts/TournamentReferralVipPanel';
 import type { TournamentRecord } from './tournamentRecord';
@@ -63,10 +63,10 @@ export const InPersonTournamentCard = memo(function InPersonTournamentCard({
   if (lockKind)
     return (
       <View style={[styles.card, styles.locked]}>
-        <TournamentCardLock
+        <TournamentCardLockOverlay
           tournament={t}
           title={name}
-          lock={{ kind: lockKind, opensLine: null, hasVipSeal: false }}
+          lock={{ kind: lockKind, opensLine: null, vipSeal: false }}
           referral={referral}
           onEnterCode={() => onPress(t)}
         />

@@ -37,7 +37,7 @@ interface TournamentEntryModalsProps {
 
 /** What stands between a tournament's card and its waiting room. */
 export function TournamentEntryModals({ entry, friends }: TournamentEntryModalsProps) {
-  const { question, isJoining, close, confirm, buy } = entry;
+  const { question, isJoining, close, handleJoinTournament, handleJoinInPersonTournament } = entry;
   const houseEdgePercent = useLobbyStore(({ config }) => config.houseEdgePercent);
   const common = { houseEdgePercent, friends, isBusy: isJoining, onClose: close };
   const leave = () => {
@@ -50,14 +50,14 @@ export function TournamentEntryModals({ entry, friends }: TournamentEntryModalsP
         <EnrolmentConfirmation
           {...common}
           tournament={question.tournament}
-          onConfirm={() => void confirm(question.tournament)}
+          onConfirm={() => void handleJoinTournament(question.tournament)}
         />
       )}
       {question?.kind === 'ticket' && (
         <InPersonTicketForm
           {...common}
           tournament={question.tournament}
-          onBuy={(name, cpf) => void buy(question.tournament, name, cpf)}
+          onBuy={(name, cpf) => void handleJoinInPersonTournament(question.tournament, name, cpf)}
         />
       )}
       <DialogBackdrop onPress={leave} />

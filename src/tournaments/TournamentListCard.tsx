@@ -8,7 +8,7 @@ import { CARD_THEMES } from './parts/cardLooks';
 import type { TournamentCardProps } from './parts/cardProps';
 import { TournamentCardDetails } from './parts/TournamentCardDetails';
 import { TournamentCardHeader } from './parts/TournamentCardHeader';
-import { TournamentCardLock } from './parts/TournamentCardLock';
+import { TournamentCardLockOverlay } from './parts/TournamentCardLockOverlay';
 import { TournamentReferralVipPanel } from './parts/TournamentReferralVipPanel';
 import type { TournamentRecord } from './tournamentRecord';
 
@@ -43,7 +43,7 @@ export const TournamentListCard = memo(function TournamentListCard({
       {expanded && (
         <FadeIn style={styles.open}>
           {view.lock ? (
-            <TournamentCardLock
+            <TournamentCardLockOverlay
               tournament={t}
               lock={view.lock}
               referral={referral}

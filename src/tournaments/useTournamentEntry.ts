@@ -62,7 +62,7 @@ export function useTournamentEntry(myActiveReferrals: number) {
     if (mayPlay && navigation.isFocused()) goOn(tournament);
   }
 
-  function open(tournament: TournamentRecord): void {
+  function handleOpenTournament(tournament: TournamentRecord): void {
     const block = protectionBlock(tournament);
     if (block) return toast.error(block);
     const intent = tournamentOpenIntent(tournament, {
@@ -98,7 +98,7 @@ export function useTournamentEntry(myActiveReferrals: number) {
       openRoute('ReferFriends', { navContext: 'torneio' });
   }
 
-  const confirm = (tournament: TournamentRecord) =>
+  const handleJoinTournament = (tournament: TournamentRecord) =>
     join.run(
       async () => {
         const room = await enrol(tournamentRoomParams(tournament));
@@ -109,7 +109,11 @@ export function useTournamentEntry(myActiveReferrals: number) {
       (failure) => explain(failure, tournament),
     );
 
-  const buy = (tournament: TournamentRecord, participantName: string, participantCpf: string) =>
+  const handleJoinInPersonTournament = (
+    tournament: TournamentRecord,
+    participantName: string,
+    participantCpf: string,
+  ) =>
     join.run(
       async () => {
         const news = await buyTicket(tournament.id, { participantName, participantCpf });
@@ -121,20 +125,23 @@ export function useTournamentEntry(myActiveReferrals: number) {
     );
 
   // Long lists keep the callbacks that their rows were drawn with.
-  const latest = useRef({ open, openInPerson });
+  const latest = useRef({ handleOpenTournament, openInPerson });
   useEffect(() => {
-    latest.current = { open, openInPerson };
+    latest.current = { handleOpenTournament, openInPerson };
   });
   return {
-    open: useCallback((tournament: TournamentRecord) => latest.current.open(tournament), []),
+    handleOpenTournament: useCallback(
+      (tournament: TournamentRecord) => latest.current.handleOpenTournament(tournament),
+      [],
+    ),
     openInPerson: useCallback((tournament: TournamentRecord) => latest.current.openInPerson(tournament), []),
     /** Between the press on a card and the first question. */
     isOpening: gates.isBusy,
     question,
     isJoining: join.isBusy,
     close,
-    confirm,
-    buy,
+    handleJoinTournament,
+    handleJoinInPersonTournament,
   };
 }
 

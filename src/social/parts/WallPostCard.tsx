@@ -11,7 +11,7 @@ import { typeset } from '../../theme/typeset';
 import { dateAndMinute } from '../../utils/clockTexts';
 import type { WallPost } from '../model/wallPosts';
 import type { Wall } from '../wall/openWall';
-import { ChampionCard } from './ChampionCard';
+import { TournamentChampionWallCard } from './TournamentChampionWallCard';
 import { MomentMedia } from './MomentMedia';
 import { SocialAuthorName } from './SocialAuthorName';
 import { SocialAvatar } from './SocialAvatar';
@@ -93,7 +93,7 @@ export const WallPostCard = memo(({ post, wall, onChoose }: WallPostCardProps) =
         />
       </View>
     )}
-    {post.card && <ChampionCard {...post.card} />}
+    {post.card && <TournamentChampionWallCard {...post.card} />}
     {post.poll && <WallPollBlock poll={post.poll} onVote={(optionId) => wall.vote(post.id, optionId)} />}
     <View style={styles.actions}>
       <LikeButton post={post} wall={wall} />

@@ -35,7 +35,7 @@ export function useLobbyCards({ list, shown, rests }: LobbyCardsOptions) {
         {...common}
         expanded={tournament.id === openId}
         onToggle={toggle}
-        onJoin={entry.open}
+        onJoin={entry.handleOpenTournament}
         isJoining={entry.isOpening && tournament.id === openId}
       />
     );

@@ -5,12 +5,12 @@ import { registrationOpensSubtitle } from './accessTexts';
 /** "vip" asks for active friends, "exclusive" for a code. */
 export type TournamentAccessKind = 'membership_vip' | 'vip' | 'exclusive';
 
-export interface TournamentLock {
+export interface TournamentLockState {
   /** "time" where only the registration has yet to open. */
   kind: 'time' | TournamentAccessKind;
   opensLine: string | null;
   /** The tournament asks for active friends, and the player has them. */
-  hasVipSeal: boolean;
+  vipSeal: boolean;
 }
 
 /** What the player lacks to get in, the greatest obstacle first. Who is enrolled lacks nothing. */
@@ -26,16 +26,16 @@ export function tournamentCardLockKind(
 }
 
 /** What lies over the tournament's card. An access lock comes before that of the registration. */
-export function tournamentLock(
+export function getTournamentLockState(
   tournament: TournamentRecord,
   activeFriends: number,
   membershipVipActive = false,
   now = serverNow(),
-): TournamentLock | null {
+): TournamentLockState | null {
   const opensLine = tournament.am_enrolled ? null : registrationOpensSubtitle(tournament, now);
   const accessKind = tournamentCardLockKind(tournament, activeFriends, membershipVipActive);
   if (!accessKind && !opensLine) return null;
-  return { kind: accessKind ?? 'time', opensLine, hasVipSeal: tournament.min_active_referrals > 0 };
+  return { kind: accessKind ?? 'time', opensLine, vipSeal: tournament.min_active_referrals > 0 };
 }
 
 export interface TournamentOpenContext {

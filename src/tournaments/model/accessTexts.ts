@@ -22,10 +22,10 @@ export function tournamentRegistrationLockLabel(tournament: Registration, now = 
 }
 
 /** Where the server does not say how much a friend has to play. */
-const DEFAULT_GAMES = 3;
+const DEFAULT_ACTIVE_REFERRAL_MIN_GAMES = 3;
 
 export function activeFriendRequirementLine(minGamesForActive: number): string {
-  const games = Math.max(0, Math.floor(minGamesForActive)) || DEFAULT_GAMES;
+  const games = Math.max(0, Math.floor(minGamesForActive)) || DEFAULT_ACTIVE_REFERRAL_MIN_GAMES;
   return `Cada amigo precisa verificar a identidade e jogar ${games === 1 ? '1 partida' : `${games} partidas`}.`;
 }
 

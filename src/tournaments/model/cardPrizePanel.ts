@@ -1,5 +1,5 @@
 import { formatBrl } from '../../utils/formatBrl';
-import { cosmeticShortLabel } from './cosmeticPrizes';
+import { tournamentCosmeticShortLabel } from './cosmeticPrizes';
 import {
   buildTournamentPrizeDisplay,
   isBonusPrize,
@@ -12,7 +12,7 @@ export interface TournamentCardPrizePanel extends Pick<TournamentPrizeDisplay, '
   /** An amount, else a share of the entries; null where there are only items. */
   figure: string | null;
   isMoney: boolean;
-  isBonus: boolean;
+  showBonusBadge: boolean;
   items: string[];
   /** All of it in a few words. */
   headline: string;
@@ -21,7 +21,7 @@ export interface TournamentCardPrizePanel extends Pick<TournamentPrizeDisplay, '
 function itemTexts({ champion_cosmetic: first, participant_cosmetic: everybody }: TournamentPrizes) {
   if (first && everybody) return [`Campeão: ${first.name}`, `Todos: ${everybody.name}`];
   const only = first ?? everybody;
-  return only ? [cosmeticShortLabel(only)] : [];
+  return only ? [tournamentCosmeticShortLabel(only)] : [];
 }
 
 export function tournamentCardPrizePanel(
@@ -39,7 +39,7 @@ export function tournamentCardPrizePanel(
     heading,
     figure,
     isMoney,
-    isBonus: isMoney && isBonusPrize(prizes),
+    showBonusBadge: isMoney && isBonusPrize(prizes),
     items,
     hint,
     headline: figure ?? (items.length > 1 ? 'Prêmios cosméticos' : (items[0] ?? 'Ver prêmio')),

@@ -17,10 +17,11 @@ const KINDS = new Map([
   ['TILE_PLACEMENT_FX', 'Efeito de colocação'],
 ]);
 
-const kindOf = (prize: TournamentCosmeticPrize): string => KINDS.get(prize.category) ?? 'Item';
+const tournamentCosmeticKindLabel = (prize: TournamentCosmeticPrize): string =>
+  KINDS.get(prize.category) ?? 'Item';
 
-export const cosmeticShortLabel = (prize: TournamentCosmeticPrize): string =>
-  `${kindOf(prize)} ${prize.name}`;
+export const tournamentCosmeticShortLabel = (prize: TournamentCosmeticPrize): string =>
+  `${tournamentCosmeticKindLabel(prize)} ${prize.name}`;
 
 export interface CosmeticPrizeLine {
   /** Null for days of VIP. */
@@ -28,7 +29,8 @@ export interface CosmeticPrizeLine {
   text: string;
 }
 
-const itemText = (prize: TournamentCosmeticPrize): string => `${kindOf(prize).toLowerCase()} ${prize.name}`;
+const itemText = (prize: TournamentCosmeticPrize): string =>
+  `${tournamentCosmeticKindLabel(prize).toLowerCase()} ${prize.name}`;
 
 const ITEM_RULE =
   'Participante = quem jogou pelo menos 1 partida ou avançou por W.O. Cosméticos não têm valor em dinheiro.';

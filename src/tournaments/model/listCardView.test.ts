@@ -1,7 +1,11 @@
 import { tournamentWith } from '../../../tests/helpers/tournamentWith';
 import { tournamentOpenIntent } from './accessRules';
 import { activeFriendRequirementLine, tournamentRegistrationLockLabel } from './accessTexts';
-import { formatTournamentStartsAtLabel, tournamentCardAction, tournamentListCardView } from './listCardView';
+import {
+  formatTournamentStartsAtLabel,
+  tournamentCardPrimaryAction,
+  tournamentListCardView,
+} from './listCardView';
 
 const NOW = Date.parse('2026-12-20T12:00:00Z');
 const inMinutes = (minutes: number) => new Date(NOW + minutes * 60_000).toISOString();
@@ -57,8 +61,11 @@ test.each([
   [{ status: 'FULL' }, 'Lotado', true],
   [{ status: 'IN_PROGRESS' }, 'Em andamento', true],
   [{ status: 'IN_PROGRESS', am_enrolled: true }, 'Abrir sala', false],
-])('the main button for %j', (fields, label, isOff) => {
-  expect(tournamentCardAction(tournamentWith({ ...later, ...fields }), NOW)).toEqual({ label, isOff });
+])('the main button for %j', (fields, label, disabled) => {
+  expect(tournamentCardPrimaryAction(tournamentWith({ ...later, ...fields }), NOW)).toEqual({
+    label,
+    disabled,
+  });
 });
 
 test.each([

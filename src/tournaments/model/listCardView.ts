@@ -2,7 +2,7 @@ import { serverNow } from '../../store/serverTime';
 import { twoDigits } from '../../utils/clockTexts';
 import { isDoublesMode, isDoublesSoloMode, isFfaMode, modeHistoryLabel } from '../../utils/gameModes';
 import type { TournamentRecord } from '../tournamentRecord';
-import { tournamentLock, type TournamentLock } from './accessRules';
+import { getTournamentLockState, type TournamentLockState } from './accessRules';
 import { tournamentCardPrizePanel, type TournamentCardPrizePanel } from './cardPrizePanel';
 
 export type CardTone = 'open' | 'neutral' | 'warning';
@@ -54,7 +54,7 @@ export function tournamentModeLine({ mode, max_players: seats }: TournamentRecor
 
 const ACCESS_LINES = { membership_vip: 'Exclusivo VIP', exclusive: 'Código necessário' } as const;
 
-function accessLineOf(tournament: TournamentRecord, lock: TournamentLock | null): string {
+function accessLineOf(tournament: TournamentRecord, lock: TournamentLockState | null): string {
   if (tournament.am_enrolled) return 'Abrir sala nos detalhes';
   if (lock?.opensLine) return lock.opensLine;
   if (lock?.kind === 'vip') return `Convide ${tournament.min_active_referrals} amigos`;
@@ -65,12 +65,12 @@ function accessLineOf(tournament: TournamentRecord, lock: TournamentLock | null)
 const STARTED = ['IN_PROGRESS', 'FINISHED', 'CANCELLED'];
 
 /** The main button: whatever it says, a press opens the tournament. */
-export function tournamentCardAction(tournament: TournamentRecord, now = serverNow()) {
+export function tournamentCardPrimaryAction(tournament: TournamentRecord, now = serverNow()) {
   const { am_enrolled: isEnrolled, status } = tournament;
-  if (isEnrolled) return { label: 'Abrir sala', isOff: false };
-  if (STARTED.includes(status)) return { label: 'Em andamento', isOff: true };
-  if (status === 'FULL') return { label: 'Lotado', isOff: true };
-  return { label: startNearness(tournament, now) > 1 ? 'Entrar' : 'Ver torneio', isOff: false };
+  if (isEnrolled) return { label: 'Abrir sala', disabled: false };
+  if (STARTED.includes(status)) return { label: 'Em andamento', disabled: true };
+  if (status === 'FULL') return { label: 'Lotado', disabled: true };
+  return { label: startNearness(tournament, now) > 1 ? 'Entrar' : 'Ver torneio', disabled: false };
 }
 
 export interface TournamentListCardView {
@@ -81,7 +81,7 @@ export interface TournamentListCardView {
   prize: TournamentCardPrizePanel;
   accessLine: string;
   /** What keeps the player out. */
-  lock: TournamentLock | null;
+  lock: TournamentLockState | null;
 }
 
 interface CardViewer {
@@ -98,7 +98,7 @@ export function tournamentListCardView(
 ): TournamentListCardView {
   const [status, tone] = statusOf(tournament, now);
   const prize = tournamentCardPrizePanel(tournament, houseEdgePercent);
-  const lock = tournamentLock(tournament, myActiveReferrals, membershipVipActive, now);
+  const lock = getTournamentLockState(tournament, myActiveReferrals, membershipVipActive, now);
   const usualVariant = prize.kind === 'percent_pool' ? 'gold' : 'emerald';
   return {
     variant: tournament.requires_active_vip ? 'diamond' : usualVariant,

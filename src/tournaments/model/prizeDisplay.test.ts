@@ -56,7 +56,7 @@ test.each([
     'a bonus',
     { initial_prize_pool: 50, prize_type: 'BONUS' },
     { kind: 'fixed', value: 'R$ 50,00 bônus' },
-    { figure: 'R$ 50,00', isBonus: true },
+    { figure: 'R$ 50,00', showBonusBadge: true },
   ],
 ])('%s', (_, fields, display, panel) => {
   const tournament = tournamentWith(fields);

@@ -27,7 +27,7 @@ export interface TournamentPrizeDisplay {
   hint?: string;
 }
 
-const isFixedPrize = (prizes: TournamentPrizes): boolean => prizes.initial_prize_pool > 0;
+const isFixedTournamentPrize = (prizes: TournamentPrizes): boolean => prizes.initial_prize_pool > 0;
 
 const hasEntries = (prizes: TournamentPrizes): boolean => prizes.current_players > 0 && prizes.prize_pool > 0;
 
@@ -38,7 +38,7 @@ export const tournamentHasCosmeticPrize = (prizes: TournamentPrizes): boolean =>
 
 /** Reais. */
 export const tournamentPrizeAmountBrl = (prizes: TournamentPrizes): number =>
-  isFixedPrize(prizes) ? prizes.initial_prize_pool : (prizes.displayed_prize ?? prizes.prize_pool);
+  isFixedTournamentPrize(prizes) ? prizes.initial_prize_pool : (prizes.displayed_prize ?? prizes.prize_pool);
 
 /** What a card writes large; 0 for no money. */
 export const shownPrizeBrl = (prizes: TournamentPrizes): number =>
@@ -48,7 +48,7 @@ function moneyLabel(prizes: TournamentPrizes): string | null {
   const amount = shownPrizeBrl(prizes);
   if (amount === 0) return null;
   if (isBonusPrize(prizes)) return `${formatBrl(amount)} bônus`;
-  return isFixedPrize(prizes) || hasEntries(prizes) ? formatBrl(amount) : null;
+  return isFixedTournamentPrize(prizes) || hasEntries(prizes) ? formatBrl(amount) : null;
 }
 
 export function buildTournamentPrizeDisplay(
@@ -59,7 +59,8 @@ export function buildTournamentPrizeDisplay(
   const percent = Math.round(100 - houseEdgePercent);
   if (money === null && tournamentHasCosmeticPrize(prizes))
     return { kind: 'cosmetic_only', heading: 'PRÊMIO', value: 'Cosmético' };
-  if (money !== null && isFixedPrize(prizes)) return { kind: 'fixed', heading: 'PRÊMIO', value: money };
+  if (money !== null && isFixedTournamentPrize(prizes))
+    return { kind: 'fixed', heading: 'PRÊMIO', value: money };
   if (prizes.current_players <= 0 && prizes.prize_pool <= 0)
     return {
       kind: 'percent_zero',

@@ -12,7 +12,7 @@ const FFA_SEATS = 4;
 const OVER = ['FINISHED', 'ABANDONED'];
 
 /** The tournament as the room shows it. */
-export interface WaitingSummary {
+export interface TournamentWaitingMeta {
   tournament: TournamentRecord;
   /** Only the bracket tells it. */
   mode: GameMode | null;
@@ -25,7 +25,7 @@ function countRounds({ mode, total_rounds: known }: BracketTournament, bracketSi
   return Math.max(1, Math.round(Math.log(bracketSize) / Math.log(FFA_SEATS)));
 }
 
-export function summaryOfBracket(tournament: BracketTournament): WaitingSummary {
+export function summaryOfBracket(tournament: BracketTournament): TournamentWaitingMeta {
   const bracketSize = tournament.bracket_size || tournament.max_players || USUAL_SIZE;
   return {
     tournament,
@@ -36,7 +36,7 @@ export function summaryOfBracket(tournament: BracketTournament): WaitingSummary 
 }
 
 /** From the list of tournaments, while there is no bracket. */
-export function summaryOfListed(tournament: TournamentRecord): WaitingSummary {
+export function summaryOfListed(tournament: TournamentRecord): TournamentWaitingMeta {
   const bracketSize = tournament.max_players || USUAL_SIZE;
   return { tournament, mode: null, bracketSize, totalRounds: inferTotalRounds(bracketSize) };
 }

@@ -2,7 +2,7 @@ import { twoDigits, minutesAndSeconds } from '../../utils/clockTexts';
 import { formatBrl } from '../../utils/formatBrl';
 import { isDoublesMode, isDoublesSoloMode, isFfaMode } from '../../utils/gameModes';
 import type { TournamentRoundProgress } from '../tournamentMyResult';
-import type { WaitingCardKind, WaitingSummary } from './waitingRoom';
+import type { WaitingCardKind, TournamentWaitingMeta } from './waitingRoom';
 
 const HOUR_S = 3600;
 const USUAL_MOST_PLAYERS = 64;
@@ -37,7 +37,7 @@ export function startReminderHint(seconds: number): string | null {
   return minutes ? `Seu torneio começa em ${minutes} minutos.` : null;
 }
 
-export function waitingFormatLine(summary: WaitingSummary | null): string {
+export function waitingFormatLine(summary: TournamentWaitingMeta | null): string {
   const mode = summary?.mode;
   if (isDoublesMode(mode)) return 'Duplas 2x2';
   if (isDoublesSoloMode(mode)) return 'Duplas 1x1';

@@ -10,7 +10,11 @@ import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { formatBrl } from '../../utils/formatBrl';
 import { VIP_MENU_ENABLED } from '../../utils/vipMenu';
-import { tournamentCardAction, tournamentModeLine, type TournamentListCardView } from '../model/listCardView';
+import {
+  tournamentCardPrimaryAction,
+  tournamentModeLine,
+  type TournamentListCardView,
+} from '../model/listCardView';
 import type { TournamentRecord } from '../tournamentRecord';
 import { STATUS_TONES } from './cardLooks';
 import { TournamentCardPrize } from './TournamentCardPrize';
@@ -50,7 +54,7 @@ export function TournamentCardDetails({
   children,
 }: TournamentCardDetailsProps) {
   const { current_players: players, entry_fee: fee, max_players: seats, mode, name } = tournament;
-  const { isOff, label } = tournamentCardAction(tournament);
+  const { disabled, label } = tournamentCardPrimaryAction(tournament);
   return (
     <View style={styles.details}>
       <View style={styles.lines}>
@@ -82,10 +86,10 @@ export function TournamentCardDetails({
       {children}
       <Button
         title={label}
-        disabled={isOff}
+        disabled={disabled}
         busy={isJoining}
         accessibilityLabel={`${label}: ${name}`}
-        after={!isOff && <IconArrowRight size={18} strokeWidth={2.5} color={colors.textOnPrimary} />}
+        after={!disabled && <IconArrowRight size={18} strokeWidth={2.5} color={colors.textOnPrimary} />}
         onPress={onJoin}
         style={styles.button}
       />

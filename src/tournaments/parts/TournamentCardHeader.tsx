@@ -33,12 +33,12 @@ function PrizeTile({ prize, fee }: { prize: TournamentCardPrizePanel; fee: numbe
   const size = amountStyle(Math.max(entry.length, prize.isMoney ? prize.headline.length : 0));
   return (
     <View style={styles.tile}>
-      <View style={[styles.half, (!prize.isMoney || prize.isBonus) && styles.highHalf]}>
+      <View style={[styles.half, (!prize.isMoney || prize.showBonusBadge) && styles.highHalf]}>
         <Text style={styles.label}>PRÊMIO</Text>
         <Text numberOfLines={2} style={[styles.amount, size, styles.prize, !prize.isMoney && styles.words]}>
           {prize.headline}
         </Text>
-        {prize.isBonus && <Text style={styles.bonus}>BÔNUS</Text>}
+        {prize.showBonusBadge && <Text style={styles.bonus}>BÔNUS</Text>}
       </View>
       <TileGroove isAcross inset={8} />
       <View style={styles.half}>

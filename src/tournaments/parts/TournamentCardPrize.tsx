@@ -9,7 +9,7 @@ import { Gift } from './drawings';
 
 /** What there is to win, inside an open card. */
 export function TournamentCardPrize({
-  prize: { figure, heading, hint, isBonus, isMoney, items },
+  prize: { figure, heading, hint, showBonusBadge, isMoney, items },
   variant,
 }: {
   prize: TournamentCardPrizePanel;
@@ -23,7 +23,7 @@ export function TournamentCardPrize({
           <Text numberOfLines={2} style={[styles.figure, !isMoney && styles.share]}>
             {figure}
           </Text>
-          {isBonus && <Text style={styles.bonus}>BÔNUS</Text>}
+          {showBonusBadge && <Text style={styles.bonus}>BÔNUS</Text>}
         </View>
       )}
       {items.map((item) =>

@@ -12,7 +12,7 @@ import { useTimeFact } from '../../theme/useTimeFact';
 import { showAdvancedWaitingNextRound, waitingRoomStatusLine } from '../model/waitingRoomStatus';
 import { finishedTablesText } from '../model/waitingRoomTexts';
 import { FinishedTables } from './FinishedTables';
-import { StartCountdown } from './StartCountdown';
+import { WaitingRoomCountdown } from './WaitingRoomCountdown';
 import type { WaitingRoom } from './useWaitingRoom';
 
 /** Where the two tiles of a match would lie. */
@@ -97,7 +97,7 @@ const CARDS: Record<WaitingRoom['card'], (room: WaitingRoom) => ReactNode> = {
         <Text style={styles.quiet}>Só quem vence a própria mesa avança, mesmo com empate em 0 pontos.</Text>
       </>
     ),
-  countdown: ({ startsAt }) => <StartCountdown startsAt={startsAt} />,
+  countdown: ({ startsAt }) => <WaitingRoomCountdown startsAt={startsAt} />,
   starting: (room) => <StatusLine {...room} />,
 };
 

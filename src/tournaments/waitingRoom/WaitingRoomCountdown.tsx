@@ -52,7 +52,7 @@ function TimeLeft({ seconds }: { seconds: number }) {
 }
 
 /** Until the tournament begins. */
-export function StartCountdown({ startsAt }: { startsAt: number }) {
+export function WaitingRoomCountdown({ startsAt }: { startsAt: number }) {
   const seconds = useSecondsUntil(deviceTimeOf(startsAt));
   const hint = startReminderHint(seconds);
   return (

@@ -67,7 +67,13 @@ const Champion = ({ avatar, name }: WallChampionCard['champions'][number]) => (
 );
 
 /** On the wall: who has won a tournament, and the way to its bracket. */
-export const ChampionCard = ({ champions, facts, prize, tournamentId, tournamentName }: WallChampionCard) => (
+export const TournamentChampionWallCard = ({
+  champions,
+  facts,
+  prize,
+  tournamentId,
+  tournamentName,
+}: WallChampionCard) => (
   <PaintedSurface
     colors={['#4A3A10', '#22301A', '#0C2A1A']}
     locations={[0, 0.48, 1]}

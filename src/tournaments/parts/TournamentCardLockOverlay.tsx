@@ -10,15 +10,15 @@ import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { VIP_MENU_ENABLED } from '../../utils/vipMenu';
-import type { TournamentLock } from '../model/accessRules';
+import type { TournamentLockState } from '../model/accessRules';
 import { activeFriendRequirementLine, activeFriendsProgressLine } from '../model/accessTexts';
 import type { TournamentRecord } from '../tournamentRecord';
 import type { ReferralProps } from './cardProps';
 import { Padlock } from './drawings';
 
-interface TournamentCardLockProps {
+interface TournamentCardLockOverlayProps {
   tournament: TournamentRecord;
-  lock: TournamentLock;
+  lock: TournamentLockState;
   referral: ReferralProps;
   /** Where nothing else tells which tournament this is. */
   title?: string;
@@ -102,21 +102,21 @@ const MembershipWanted = () => (
 );
 
 /** Stands in the place of a tournament's details, and says what opens them. */
-export function TournamentCardLock({
+export function TournamentCardLockOverlay({
   tournament,
-  lock: { hasVipSeal, kind, opensLine },
+  lock: { vipSeal, kind, opensLine },
   referral,
   title,
   start,
   onEnterCode,
-}: TournamentCardLockProps) {
+}: TournamentCardLockOverlayProps) {
   if (kind === 'membership_vip' && !VIP_MENU_ENABLED) return null;
   return (
     <View style={styles.lock}>
       {title && <Text style={styles.subject}>{title}</Text>}
       {kind === 'time' ? (
         <>
-          {hasVipSeal && <Seal label="Torneio VIP" />}
+          {vipSeal && <Seal label="Torneio VIP" />}
           <View accessible accessibilityLabel="Trancado" style={styles.plate}>
             <Padlock size={18} />
             <Text style={styles.plateText}>TRANCADO</Text>
