@@ -10,7 +10,7 @@ import { StateCard } from '../theme/StateCard';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
 import { useIsLowWindow } from '../theme/useIsLowWindow';
-import { isTableOver, type SpectatedTable } from './model/spectatedTable';
+import { isTableOver, type TournamentSpectateView } from './model/tournamentSpectateView';
 import { SPECTATE_LIVE_POLL } from './model/tournamentPolls';
 import { FinishedCard } from './spectate/FinishedCard';
 import { OtherTables } from './spectate/OtherTables';
@@ -33,7 +33,7 @@ const Explanation = () => (
   </View>
 );
 
-const titleOf = (table: SpectatedTable | null, number: number): string =>
+const titleOf = (table: TournamentSpectateView | null, number: number): string =>
   [table?.round ? `Rodada ${table.round}` : 'Torneio', number > 0 && `Mesa ${number}`]
     .filter(Boolean)
     .join(' · ');

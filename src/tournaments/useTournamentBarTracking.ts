@@ -55,7 +55,7 @@ export function useTournamentBarTracking(enrolment: ActiveTournament): Tournamen
       isOver = result !== null && endEnrolment(tournamentId, result);
       if (!isOver) show(result, game);
     };
-    const ask = async () => {
+    const syncResult = async () => {
       if (isAsking || isApiRateLimited()) return;
       isAsking = true;
       const answer = await fetchTournamentMyResult(tournamentId).catch(() => null);
@@ -64,8 +64,8 @@ export function useTournamentBarTracking(enrolment: ActiveTournament): Tournamen
       follow(getLastActiveGameSnapshot()?.game ?? null);
     };
 
-    void ask();
-    const stops = [startPoll(ask, RESULT_POLL), subscribeActiveGamePoll(({ game }) => follow(game))];
+    void syncResult();
+    const stops = [startPoll(syncResult, RESULT_POLL), subscribeActiveGamePoll(({ game }) => follow(game))];
     return () => {
       isOver = true;
       stops.forEach((stop) => stop());

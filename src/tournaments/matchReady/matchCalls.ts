@@ -52,7 +52,7 @@ export function createMatchCalls(playerId: string) {
   };
 
   /** Without an answer the call stands with what is known. */
-  async function withDetails(call: MatchCall): Promise<MatchCall> {
+  async function enrichFromBracket(call: MatchCall): Promise<MatchCall> {
     const ask = () => fetchTournamentBracket(call.tournamentId);
     const bracket = await requestDeadline(ask, DETAILS_LIMIT_MS).catch(() => null);
     const { call: before } = store.getState();
@@ -65,7 +65,7 @@ export function createMatchCalls(playerId: string) {
   async function open(fresh: MatchCall): Promise<void> {
     turn += 1;
     const ownTurn = turn;
-    const call = await withDetails(fresh);
+    const call = await enrichFromBracket(fresh);
     if (isFollowed && turn === ownTurn) store.setState({ call, trouble: null });
   }
 
@@ -103,7 +103,7 @@ export function createMatchCalls(playerId: string) {
     else store.setState({ trouble: 'Consultando resultado… Aguarde ou abra a sala de espera.' });
   }
 
-  async function resolve(): Promise<void> {
+  async function resolveExpiredDeadline(): Promise<void> {
     const { call } = store.getState();
     if (!call || isResolving) return;
     isResolving = true;
@@ -122,7 +122,7 @@ export function createMatchCalls(playerId: string) {
     const leftMs = call ? deadlineOf(call) - Date.now() : NaN;
     useMatchReadyUiStore.getState().setBlocksOverlays(leftMs > 0);
     if (leftMs > 0) timer = setTimeout(watchDeadline, leftMs);
-    else if (leftMs <= 0) timer = setTimeout(() => void resolve(), restMs);
+    else if (leftMs <= 0) timer = setTimeout(() => void resolveExpiredDeadline(), restMs);
   }
 
   async function accept(): Promise<void> {
@@ -138,9 +138,9 @@ export function createMatchCalls(playerId: string) {
         store.setState({ call: answered });
         // The player is one more of those who come.
         void open(answered);
-      } else if (error === 'RESOLVED') await resolve();
+      } else if (error === 'RESOLVED') await resolveExpiredDeadline();
     } catch {
-      await resolve();
+      await resolveExpiredDeadline();
     }
   }
 

@@ -1,4 +1,4 @@
-import { bracketMatches, bracketMatchStatus, MATCH_STATUS_LABELS } from './bracketMatches';
+import { bracketMatches, bracketMatchUiStatus, MATCH_STATUS_LABELS } from './bracketMatches';
 import { readTournamentLive } from './liveTables';
 import { readTournamentBracket } from './tournamentBracket';
 
@@ -23,7 +23,7 @@ test.each([
   ['a call that nobody can answer any more', { status: 'WAITING' }, false, 'Aguardando'],
   ['a status of a later server', { status: 'CANCELLED' }, true, 'Aguardando'],
 ])('%s', (_, game, isCalling, label) =>
-  expect(MATCH_STATUS_LABELS[bracketMatchStatus(game, isCalling)]).toBe(label),
+  expect(MATCH_STATUS_LABELS[bracketMatchUiStatus(game, isCalling)]).toBe(label),
 );
 
 test('who has left, lost or won bears it as a tag', () => {

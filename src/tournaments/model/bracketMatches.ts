@@ -31,7 +31,7 @@ export interface BracketMatch {
   canWatch: boolean;
 }
 
-export type BracketMatchStatus = 'walkover' | 'over' | 'live' | 'ready' | 'waiting';
+export type BracketMatchUiStatus = 'walkover' | 'over' | 'live' | 'ready' | 'waiting';
 
 const WALKOVERS: readonly (string | undefined)[] = [
   'NO_SHOW',
@@ -45,7 +45,7 @@ const WALKOVERS: readonly (string | undefined)[] = [
   'TOURNAMENT_WITHDRAW_WO',
 ];
 
-export const MATCH_STATUS_LABELS: Record<BracketMatchStatus, string> = {
+export const MATCH_STATUS_LABELS: Record<BracketMatchUiStatus, string> = {
   walkover: 'W.O.',
   over: 'Finalizada',
   live: 'Em andamento',
@@ -54,10 +54,10 @@ export const MATCH_STATUS_LABELS: Record<BracketMatchStatus, string> = {
 };
 
 /** `isCalling`: the players still have time to answer the call to the table. */
-export function bracketMatchStatus(
+export function bracketMatchUiStatus(
   { endReason, status }: Pick<BracketGame, 'status' | 'endReason'>,
   isCalling: boolean,
-): BracketMatchStatus {
+): BracketMatchUiStatus {
   if (WALKOVERS.includes(endReason)) return 'walkover';
   if (status === 'FINISHED') return 'over';
   if (status === 'PLAYING') return 'live';
@@ -97,7 +97,7 @@ export function bracketMatches(
       const table = live.get(id);
       const accepted = seated.filter((seat) => seat.accepted).length;
       const pointsOf = ({ team }: { team: number }) => asFinite(table?.scores[String(team)]) ?? null;
-      const isLive = bracketMatchStatus(game, false) === 'live';
+      const isLive = bracketMatchUiStatus(game, false) === 'live';
       return {
         id,
         isMine: seated.some(({ userId }) => userId === viewerId),

@@ -5,7 +5,7 @@ import { Icon, IconCheck, IconHourglass } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
-import { bracketMatchStatus, MATCH_STATUS_LABELS, type BracketMatch } from '../model/bracketMatches';
+import { bracketMatchUiStatus, MATCH_STATUS_LABELS, type BracketMatch } from '../model/bracketMatches';
 import { PulseDot } from './PulseDot';
 import { WatchButton } from './WatchButton';
 
@@ -32,7 +32,7 @@ export function MatchStatusLine({ match, isLarge = false, onWatch }: MatchStatus
   const { callLine, canWatch, game, id, isMine, scoreLine, scores } = match;
   const { acceptDeadlineAt } = game;
   const seconds = useSecondsUntil(acceptDeadlineAt ? deviceTimeOf(Date.parse(acceptDeadlineAt)) : 0);
-  const status = bracketMatchStatus(game, seconds > 0);
+  const status = bracketMatchUiStatus(game, seconds > 0);
   return (
     <View
       style={[

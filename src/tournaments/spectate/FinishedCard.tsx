@@ -7,10 +7,10 @@ import { dark, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { groupTableTeams, joinedScores, teamLabel } from '../model/liveTables';
-import type { SpectatedTable } from '../model/spectatedTable';
+import type { TournamentSpectateView } from '../model/tournamentSpectateView';
 
 interface FinishedCardProps {
-  table: SpectatedTable;
+  table: TournamentSpectateView;
   /** Absent where there is no other table to watch. */
   onWatchOther?: () => void;
   onLeave: () => void;

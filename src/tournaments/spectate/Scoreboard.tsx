@@ -4,9 +4,9 @@ import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { groupTableTeams, teamLabel } from '../model/liveTables';
-import { isTableOver, type SpectatedTable } from '../model/spectatedTable';
+import { isTableOver, type TournamentSpectateView } from '../model/tournamentSpectateView';
 
-function factsOf(table: SpectatedTable): string[] {
+function factsOf(table: TournamentSpectateView): string[] {
   const { targetScore, handNumber, boneyardCount } = table;
   return [
     targetScore ? `Até ${targetScore} pts` : '',
@@ -15,7 +15,7 @@ function factsOf(table: SpectatedTable): string[] {
   ].filter(Boolean);
 }
 
-export const Scoreboard = ({ table }: { table: SpectatedTable }) => (
+export const Scoreboard = ({ table }: { table: TournamentSpectateView }) => (
   <View style={styles.board}>
     <View style={styles.teams}>
       {groupTableTeams(table.seats, table.scores, table).map(({ team, players, score, winner }, index) => (

@@ -5,7 +5,7 @@ import { AvatarAppearance } from '../../theme/player/AvatarAppearance';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
-import type { SeatPlace, SpectatedSeat } from '../model/spectatedTable';
+import type { SeatPosition, SpectateSeat } from '../model/tournamentSpectateView';
 
 /** From then on the clock is red. */
 const URGENT_SECONDS = 5;
@@ -26,8 +26,8 @@ function SeatState({ connected, out, isOnTurn, deadlineAt }: Omit<SeatChipProps,
   return null;
 }
 
-interface SeatChipProps extends SpectatedSeat {
-  place: SeatPlace;
+interface SeatChipProps extends SpectateSeat {
+  place: SeatPosition;
   isOnTurn: boolean;
   hasWon: boolean;
   /** Epoch ms by the server's clock. */
@@ -71,7 +71,7 @@ export function SeatChip({ place, hasWon, ...seat }: SeatChipProps) {
   );
 }
 
-const PLACES: Record<SeatPlace, ViewStyle> = {
+const PLACES: Record<SeatPosition, ViewStyle> = {
   bottom: { left: 0, right: 0, bottom: 8 },
   top: { left: 0, right: 0, top: 8 },
   left: { top: 0, bottom: 0, left: 6 },

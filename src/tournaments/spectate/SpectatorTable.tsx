@@ -4,7 +4,12 @@ import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
-import { isTableOver, isWinner, seatPlaces, type SpectatedTable } from '../model/spectatedTable';
+import {
+  isTableOver,
+  isWinner,
+  seatPositions,
+  type TournamentSpectateView,
+} from '../model/tournamentSpectateView';
 import { SeatChip } from './SeatChip';
 import { SpectatorBoard } from './SpectatorBoard';
 
@@ -14,7 +19,15 @@ const FELT = require('../../../assets/images/table-felt.jpg');
 const INSET = { vertical: 64, side: 14, sideWithSeat: 78 };
 const BORDER = 2;
 
-function BoardArea({ table, width, height }: { table: SpectatedTable; width: number; height: number }) {
+function BoardArea({
+  table,
+  width,
+  height,
+}: {
+  table: TournamentSpectateView;
+  width: number;
+  height: number;
+}) {
   const isOver = isTableOver(table);
   if (table.board.length === 0)
     return <Text style={styles.empty}>{isOver ? 'Mesa encerrada' : 'Aguardando a primeira pedra…'}</Text>;
@@ -29,7 +42,7 @@ function BoardArea({ table, width, height }: { table: SpectatedTable; width: num
 }
 
 /** The felt with its players, as large as the screen leaves it. */
-export function SpectatorTable({ table }: { table: SpectatedTable }) {
+export function SpectatorTable({ table }: { table: TournamentSpectateView }) {
   const [felt, setFelt] = useState({ width: 0, height: 0 });
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     setFelt((known) =>
@@ -38,7 +51,7 @@ export function SpectatorTable({ table }: { table: SpectatedTable }) {
         : { width: layout.width, height: layout.height },
     );
   const isLow = useIsLowWindow();
-  const places = seatPlaces(table.seats.length);
+  const places = seatPositions(table.seats.length);
   const side = places.includes('right') ? INSET.sideWithSeat : INSET.side;
   return (
     <View style={[styles.felt, !isLow && styles.highFelt]} onLayout={measure}>

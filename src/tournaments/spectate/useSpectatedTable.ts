@@ -2,12 +2,16 @@ import { useState } from 'react';
 import { apiPathSegment } from '../../services/api';
 import { httpStatus } from '../../services/apiErrors';
 import { useServerData } from '../../services/useServerData';
-import { isTableOver, readSpectatedTable, type SpectatedTable } from '../model/spectatedTable';
+import {
+  isTableOver,
+  readTournamentSpectateView,
+  type TournamentSpectateView,
+} from '../model/tournamentSpectateView';
 import { tournamentPath } from '../tournamentRequests';
 
 interface SpectatedTableState {
   /** Null until the server has shown it. */
-  table: SpectatedTable | null;
+  table: TournamentSpectateView | null;
   isGone: boolean;
 }
 
@@ -15,7 +19,7 @@ interface SpectatedTableState {
 export function useSpectatedTable(tournamentId: string, gameId: string): SpectatedTableState {
   const [overId, setOverId] = useState('');
   const path = tournamentPath(tournamentId, `games/${apiPathSegment(gameId)}/spectate`);
-  const { data: table, failure } = useServerData(path, readSpectatedTable, {
+  const { data: table, failure } = useServerData(path, readTournamentSpectateView, {
     everyMs: 2000,
     rests: overId === gameId,
     tellsOwnErrors: true,

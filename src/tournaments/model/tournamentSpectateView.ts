@@ -2,7 +2,7 @@ import type { BoardEntry } from '../../table/rules/types';
 import { asFinite, asList, asRecord, asText } from '../../utils/readFields';
 import { liveTableUiStatus, readOutcome, type TeamScores } from './liveTables';
 
-export interface SpectatedSeat {
+export interface SpectateSeat {
   userId: string;
   name: string;
   /** Path or address of the composed picture. */
@@ -15,13 +15,13 @@ export interface SpectatedSeat {
 }
 
 /** A table of a tournament as those see it who do not play there. */
-export interface SpectatedTable extends ReturnType<typeof readOutcome> {
+export interface TournamentSpectateView extends ReturnType<typeof readOutcome> {
   gameId: string;
   /** "PLAYING", "WAITING" for its players, "CANCELLED", or over. */
   status: string;
   /** Of the tournament. */
   round?: number;
-  seats: readonly SpectatedSeat[];
+  seats: readonly SpectateSeat[];
   scores: TeamScores;
   targetScore: number;
   handNumber: number;
@@ -33,7 +33,7 @@ export interface SpectatedTable extends ReturnType<typeof readOutcome> {
   turnDeadlineAt?: number;
 }
 
-function readSeat(value: unknown): SpectatedSeat {
+function readSeat(value: unknown): SpectateSeat {
   const { avatar, connected, handCount, name, out, team, userId } = asRecord(value);
   return {
     userId: String(userId ?? ''),
@@ -47,7 +47,7 @@ function readSeat(value: unknown): SpectatedSeat {
 }
 
 /** Null for a reply that names no table. */
-export function readSpectatedTable(reply: unknown): SpectatedTable | null {
+export function readTournamentSpectateView(reply: unknown): TournamentSpectateView | null {
   const table = asRecord(reply);
   const gameId = asText(table.gameId);
   if (!gameId) return null;
@@ -67,20 +67,21 @@ export function readSpectatedTable(reply: unknown): SpectatedTable | null {
   };
 }
 
-export const isTableOver = (table: SpectatedTable): boolean => liveTableUiStatus(table) === 'finished';
+export const isTableOver = (table: TournamentSpectateView): boolean =>
+  liveTableUiStatus(table) === 'finished';
 
 /** Nobody is marked before the match is decided. */
-export function isWinner(table: SpectatedTable, { team, userId }: SpectatedSeat): boolean {
+export function isWinner(table: TournamentSpectateView, { team, userId }: SpectateSeat): boolean {
   if (!isTableOver(table)) return false;
   return table.winnerTeam === undefined ? userId === table.winnerId : team === table.winnerTeam;
 }
 
-export type SeatPlace = 'bottom' | 'right' | 'top' | 'left';
+export type SeatPosition = 'bottom' | 'right' | 'top' | 'left';
 
-const PLACES: Partial<Record<number, readonly SeatPlace[]>> = {
+const PLACES: Partial<Record<number, readonly SeatPosition[]>> = {
   3: ['bottom', 'right', 'left'],
   4: ['bottom', 'right', 'top', 'left'],
 };
 
 /** Of as many seats, in their order. Who watches has none, so that the first one is always near. */
-export const seatPlaces = (seats: number): readonly SeatPlace[] => PLACES[seats] ?? ['bottom', 'top'];
+export const seatPositions = (seats: number): readonly SeatPosition[] => PLACES[seats] ?? ['bottom', 'top'];
