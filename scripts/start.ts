@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs';
 import { BUILT_WEB_APP, startBackend, type Backend } from '../backend/startBackend';
 import { DEMO_PLAYERS } from '../backend/accounts/demoPlayers';
-import { WELCOME } from '../backend/announcements/welcome';
+import { WELCOME } from '../backend/announcements/houseAnnouncements';
 import { INBOX_PATH } from '../backend/http/inboxPage';
 import { settings } from '../backend/settings';
 import { buildWebApp } from './buildWeb';

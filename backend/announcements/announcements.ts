@@ -21,6 +21,8 @@ export interface Announcement {
   persistent?: boolean;
   /** Over for every player who has seen it. */
   once?: boolean;
+  /** For every page of the web app, until the player closes it; the others are for the lobby. */
+  everywhere?: boolean;
 }
 
 /** What the house has to say to all players. */
@@ -36,8 +38,17 @@ export class Announcements {
     for (const { id } of this.service.accounts.all()) this.service.players.send(id, 'announcement:new', {});
   }
 
-  for(playerId: string): Announcement[] {
-    return [...this.published.values()].filter(({ id }) => !this.over.has(`${id} ${playerId}`));
+  withdraw(id: string): void {
+    this.published.delete(id);
+  }
+
+  isPublished = (id: string): boolean => this.published.has(id);
+
+  for(playerId: string, place: 'lobby' | 'everywhere'): Announcement[] {
+    return [...this.published.values()].filter(
+      ({ id, everywhere = false }) =>
+        everywhere === (place === 'everywhere') && !this.over.has(`${id} ${playerId}`),
+    );
   }
 
   noteSeen(playerId: string, id: string, isClosedForGood: boolean): void {

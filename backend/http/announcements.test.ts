@@ -1,4 +1,4 @@
-import { WELCOME } from '../announcements/welcome';
+import { WELCOME } from '../announcements/houseAnnouncements';
 import { startBackend, type Backend } from '../startBackend';
 import { callApi } from '../testing/callApi';
 import { connectedSocket } from '../testing/connectPlayer';
@@ -34,6 +34,27 @@ test('players hear of an announcement and read it until they close it for good',
   expect((await see({ dismissForever: true })).status).toBe(200);
   expect(await readIds(ana.accessToken)).toEqual([]);
   expect(await readIds(bia.accessToken)).toEqual(['festa']);
+});
+
+test('what is said on every page is for the account that asks, until it is closed', async () => {
+  const [ana, bia] = [await signedInPlayer(backend), await signedInPlayer(backend)];
+  backend.publishAnnouncement({ id: 'pausa', title: 'Pausa na madrugada', everywhere: true });
+  const read = ({ accessToken: token }: typeof ana, of = ana.id) =>
+    callApi(backend, `/notifications/inbox?expectedUserId=${of}`, { token });
+  const close = (expectedUserId: string) =>
+    callApi(backend, '/notifications/inbox/pausa/seen', {
+      method: 'POST',
+      token: ana.accessToken,
+      body: { expectedUserId },
+    });
+
+  expect((await read(ana)).body.announcements).toMatchObject([{ id: 'pausa' }]);
+  expect(await readIds(ana.accessToken)).not.toContain('pausa');
+  expect((await read(bia)).status).toBe(409);
+  expect((await close(bia.id)).status).toBe(409);
+  expect((await close(ana.id)).status).toBe(200);
+  expect((await read(ana)).body.announcements).toEqual([]);
+  expect((await read(bia, bia.id)).body.announcements).toHaveLength(1);
 });
 
 test('a welcome is over once it was seen', async () => {

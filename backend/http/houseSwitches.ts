@@ -1,3 +1,4 @@
+import { CLOSING_TONIGHT } from '../announcements/houseAnnouncements';
 import { DAY_MS } from '../calendar';
 import type { Service } from '../service';
 
@@ -73,6 +74,13 @@ export const HOUSE_SWITCHES: readonly HouseSwitch[] = [
     label: 'VIP aberto',
     isOn: ({ vip }) => vip.isOpen,
     turn: ({ vip }, on) => void (vip.isOpen = on),
+  },
+  {
+    name: 'notice',
+    label: 'Aviso em todas as páginas',
+    isOn: ({ announcements }) => announcements.isPublished(CLOSING_TONIGHT.id),
+    turn: ({ announcements }, on) =>
+      on ? announcements.publish(CLOSING_TONIGHT) : announcements.withdraw(CLOSING_TONIGHT.id),
   },
   updateSwitch('update', 'Aviso de atualização', 'optional'),
   updateSwitch('updateGate', 'Atualização obrigatória', 'mandatory'),

@@ -5,6 +5,7 @@ import type { Service } from '../service';
 import { authenticate, bearerToken } from './authenticate';
 import { bodyOf, text } from './bodySchema';
 import { ApiError } from './errors';
+import { expectAccount } from './expectAccount';
 
 const TOKEN = text(512);
 /** Encrypted on its way, unless it does not leave this machine. */
@@ -44,11 +45,9 @@ export function pushRoutes(api: FastifyInstance, service: Service): void {
     return sessions.find(bearerToken(request))!;
   }
 
-  /** The browser may have been handed on while the request was on its way. */
   function expectedSession(request: FastifyRequest<Expecting>): Session {
     const session = sessionOf(request);
-    if (session.playerId !== request.body.expectedUserId)
-      throw new ApiError(409, 'ACCOUNT_CHANGED', 'Outra conta entrou neste navegador. Tente de novo.');
+    expectAccount(session.playerId, request.body.expectedUserId);
     return session;
   }
 

@@ -36,6 +36,11 @@ const ClubChallengeCelebrationHost = lazy(
     default: (await import('../club/ClubChallengeCelebrationHost')).ClubChallengeCelebrationHost,
   })),
 );
+const GlobalWebNotifications = lazy(
+  loadOnce(async () => ({
+    default: (await import('../lobby/GlobalWebNotifications')).GlobalWebNotifications,
+  })),
+);
 const TournamentHosts = lazy(
   loadOnce(async () => ({ default: (await import('../tournaments/TournamentHosts')).TournamentHosts })),
 );
@@ -70,6 +75,7 @@ export function FrameHosts() {
           <SocialReplyNoticeHost />
           <TournamentHosts playerId={playerId} />
           <ClubChallengeCelebrationHost />
+          <GlobalWebNotifications playerId={playerId} />
         </Suspense>
       )}
     </>

@@ -15,3 +15,10 @@ export const WELCOME: Announcement = {
     '<p>Boa partida!</p>',
   once: true,
 };
+
+export const CLOSING_TONIGHT: Announcement = {
+  id: 'pausa-da-madrugada',
+  title: 'Pausa rápida nesta madrugada',
+  body: 'Entre 3h e 3h30 as mesas descansam para manutenção. Termine sua partida antes e volte depois do café.',
+  everywhere: true,
+};
