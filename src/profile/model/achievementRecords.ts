@@ -36,7 +36,7 @@ export interface AchievementsSnapshot {
 
 export const CLUB_PACK_NOTE = 'As conquistas também valem em partidas grátis contra outros jogadores.';
 
-const CATEGORY_LABELS: Partial<Record<string, string>> = {
+const ACHIEVEMENT_CATEGORY_LABEL: Partial<Record<string, string>> = {
   explore: 'Explorar',
   batidas: 'Batidas',
   memorable: 'Jogadas memoráveis',
@@ -47,7 +47,7 @@ const CATEGORY_LABELS: Partial<Record<string, string>> = {
 const MODES = { INDIVIDUAL_1V1: 'Individual 2P', FFA_4P: 'Individual 4P', DOUBLES_2V2: 'Duplas 2x2' };
 
 /** What has to be done for an achievement, by the ids that the server ticks off. */
-const CHECKLISTS: Partial<Record<string, Record<string, string>>> = {
+const ACHIEVEMENT_CHECKLISTS: Partial<Record<string, Record<string, string>>> = {
   club_table_passport: MODES,
   club_versatile_winner: MODES,
   club_batida_trio: { CARROCA: 'Carroça', LELO: 'Lá e lô', CRUZADA: 'Cruzada' },
@@ -81,12 +81,15 @@ export interface AchievementDisplayRow {
 
 const coinText = (coins: number) => `${formatCoins(coins)} moedas`;
 
-function reward(record: AchievementRecord, isDistributing: boolean): [RewardState, string?] {
+function achievementRewardCopy(
+  record: AchievementRecord,
+  isDistributing: boolean,
+): { state: RewardState; label?: string } {
   const { unlocked, coins, creditedCoins, rewardEnabled } = record;
-  if (creditedCoins > 0) return ['credited', `${coinText(creditedCoins)} creditadas`];
-  if (coins <= 0) return ['none'];
-  if (unlocked && !(isDistributing && rewardEnabled)) return ['paused', 'Moedas pausadas'];
-  return ['offered', coinText(coins)];
+  if (creditedCoins > 0) return { state: 'credited', label: `${coinText(creditedCoins)} creditadas` };
+  if (coins <= 0) return { state: 'none' };
+  if (unlocked && !(isDistributing && rewardEnabled)) return { state: 'paused', label: 'Moedas pausadas' };
+  return { state: 'offered', label: coinText(coins) };
 }
 
 const known = <Value>(table: Partial<Record<string, Value>>, key = ''): Value | undefined =>
@@ -94,9 +97,9 @@ const known = <Value>(table: Partial<Record<string, Value>>, key = ''): Value | 
 
 export function mapAchievementRow(record: AchievementRecord, isDistributing = true): AchievementDisplayRow {
   const { key, unlocked, coins, progress, target, progressNoun, category, completedItems } = record;
-  const [rewardState, rewardLabel] = reward(record, isDistributing);
+  const reward = achievementRewardCopy(record, isDistributing);
   const isCounted = !unlocked && target > 1;
-  const checklist = known(CHECKLISTS, key);
+  const checklist = known(ACHIEVEMENT_CHECKLISTS, key);
   return {
     key,
     title: record.title,
@@ -110,17 +113,17 @@ export function mapAchievementRow(record: AchievementRecord, isDistributing = tr
         : `${progress}/${target}`
       : undefined,
     category,
-    categoryLabel: known(CATEGORY_LABELS, category),
+    categoryLabel: known(ACHIEVEMENT_CATEGORY_LABEL, category),
     checklist:
       checklist &&
       Object.entries(checklist).map(([id, label]) => ({ id, label, done: completedItems.includes(id) })),
-    rewardLabel,
-    rewardState,
+    rewardLabel: reward.label,
+    rewardState: reward.state,
     dimmed: record.dimmed && !unlocked,
   };
 }
 
-const PROFILE_KEYS = [
+const PROFILE_ACHIEVEMENT_KEYS = [
   'first_win',
   'ten_games',
   'ten_wins',
@@ -136,7 +139,7 @@ export const pickProfileAchievements = (
   records: readonly AchievementRecord[],
   count = 4,
 ): AchievementDisplayRow[] =>
-  PROFILE_KEYS.flatMap((key) =>
+  PROFILE_ACHIEVEMENT_KEYS.flatMap((key) =>
     records
       .filter((record) => record.key === key)
       // The server may repeat one.

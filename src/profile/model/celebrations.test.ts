@@ -1,13 +1,13 @@
-import { celebrationCopy } from './celebrations';
+import { celebrationModalContent } from './celebrations';
 
 const unlocked = (...coins: number[]) =>
   coins.map((amount, index) => ({ key: `k${index}`, title: `T${index}`, coins: amount }));
 
 test('one achievement without coins says so', () => {
-  expect(celebrationCopy(unlocked(0))).toMatchObject({
+  expect(celebrationModalContent(unlocked(0))).toMatchObject({
     heading: 'Conquista desbloqueada!',
-    lines: [{ title: 'T0', reward: 'Sem moedas do clube nesta conquista' }],
-    overflow: null,
+    visibleLines: [{ title: 'T0', reward: 'Sem moedas do clube nesta conquista' }],
+    overflowSummary: null,
   });
 });
 
@@ -16,8 +16,8 @@ test.each([
   [[5, 5, 5, 5, 20], 4, 'e mais 1 conquistas (+20 Moedas do Clube)'],
   [[5, 5, 5, 5, 0, -5], 4, 'e mais 2 conquistas'],
 ])('of achievements with %j coins it lists %i and sums up the rest', (coins, count, overflow) => {
-  const copy = celebrationCopy(unlocked(...coins));
-  expect(copy.heading).toBe('Conquistas desbloqueadas!');
-  expect(copy.lines).toHaveLength(count);
-  expect(copy.overflow).toBe(overflow);
+  const content = celebrationModalContent(unlocked(...coins));
+  expect(content.heading).toBe('Conquistas desbloqueadas!');
+  expect(content.visibleLines).toHaveLength(count);
+  expect(content.overflowSummary).toBe(overflow);
 });

@@ -18,9 +18,9 @@ export const readPendingCelebrations = (sent: unknown): PendingCelebration[] =>
   });
 
 /** As many keys as the server takes at once. */
-const SEEN_BATCH = 40;
+const ACHIEVEMENT_SEEN_BATCH = 40;
 
-export function chunkKeys(keys: readonly string[], size = SEEN_BATCH): string[][] {
+export function chunkKeys(keys: readonly string[], size = ACHIEVEMENT_SEEN_BATCH): string[][] {
   const distinct = [...new Set(keys.map((key) => key.trim()))].filter(Boolean);
   return Array.from({ length: Math.ceil(distinct.length / size) }, (_, index) =>
     distinct.slice(index * size, (index + 1) * size),
@@ -28,20 +28,20 @@ export function chunkKeys(keys: readonly string[], size = SEEN_BATCH): string[][
 }
 
 /** More would push the buttons out of a small window. */
-const MOST_LINES = 4;
+const CELEBRATION_MODAL_MAX_VISIBLE_LINES = 4;
 
-export function celebrationCopy(items: readonly PendingCelebration[]) {
-  const further = items.slice(MOST_LINES);
+export function celebrationModalContent(items: readonly PendingCelebration[]) {
+  const further = items.slice(CELEBRATION_MODAL_MAX_VISIBLE_LINES);
   const furtherCoins = further.reduce((sum, { coins }) => sum + Math.max(0, coins), 0);
   const reward = (coins: number) => `+${formatCoins(coins)} Moedas do Clube`;
   return {
     heading: items.length > 1 ? 'Conquistas desbloqueadas!' : 'Conquista desbloqueada!',
-    lines: items.slice(0, MOST_LINES).map(({ title, coins }) => ({
+    visibleLines: items.slice(0, CELEBRATION_MODAL_MAX_VISIBLE_LINES).map(({ title, coins }) => ({
       title,
       reward: coins > 0 ? reward(coins) : 'Sem moedas do clube nesta conquista',
       hasCoins: coins > 0,
     })),
-    overflow:
+    overflowSummary:
       further.length > 0
         ? `e mais ${further.length} conquistas${furtherCoins > 0 ? ` (${reward(furtherCoins)})` : ''}`
         : null,

@@ -8,7 +8,7 @@ import { Text } from '../../theme/Text';
 import { colors, dark, ivory, shadows } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
-import { celebrationCopy, type PendingCelebration } from '../model/celebrations';
+import { celebrationModalContent, type PendingCelebration } from '../model/celebrations';
 import { AchievementEmblem } from './AchievementEmblem';
 import { CelebrationDots } from './CelebrationDots';
 
@@ -37,8 +37,8 @@ interface AchievementCelebrationModalProps {
 function Celebration({ items, onContinue, onView }: AchievementCelebrationModalProps) {
   const continuing = useSingleRequest();
   const viewing = useSingleRequest();
-  const { heading, lines, overflow } = celebrationCopy(items);
-  const isFull = overflow !== null;
+  const { heading, visibleLines, overflowSummary } = celebrationModalContent(items);
+  const isFull = overflowSummary !== null;
   return (
     <DialogCard
       title={heading}
@@ -59,7 +59,7 @@ function Celebration({ items, onContinue, onView }: AchievementCelebrationModalP
         <LaidEmblem id={items[0]?.key ?? ''} />
       </FeltBand>
       <View style={styles.lines}>
-        {lines.map(({ title, reward, hasCoins }, index) => (
+        {visibleLines.map(({ title, reward, hasCoins }, index) => (
           <View key={index}>
             <Text style={[styles.title, isFull && styles.smallTitle]}>{title}</Text>
             <Text style={[styles.reward, isFull && styles.smallReward, !hasCoins && styles.noReward]}>
@@ -67,7 +67,7 @@ function Celebration({ items, onContinue, onView }: AchievementCelebrationModalP
             </Text>
           </View>
         ))}
-        {isFull && <Text style={styles.overflow}>{overflow}</Text>}
+        {isFull && <Text style={styles.overflow}>{overflowSummary}</Text>}
       </View>
     </DialogCard>
   );

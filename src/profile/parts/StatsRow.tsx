@@ -6,7 +6,7 @@ import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 
-interface StatProps {
+interface StatCardProps {
   icon?: NamedIcon;
   value: string;
   label: string;
@@ -14,7 +14,7 @@ interface StatProps {
   onPress?: () => void;
 }
 
-function Stat({ icon, value, label, onPress }: StatProps) {
+function StatCard({ icon, value, label, onPress }: StatCardProps) {
   const isNarrow = useIsNarrowWindow();
   const content = (
     <>
@@ -44,11 +44,11 @@ function Stat({ icon, value, label, onPress }: StatProps) {
 }
 
 /** The player's figures, side by side. */
-export const StatsRow = ({ stats }: { stats: StatProps[] }) => (
+export const StatsRow = ({ stats }: { stats: StatCardProps[] }) => (
   <View style={styles.card}>
     {stats.map((stat, index) => (
       <View key={stat.label} style={[styles.part, index > 0 && styles.laterPart]}>
-        <Stat {...stat} />
+        <StatCard {...stat} />
       </View>
     ))}
   </View>
