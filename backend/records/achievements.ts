@@ -1,4 +1,3 @@
-import type { GameMode } from '../../src/utils/gameModes';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { DEEDS, type Deed, type Doings } from './deeds';
@@ -10,7 +9,7 @@ interface Unlocked {
 }
 
 const isPossible = ({ modes = [] }: Deed): boolean =>
-  modes.every((mode) => settings.lobbyModes.includes(mode as GameMode));
+  modes.every((mode) => settings.gameModes.includes(mode));
 
 const progressOf = ({ items, count }: Deed, doings: Doings): number =>
   items?.(doings).length ?? count?.(doings) ?? 0;

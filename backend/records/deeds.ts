@@ -31,7 +31,7 @@ export interface Deed {
   noun?: string;
   category?: Category;
   /** It cannot be done while one of them is closed. */
-  modes?: readonly (GameMode | 'TOURNAMENT')[];
+  modes?: readonly GameMode[];
   /** What is done of a list: the length is the progress. */
   items?: (doings: Doings) => readonly string[];
   count?: (doings: Doings) => number;
@@ -139,7 +139,7 @@ export const DEEDS: readonly Deed[] = [
   },
   {
     key: 'fifty_wins',
-    title: 'Mestre do dominó',
+    title: 'Craque do dominó',
     description: 'Vença 50 partidas',
     coins: 50,
     target: 50,
@@ -148,9 +148,8 @@ export const DEEDS: readonly Deed[] = [
   {
     key: 'tournament_champ',
     title: 'Taça na mão',
-    description: 'Seja campeão de um torneio',
+    description: 'Vença um torneio',
     coins: 80,
-    modes: ['TOURNAMENT'],
     count: ({ tournaments }) => tournaments.filter(({ isChampion }) => isChampion).length,
   },
   {
@@ -203,7 +202,7 @@ export const DEEDS: readonly Deed[] = [
   {
     key: 'carroca_5',
     title: 'Carroça na mesa',
-    description: 'Bata 5 vezes com uma carroça',
+    description: 'Bata 5 vezes de carroça',
     coins: 20,
     target: 5,
     count: (doings) => closed(doings, 'carroca').length,
@@ -211,7 +210,7 @@ export const DEEDS: readonly Deed[] = [
   {
     key: 'lelo_5',
     title: 'Lá e lô',
-    description: 'Bata 5 vezes com Lá e Lô',
+    description: 'Bata 5 vezes de lá e lô',
     coins: 30,
     target: 5,
     count: (doings) => closed(doings, 'lelo').length,
@@ -219,7 +218,7 @@ export const DEEDS: readonly Deed[] = [
   {
     key: 'cruzada_5',
     title: 'Cruzada certeira',
-    description: 'Bata 5 vezes com uma cruzada',
+    description: 'Bata 5 vezes de cruzada',
     coins: 40,
     target: 5,
     count: (doings) => closed(doings, 'cruzada').length,
@@ -227,7 +226,7 @@ export const DEEDS: readonly Deed[] = [
   {
     key: 'weekly_top3',
     title: 'Pódio da semana',
-    description: 'Fique entre os três primeiros da semana',
+    description: 'Termine a semana no pódio',
     coins: 20,
     count: (doings) => once(bestPlace(doings, 'WEEK') <= 3),
   },
@@ -241,13 +240,13 @@ export const DEEDS: readonly Deed[] = [
   {
     key: 'monthly_top3',
     title: 'Pódio do mês',
-    description: 'Fique entre os três primeiros do mês',
+    description: 'Termine o mês no pódio',
     coins: 40,
     count: (doings) => once(bestPlace(doings, 'MONTH') <= 3),
   },
   {
     key: 'monthly_champion',
-    title: 'Dono do mês',
+    title: 'O mês é seu',
     description: 'Termine o mês em primeiro lugar',
     coins: 80,
     count: (doings) => once(bestPlace(doings, 'MONTH') === 1),
@@ -257,7 +256,6 @@ export const DEEDS: readonly Deed[] = [
     title: 'Estreia no torneio',
     description: 'Jogue um torneio',
     coins: 10,
-    modes: ['TOURNAMENT'],
     count: ({ tournaments }) => tournaments.length,
   },
   {
@@ -265,7 +263,6 @@ export const DEEDS: readonly Deed[] = [
     title: 'Na final',
     description: 'Chegue à final de um torneio',
     coins: 40,
-    modes: ['TOURNAMENT'],
     count: ({ tournaments }) => tournaments.filter(({ isFinalist }) => isFinalist).length,
   },
   {
@@ -322,9 +319,8 @@ export const DEEDS: readonly Deed[] = [
   {
     key: 'ffa_tournament_champion',
     title: 'Taça dos quatro',
-    description: 'Seja campeão de um torneio Individual 4P',
+    description: 'Vença um torneio Individual 4P',
     coins: 80,
-    modes: ['TOURNAMENT'],
     count: ({ tournaments }) =>
       tournaments.filter(({ isChampion, mode }) => isChampion && mode === 'FFA_4P').length,
   },
@@ -395,7 +391,7 @@ export const DEEDS: readonly Deed[] = [
     key: 'club_duo_chemistry',
     category: 'explore',
     title: 'Dupla afinada',
-    description: 'Vença 5 partidas com o mesmo parceiro',
+    description: 'Vença 5 partidas com a mesma dupla',
     coins: 30,
     target: 5,
     noun: 'vitórias',
@@ -550,7 +546,7 @@ export const DEEDS: readonly Deed[] = [
   {
     key: 'look_avatar_epic',
     category: 'look',
-    title: 'Cara de campeão',
+    title: 'Cara de craque',
     description: 'Use um avatar épico ou lendário',
     coins: 30,
     count: ({ worn }) => count(worn, 'AVATAR', 'EPIC', 'LEGENDARY'),
