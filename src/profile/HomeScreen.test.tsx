@@ -29,7 +29,10 @@ beforeEach(() => {
   mockReplies = {
     '/game/me/stats': { games: 1100, wins: 57, winRate: 47.5 },
     [LEAGUE]: { rank: 'GOLD', position: 1234, points: 650, next_rank: 'PLATINUM', points_to_next: 250 },
-    [ACHIEVEMENTS]: { achievements: [{ key: 'first_win', title: 'Primeira vitória', unlocked: true }] },
+    [ACHIEVEMENTS]: {
+      stats: { games: 1100 },
+      achievements: [{ key: 'first_win', title: 'Primeira vitória', unlocked: true }],
+    },
     '/kyc/status': { withdraw_ready: true },
   };
 });
@@ -50,6 +53,16 @@ test('matches, league, achievements and verification stand together', async () =
   await act(async () => tellAchievements(achievements));
   for (const text of ['1.100', '47.5%', 'Faltam 250 pts para Platina', 'Primeira vitória', 'Verificado'])
     expect([text, isShown(text)]).toEqual([text, true]);
+});
+
+test('a match that has ended without the player counts as soon as the profile comes up', async () => {
+  await open();
+  expect(isShown('1.100')).toBe(true);
+  mockReplies['/game/me/stats'] = { games: 1101, wins: 57 };
+  mockReplies[ACHIEVEMENTS] = { stats: { games: 1101 } };
+  screen.unmount();
+  await open();
+  expect(isShown('1.101')).toBe(true);
 });
 
 test('a league that did not come can be asked for again', async () => {
