@@ -5,7 +5,7 @@ import { IconAlert } from './icons';
 import { FadeIn } from './motion/FadeIn';
 import { StateCard } from './StateCard';
 import { Text } from './Text';
-import { colors, dark } from './tokens';
+import { colors, dark, ivory } from './tokens';
 import { typeset } from './typeset';
 
 export const Loading = ({ text = 'Carregando…' }: { text?: string }) => (
@@ -21,13 +21,26 @@ export const FailureSign = () => (
   </View>
 );
 
-export const LoadFailure = ({ text, onRetry }: { text: string; onRetry: () => void }) => (
-  <StateCard drawing={<FailureSign />} text={text}>
-    <Button variant="quiet" title="Tentar novamente" style={styles.retry} onPress={onRetry} />
+interface LoadFailureProps {
+  text: string;
+  onRetry: () => void;
+  /** For one card among others, which is to take no more room than what is missing. */
+  isLow?: boolean;
+}
+
+export const LoadFailure = ({ text, onRetry, isLow = false }: LoadFailureProps) => (
+  <StateCard drawing={isLow ? null : <FailureSign />} text={text} style={isLow && styles.low}>
+    <Button
+      variant="quiet"
+      title="Tentar novamente"
+      style={[styles.retry, isLow && styles.link]}
+      textStyle={isLow && styles.linkText}
+      onPress={onRetry}
+    />
   </StateCard>
 );
 
-interface LoadStateProps<Data> {
+interface LoadStateProps<Data> extends Pick<LoadFailureProps, 'isLow'> {
   /** What `useServerData` gives. */
   of: { data: Data | null; failure: unknown; isRefreshing: boolean; refresh: () => Promise<void> };
   loadingText?: string;
@@ -36,10 +49,10 @@ interface LoadStateProps<Data> {
 }
 
 /** The content once it is there; until then its loading, or why it is missing and a way to try again. */
-export function LoadState<Data>({ of, loadingText, failureText, children }: LoadStateProps<Data>) {
+export function LoadState<Data>({ of, loadingText, failureText, isLow, children }: LoadStateProps<Data>) {
   if (of.data !== null) return <FadeIn style={styles.content}>{children(of.data)}</FadeIn>;
   if (of.failure && !of.isRefreshing)
-    return <LoadFailure text={failureText} onRetry={() => void of.refresh()} />;
+    return <LoadFailure text={failureText} isLow={isLow} onRetry={() => void of.refresh()} />;
   return <Loading text={loadingText} />;
 }
 
@@ -57,4 +70,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(248,113,113,0.2)',
   },
   retry: { height: 44, paddingVertical: 0, paddingHorizontal: 20 },
+  low: { gap: 2, paddingTop: 16, paddingBottom: 6 },
+  link: { borderWidth: 0 },
+  linkText: { color: ivory.link },
 });

@@ -39,7 +39,7 @@ export function ProfileOverview({ onSettings }: { onSettings: () => void }) {
       />
       <EmailUnconfirmedNotice user={user} />
       <View style={styles.league}>
-        <LoadState of={league} failureText="Não foi possível carregar sua liga.">
+        <LoadState isLow of={league} failureText="Não foi possível carregar sua liga.">
           {(standing) => <ProfileLeagueCard standing={standing} />}
         </LoadState>
       </View>
