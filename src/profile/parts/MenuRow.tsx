@@ -4,6 +4,7 @@ import { Icon, IconChevronRight, type NamedIcon } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { joinLastWords } from '../../utils/joinLastWords';
 
 interface MenuRowProps {
   icon: NamedIcon;
@@ -31,7 +32,7 @@ export const MenuRow = ({ icon, title, subtitle, badge, danger = false, onPress 
       </Text>
       {subtitle && (
         <Text numberOfLines={2} style={styles.subtitle}>
-          {subtitle}
+          {joinLastWords(subtitle)}
         </Text>
       )}
     </View>

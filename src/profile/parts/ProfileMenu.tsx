@@ -7,6 +7,7 @@ import Medal from 'lucide-react-native/icons/medal';
 import Shield from 'lucide-react-native/icons/shield';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import Sparkles from 'lucide-react-native/icons/sparkles';
+import Ticket from 'lucide-react-native/icons/ticket';
 import UserCog from 'lucide-react-native/icons/user-cog';
 import { useEffect } from 'react';
 import { useClubChallengesStore } from '../../club/clubChallenges.store';
@@ -18,6 +19,9 @@ import { challengesNote, verificationNote } from '../model/profileMenu';
 import { MenuRow } from './MenuRow';
 
 const HERE = { navContext: 'perfil' };
+
+/** Closed in this build: the tournaments themselves lead to the tickets. */
+const MY_TICKETS_MENU_ENABLED: boolean = false;
 
 function VerificationRow() {
   const { data: status } = useServerData('/kyc/status', readKycStatus);
@@ -86,6 +90,14 @@ export const ProfileMenu = ({ onSignOut }: { onSignOut: () => void }) => (
       subtitle="Limites, histórico, pausa e proteção"
       onPress={() => openRoute('ResponsibleGambling')}
     />
+    {MY_TICKETS_MENU_ENABLED && (
+      <MenuRow
+        icon={Ticket}
+        title="Minhas inscrições"
+        subtitle="Ingressos de torneios presenciais"
+        onPress={() => openRoute('MyTickets')}
+      />
+    )}
     <VerificationRow />
     <MenuRow
       icon={UserCog}
