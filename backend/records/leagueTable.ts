@@ -1,4 +1,4 @@
-import { LEAGUE_RANKS, type LeagueRank } from '../../src/utils/leagueRanks';
+import { LEAGUE_RANK_KEYS, type LeagueRank } from '../../src/utils/leagueRanks';
 import { settings } from '../settings';
 
 /** From how many points of the month on a league begins, and what it pays when the month closes. */
@@ -43,4 +43,4 @@ export const PODIUM_COINS: Record<Period, readonly number[]> = {
 export const stepFor = (points: number) => LADDER.findLast(({ min }) => points >= min) ?? LADDER[0];
 
 export const higherRank = (a: LeagueRank, b: LeagueRank): LeagueRank =>
-  LEAGUE_RANKS.indexOf(a) > LEAGUE_RANKS.indexOf(b) ? a : b;
+  LEAGUE_RANK_KEYS.indexOf(a) > LEAGUE_RANK_KEYS.indexOf(b) ? a : b;

@@ -115,7 +115,7 @@ export function ShopCollectionScreen() {
                 <WinAnimationFilters
                   {...panes}
                   {...data}
-                  onTakeOff={(item) => void actions.change(item, 'unequip')}
+                  onTakeOff={(item) => void actions.toggleEquip(item, 'unequip')}
                 />
               )}
               {pane === 'collection' && (

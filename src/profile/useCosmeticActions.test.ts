@@ -83,7 +83,7 @@ test('two taps buy once, and nothing else is asked for until the screen shows wh
   });
   expect(onBought).toHaveBeenCalledTimes(1);
   expect(actions.current).toMatchObject({ busyId: 'tomato', justBoughtId: null });
-  await act(() => actions.current.change(gecko, 'equip'));
+  await act(() => actions.current.toggleEquip(gecko, 'equip'));
   expect(api.post).toHaveBeenCalledTimes(1);
   await act(async () => shown());
   expect(actions.current.busyId).toBeNull();
@@ -106,9 +106,9 @@ test('what is put on is shown before the dialog goes; a refusal keeps it', async
   const actions = open();
   const onDone = jest.fn();
   answer(refusal(409));
-  await act(() => actions.current.change(gecko, 'equip', onDone));
+  await act(() => actions.current.toggleEquip(gecko, 'equip', onDone));
   expect(toasts()).toEqual(['Não foi possível equipar.']);
-  await act(async () => void actions.current.change(gecko, 'equip', onDone));
+  await act(async () => void actions.current.toggleEquip(gecko, 'equip', onDone));
   expect(onDone).not.toHaveBeenCalled();
   await act(async () => shown());
   expect(onDone).toHaveBeenCalledTimes(1);

@@ -13,7 +13,7 @@ export interface CosmeticActions {
   justBoughtId: string | null;
   /** At the price of this record, or not at all. `onBought` does not wait for the screen. */
   buy: (item: CosmeticItem, onBought?: () => void) => Promise<void>;
-  change: (item: CosmeticItem, change: 'equip' | 'unequip', onDone?: () => void) => Promise<void>;
+  toggleEquip: (item: CosmeticItem, to: 'equip' | 'unequip', onDone?: () => void) => Promise<void>;
   forgetBought: () => void;
 }
 
@@ -52,7 +52,7 @@ export function useCosmeticActions({ reload }: { reload: () => Promise<unknown> 
       },
     );
 
-  const change: CosmeticActions['change'] = async (item, to, onDone) => {
+  const toggleEquip: CosmeticActions['toggleEquip'] = async (item, to, onDone) => {
     if (to === 'equip' && item.isDisabled) return;
     await run(
       async () => {
@@ -69,7 +69,7 @@ export function useCosmeticActions({ reload }: { reload: () => Promise<unknown> 
     busyId: isBusy ? subjectId : null,
     justBoughtId,
     buy,
-    change,
+    toggleEquip,
     forgetBought: () => setJustBoughtId(null),
   };
 }

@@ -21,7 +21,7 @@ import { BatidaPreviewPlayback } from './motion/BatidaPreviewPlayback';
 import { useWinAnimation } from './motion/useWinAnimation';
 import type { WinType } from './rules/resultTypes';
 
-const WIN_TYPES: readonly { value: WinType; label: string }[] = [
+const BATIDA_PREVIEW_WIN_TYPES: readonly { value: WinType; label: string }[] = [
   { value: 'simples', label: 'Simples' },
   { value: 'carroca', label: 'Carroça' },
   { value: 'lelo', label: 'Lá e Lô' },
@@ -84,7 +84,7 @@ function Preview({ item: { name, priceCoins, animation }, onClose }: PreviewProp
         <View style={isLow ? styles.lowControls : styles.controls}>
           {isLow && heading}
           <ChoicePills
-            options={WIN_TYPES}
+            options={BATIDA_PREVIEW_WIN_TYPES}
             value={winType}
             size="sm"
             accessibilityLabel="Tipo de batida"

@@ -1,6 +1,6 @@
-export const LEAGUE_RANKS = ['BRONZE', 'SILVER', 'GOLD', 'PLATINUM', 'DIAMOND', 'MASTER'] as const;
+export const LEAGUE_RANK_KEYS = ['BRONZE', 'SILVER', 'GOLD', 'PLATINUM', 'DIAMOND', 'MASTER'] as const;
 
-export type LeagueRank = (typeof LEAGUE_RANKS)[number];
+export type LeagueRank = (typeof LEAGUE_RANK_KEYS)[number];
 
 export const RANK_LABELS: Record<LeagueRank, string> = {
   BRONZE: 'Bronze',
@@ -38,7 +38,7 @@ export const RANK_CARD_GRADIENTS: Record<LeagueRank, readonly [string, string]> 
 /** Null for a player without a league. */
 export function knownLeagueRank(value: unknown): LeagueRank | null {
   const key = String(value).toUpperCase();
-  return LEAGUE_RANKS.find((rank) => rank === key) ?? null;
+  return LEAGUE_RANK_KEYS.find((rank) => rank === key) ?? null;
 }
 
 /** For what always shows some league. */

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Backend } from '../../backend/startBackend';
-import { LEAGUE_RANKS } from '../../src/utils/leagueRanks';
+import { LEAGUE_RANK_KEYS } from '../../src/utils/leagueRanks';
 
 /** A list that grows with the player's time in the app, longer than the local backend ever makes it. */
 export interface LongList {
@@ -74,7 +74,7 @@ const ranking: LongList = {
         position: index + 1,
         name: PLAYERS[index % PLAYERS.length],
         avatar: `/cosmetics/items/avatar-${PORTRAITS[index % PORTRAITS.length]}`,
-        rank: LEAGUE_RANKS[index % LEAGUE_RANKS.length],
+        rank: LEAGUE_RANK_KEYS[index % LEAGUE_RANK_KEYS.length],
         points: 5000 - 10 * index,
         is_verified_creator: index % 5 === 0,
       }));

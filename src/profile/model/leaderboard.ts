@@ -1,4 +1,4 @@
-import { LEAGUE_RANKS, RANK_COLORS } from '../../utils/leagueRanks';
+import { LEAGUE_RANK_KEYS, RANK_COLORS } from '../../utils/leagueRanks';
 import { asFinite, asList, asRecord, asText } from '../../utils/readFields';
 import { readPointRules, type PointRules } from './leagueStanding';
 
@@ -77,4 +77,4 @@ export const podiumPlaces = (rows: readonly LeaderboardRow[]) =>
 
 /** Of the points in a row: only the keys themselves count. */
 export const pointsColor = (rank: string): string =>
-  RANK_COLORS[LEAGUE_RANKS.find((key) => key === rank) ?? 'BRONZE'];
+  RANK_COLORS[LEAGUE_RANK_KEYS.find((key) => key === rank) ?? 'BRONZE'];

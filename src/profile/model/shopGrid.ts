@@ -3,7 +3,7 @@ import type { CosmeticItem } from '../cosmetics';
 export const SHOP_GRID_GAP = 10;
 export const SHOP_PAGE_PADDING_X = 16;
 
-const NARROW_PAGE_WIDTH = 300;
+const SHOP_NARROW_WINDOW_DP = 300;
 /** From here on a card has the measures that it was drawn with. */
 const FULL_CARD_WIDTH = 112;
 const WIN_ANIMATION_ART_SIZE = 84;
@@ -23,7 +23,7 @@ export interface ShopCardMetrics {
 function shopColumnCount(gridWidth: number, pageWidth: number): number {
   const fitsFour = gridWidth + SHOP_GRID_GAP >= 4 * (96 + SHOP_GRID_GAP);
   if (fitsFour) return 4;
-  return pageWidth < NARROW_PAGE_WIDTH ? 2 : 3;
+  return pageWidth < SHOP_NARROW_WINDOW_DP ? 2 : 3;
 }
 
 /** The cards of a page share its width; on a small one they are drawn smaller. */

@@ -21,7 +21,7 @@ const actions = {
   busyId: null,
   justBoughtId: null,
   buy: jest.fn(),
-  change: jest.fn(),
+  toggleEquip: jest.fn(),
   forgetBought: jest.fn(),
 };
 const onClose = jest.fn();
@@ -38,7 +38,7 @@ const detail = (item: CosmeticItem | null, pane: 'shop' | 'collection' = 'collec
 test('what is put on late closes its own dialog, and no other', () => {
   const { rerender } = render(detail(star));
   fireEvent.press(screen.getByRole('button', { name: 'Usar' }));
-  const [[, , onDone]] = actions.change.mock.calls;
+  const [[, , onDone]] = actions.toggleEquip.mock.calls;
   rerender(detail(sun));
   onDone();
   expect(onClose).not.toHaveBeenCalled();

@@ -43,7 +43,7 @@ function Detail({ item: tapped, pane, inventory, actions, onDone, onPlay, ...det
   const isJustBought = actions.justBoughtId === id;
   const action = cosmeticDetailAction({ item, pane, inventory, isJustBought });
   const loading = actions.busyId === id;
-  const equip = () => void actions.change(item, 'equip', onDone);
+  const equip = () => void actions.toggleEquip(item, 'equip', onDone);
 
   function choice(): Pick<ComponentProps<typeof DialogCard>, 'above' | 'main'> {
     if (action === 'useBought')
@@ -86,7 +86,7 @@ function Detail({ item: tapped, pane, inventory, actions, onDone, onPlay, ...det
       return { above: <Text style={[styles.state, styles.withdrawn]}>Indisponível</Text> };
     if (action === 'standard') return { above: <Text style={styles.state}>Em uso</Text> };
     if (action === 'use') return { main: { title: 'Usar', loading, onPress: equip } };
-    const remove = () => void actions.change(item, 'unequip');
+    const remove = () => void actions.toggleEquip(item, 'unequip');
     return { main: { title: 'Remover', variant: 'quiet', loading, onPress: remove } };
   }
 
