@@ -39,6 +39,7 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
     outfit: {
       worn: [
         'avatar-renata',
+        'fundo-renata',
         'titulo-pe-quente',
         'insignia-estrela',
         'batida-seca',
@@ -64,7 +65,14 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
     vipDays: 30,
     realCents: 1200,
     outfit: {
-      worn: ['avatar-davi', 'titulo-mao-de-pedra', 'batida-seca', 'efeito-gelo', 'reacao-pensando'],
+      worn: [
+        'avatar-davi',
+        'fundo-davi',
+        'titulo-mao-de-pedra',
+        'batida-seca',
+        'efeito-gelo',
+        'reacao-pensando',
+      ],
       kept: ['fundo-feltro', 'reacao-joga-logo'],
       tomatoes: 3,
     },
@@ -84,6 +92,7 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
     outfit: {
       worn: [
         'avatar-tiao',
+        'fundo-tiao',
         'insignia-coracao',
         'batida-noite-de-sao-joao',
         'brilho-estreia',

@@ -151,6 +151,12 @@ const STOCK: readonly CatalogueItem[] = [
     ['azulejo', 'Azulejo', 'RARE', 180, 'Azul e branco, como nas casas antigas.'],
     ['entardecer', 'Entardecer', 'RARE', 220, 'O sol se põe, a partida continua.'],
     ['luar', 'Luar', 'EPIC', 420, 'Lua no céu, mar calmo e mais uma rodada.'],
+    ['renata', 'Fundo da Renata', 'COMMON', 0, 'A cor do retrato da Renata.', portrait('fundo-renata')],
+    ['davi', 'Fundo do Davi', 'COMMON', 0, 'A cor do retrato do Davi.', portrait('fundo-davi')],
+    ['tiao', 'Fundo do Tião', 'COMMON', 0, 'A cor do retrato do Tião.', portrait('fundo-tiao')],
+    ['marlene', 'Fundo da Marlene', 'COMMON', 0, 'A cor do retrato da Marlene.', portrait('fundo-marlene')],
+    ['jorge', 'Fundo do Jorge', 'COMMON', 0, 'A cor do retrato do Jorge.', portrait('fundo-jorge')],
+    ['bia', 'Fundo da Bia', 'COMMON', 0, 'A cor do retrato da Bia.', portrait('fundo-bia')],
   ]),
   ...shelf('TITLE', 'titulo', [
     ['mao-de-pedra', 'Mão de pedra', 'COMMON', 60, 'Para quem não treme na hora de jogar.'],

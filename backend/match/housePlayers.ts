@@ -13,6 +13,7 @@ const HOUSE: readonly HousePlayer[] = [
     outfit: {
       worn: [
         'avatar-marlene',
+        'fundo-marlene',
         'titulo-rainha-da-mesa',
         'batida-roda-de-samba',
         'brilho-ouro',
@@ -23,13 +24,20 @@ const HOUSE: readonly HousePlayer[] = [
   {
     name: 'Jorge',
     leaguePast: { week: 22, month: 96, lastMonth: 160 },
-    outfit: { worn: ['avatar-jorge', 'batida-seca', 'efeito-orvalho'] },
+    outfit: { worn: ['avatar-jorge', 'fundo-jorge', 'batida-seca', 'efeito-orvalho'] },
   },
   {
     name: 'Bia',
     leaguePast: { week: 165, month: 1875, lastWeek: 58, lastMonth: 1500 },
     outfit: {
-      worn: ['avatar-bia', 'titulo-pe-quente', 'insignia-losango', 'batida-sol-da-vila', 'efeito-tempestade'],
+      worn: [
+        'avatar-bia',
+        'fundo-bia',
+        'titulo-pe-quente',
+        'insignia-losango',
+        'batida-sol-da-vila',
+        'efeito-tempestade',
+      ],
     },
   },
   {

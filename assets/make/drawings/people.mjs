@@ -2,8 +2,6 @@
 
 const shade = (path, opacity) => `<path d="${path}" fill="#1A0E08" fill-opacity="${opacity}"/>`;
 
-const backdrop = (color) => `<rect width="100" height="100" fill="${color}"/>`;
-
 const clothes = (color) => `<path d="M12 104q2-26 25-26q13 9 26 0q23 4 25 26z" fill="${color}"/>`;
 
 const hair = (color, path) => `<path d="${path}" fill="${color}"/>`;
@@ -24,7 +22,6 @@ const smile = (y = 58, half = 8) =>
   line('#5A2318', 2.6, `M${50 - half} ${y}q${half} ${half * 0.95} ${half * 2} 0`);
 
 const renata = [
-  backdrop('#2F7D57'),
   '<circle cx="50" cy="15" r="13" fill="#2A1710"/>',
   hair('#2A1710', 'M24 56q-5-36 26-38q31 2 26 38q-2 12-8 14H32q-6-2-8-14z'),
   clothes('#F2B632'),
@@ -36,7 +33,6 @@ const renata = [
 ];
 
 const tiao = [
-  backdrop('#C9853C'),
   clothes('#F4EEDC'),
   '<path d="M44 79l6 9 6-9v21H44z" fill="#E2D8BE"/>',
   head('#6B4029', 50),
@@ -49,7 +45,6 @@ const tiao = [
 ];
 
 const marlene = [
-  backdrop('#8C3F3A'),
   hair('#D9DAD6', 'M25 52q-3-34 25-35q28 1 25 35q0 8-6 9H31q-6-1-6-9z'),
   clothes('#2C6E8C'),
   head('#E3AE86'),
@@ -62,7 +57,6 @@ const marlene = [
 ];
 
 const davi = [
-  backdrop('#2B5F86'),
   clothes('#D9573F'),
   head('#D39A70', 49),
   hair('#3B241A', 'M31 50q2 24 19 24t19-24q-3 8-8 8q-11-4-22 0q-5 0-8-8z'),
@@ -72,7 +66,6 @@ const davi = [
 ];
 
 const bia = [
-  backdrop('#6B4A93'),
   hair('#5A2D1B', 'M22 84q-4-66 28-67q32 1 28 67z'),
   clothes('#2FA37C'),
   head('#EDBD97'),
@@ -82,7 +75,6 @@ const bia = [
 ];
 
 const jorge = [
-  backdrop('#3F6B3A'),
   clothes('#2E3F66'),
   head('#8A5636', 49),
   hair('#1D1512', 'M31 42q-1-24 19-24t19 24q-4-8-8-9H39q-4 1-8 9z'),
@@ -98,8 +90,23 @@ const portrait = (shapes) => () => ({
   content: `<g transform="scale(.96) translate(50 54) scale(1.16) translate(-50 -52)">${shapes.join('')}</g>`,
 });
 
-/** The players' portraits by file name. */
-export const people = Object.entries({ renata, tiao, marlene, davi, bia, jorge }).map(([name, shapes]) => ({
-  name,
-  draw: portrait(shapes),
-}));
+const ground = (color) => () => ({
+  width: 96,
+  height: 96,
+  content: `<rect width="96" height="96" fill="${color}"/>`,
+});
+
+const PEOPLE = [
+  ['renata', renata, '#2F7D57'],
+  ['tiao', tiao, '#C9853C'],
+  ['marlene', marlene, '#8C3F3A'],
+  ['davi', davi, '#2B5F86'],
+  ['bia', bia, '#6B4A93'],
+  ['jorge', jorge, '#3F6B3A'],
+];
+
+/** The players' portraits by file name, and the grounds that they begin with. */
+export const people = PEOPLE.flatMap(([name, shapes, color]) => [
+  { name, draw: portrait(shapes) },
+  { name: `fundo-${name}`, draw: ground(color) },
+]);
