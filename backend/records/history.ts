@@ -7,7 +7,7 @@ const reais = (cents: number): number | null => (cents > 0 ? cents / 100 : null)
 
 const END_REASONS: Record<ForfeitReason, string> = {
   PLAYER_LEFT: 'LEAVE',
-  NO_SHOW: 'FFA_NO_SHOW_WO',
+  NO_SHOW: 'NO_SHOW',
   DISCONNECT_TIMEOUT: 'DISCONNECT_TIMEOUT',
   AFK_TIMEOUT: 'AFK_TIMEOUT',
 };

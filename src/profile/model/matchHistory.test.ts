@@ -85,9 +85,10 @@ test('the time of the end is shown to the minute', () => {
 });
 
 test('an unknown reason is shown as it comes', () => {
-  expect(['FFA_ALL_FORFEITED', 'LEAVE', 'constructor'].map(endReasonText)).toEqual([
+  expect(['FFA_ALL_FORFEITED', 'LEAVE', 'POWER_CUT', 'constructor'].map(endReasonText)).toEqual([
     'Cancelada: todos saíram',
-    'LEAVE',
+    'Saída antes do fim',
+    'POWER_CUT',
     'constructor',
   ]);
 });

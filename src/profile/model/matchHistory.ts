@@ -210,6 +210,11 @@ const END_REASONS: ReadonlyMap<string, string> = new Map([
   ['FFA_NO_SHOW_WO', 'Vitória por W.O.'],
   ['FFA_ALL_FORFEITED', 'Cancelada: todos saíram'],
   ['FFA_NO_HUMAN_LEFT', 'Encerrada sem vencedor'],
+  ['LEAVE', 'Saída antes do fim'],
+  ['NO_SHOW', 'Ausência no início'],
+  ['DISCONNECT_TIMEOUT', 'Conexão perdida'],
+  ['AFK_TIMEOUT', 'Tempo esgotado'],
+  ['MUTUAL_AGREEMENT', 'Acordo entre os jogadores'],
 ]);
 
 export const endReasonText = (reason: string): string => END_REASONS.get(reason) ?? reason;
