@@ -1,4 +1,5 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { PageTopBar } from '../frame/PageTopBar';
 import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
@@ -27,30 +28,44 @@ import { coinsText, PAUSED_MONTH_REWARD } from './model/leagueStanding';
 import { PointRuleLines } from './parts/PointRuleLines';
 import { RankMedal } from './parts/RankMedal';
 
+const SIDES = 12;
+const STEP_WIDTH = 76;
+const STEP_GAP = 8;
+
 const labelOf = (rank: string) => RANK_LABELS[normalizeRank(rank)];
 
 /** What is known of the leagues without the server. */
 const FIRST_SUMMARY = readLeagueSummary({});
 
-const Ladder = ({ ladder, rank }: LeagueSummary) => (
-  <ScrollView
-    horizontal
-    showsHorizontalScrollIndicator={false}
-    style={styles.ladder}
-    contentContainerStyle={styles.steps}
-  >
-    {ladder.map((step, index) => {
-      const isMine = step.rank === rank;
-      return (
-        <View key={index} accessible style={[styles.step, isMine && styles.myStep]}>
-          <RankMedal rank={step.rank} size={isMine ? 42 : 32} />
-          <Text style={[styles.stepName, isMine && styles.myStepName]}>{labelOf(step.rank)}</Text>
-          <Text style={styles.stepPoints}>{`${step.min} pts`}</Text>
-        </View>
-      );
-    })}
-  </ScrollView>
-);
+function Ladder({ ladder, rank }: LeagueSummary) {
+  const view = useRef<ScrollView>(null);
+  const place = ladder.findIndex((step) => step.rank === rank) + 1;
+  return (
+    <ScrollView
+      ref={view}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.ladder}
+      contentContainerStyle={styles.steps}
+      // The player's own league shows from the start, also a high one.
+      onLayout={({ nativeEvent: { layout } }) => {
+        const end = SIDES + place * (STEP_WIDTH + STEP_GAP);
+        view.current?.scrollTo({ x: Math.max(0, end - layout.width), animated: false });
+      }}
+    >
+      {ladder.map((step, index) => {
+        const isMine = step.rank === rank;
+        return (
+          <View key={index} accessible style={[styles.step, isMine && styles.myStep]}>
+            <RankMedal rank={step.rank} size={isMine ? 42 : 32} />
+            <Text style={[styles.stepName, isMine && styles.myStepName]}>{labelOf(step.rank)}</Text>
+            <Text style={styles.stepPoints}>{`${step.min} pts`}</Text>
+          </View>
+        );
+      })}
+    </ScrollView>
+  );
+}
 
 interface MyLeagueProps {
   summary: LeagueSummary;
@@ -138,8 +153,6 @@ export function LeagueGuideScreen() {
   );
 }
 
-const SIDES = 12;
-
 const styles = StyleSheet.create({
   column: { paddingTop: 14, paddingHorizontal: SIDES },
   parts: { gap: 8 },
@@ -147,9 +160,9 @@ const styles = StyleSheet.create({
   subtitle: { marginTop: 3, color: dark.textQuiet, fontSize: 12, lineHeight: 17 },
   // To the edges of the window, where it goes on.
   ladder: { flexGrow: 0, marginTop: 4, marginBottom: 4, marginHorizontal: -SIDES },
-  steps: { gap: 8, paddingHorizontal: SIDES },
+  steps: { gap: STEP_GAP, paddingHorizontal: SIDES },
   step: {
-    width: 76,
+    width: STEP_WIDTH,
     alignItems: 'center',
     justifyContent: 'flex-end',
     gap: 1,
