@@ -32,9 +32,11 @@ export interface CosmeticItem {
   consumable: boolean;
   /** How many of a consumable the player holds. */
   quantity: number;
-  /** Of a shop entry: the player has it already. */
+  /** Of a shop entry: the player has it already. Of one that is held: for good, member or not. */
   owned: boolean;
   purchasable: boolean;
+  /** Held only as long as the player is a member. */
+  viaVip: boolean;
   /** Members alone can buy it, or hold it while they are members. */
   vipAccess?: VipAccess;
   /** The player would have to be a member first. */
@@ -151,6 +153,7 @@ function readItem(value: unknown): CosmeticItem[] {
       quantity: asFinite(sent.quantity) ?? 0,
       owned: sent.owned === true,
       purchasable: sent.purchasable === true,
+      viaVip: sent.viaVip === true,
       vipAccess: VIP_ACCESSES.find((access) => access === sent.vipAccess),
       requiresVip: sent.requiresVip === true,
       includedWithVip: sent.includedWithVip === true,

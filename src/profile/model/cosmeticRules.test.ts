@@ -54,6 +54,16 @@ test('what is for members shows once the membership is open, and alone where tha
   expect(ids(shopListItems(shop, held))).toBe('new members included');
   expect(ids(shopListItems(shop, held, true))).toBe('members included');
   expect(shop.map(cosmeticVipTag)).toEqual([null, 'VIP', 'Incluído no VIP', 'VIP', 'VIP']);
+  const collection = readCosmeticsInventory({
+    inventory: [
+      { id: 'bought', category: 'AVATAR', vipAccess: 'VIP_INCLUDED' },
+      { id: 'lent', category: 'AVATAR', vipAccess: 'VIP_INCLUDED', viaVip: true },
+    ],
+  }).inventory;
+  expect([...ownedCosmeticsById(collection).values()].map(cosmeticVipTag)).toEqual([
+    'VIP',
+    'Incluído no VIP',
+  ]);
   mockIsVipOpen = false;
 });
 

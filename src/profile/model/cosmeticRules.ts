@@ -15,7 +15,7 @@ export function isCosmeticEquipped({ id, category }: CosmeticItem, loadout: Cosm
 export type HeldCosmetics = ReadonlyMap<string, CosmeticItem>;
 
 export const ownedCosmeticsById = (inventory: readonly CosmeticItem[]): HeldCosmetics =>
-  new Map(inventory.map((item) => [item.id, item]));
+  new Map(inventory.map((item) => [item.id, { ...item, owned: !item.viaVip }]));
 
 /** What the player can still get, in the server's order. While the membership is closed, nothing that needs it. */
 export const shopListItems = (

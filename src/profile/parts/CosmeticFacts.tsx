@@ -31,7 +31,7 @@ export function CosmeticFacts({ item, action }: CosmeticFactsProps) {
       )}
       {VIP_MENU_ENABLED && vipAccess && <Text style={styles.text}>{VIP_TEXTS[vipAccess]}</Text>}
       {category === 'NAME_GLOW' && colorHex && <Text style={styles.hint}>{`Cor ${colorHex}`}</Text>}
-      {isLayer && (action === 'buy' || isBought) && (
+      {isLayer && ['buy', 'joinVip', 'useBought'].includes(action) && (
         // Its room stays when the item is bought, or the buttons would move away under the finger.
         <Text aria-hidden={isBought} style={[styles.hint, isBought && styles.gone]}>
           Prévia com a outra camada. A compra é somente deste item.
