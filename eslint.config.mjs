@@ -17,7 +17,8 @@ const a11yRules = Object.fromEntries(
 );
 
 export default tseslint.config(
-  { ignores: ['dist*', 'android', 'node_modules', '**/*.js', '**/*.mjs', '**/*.cjs'] },
+  { ignores: ['dist*', 'android', 'node_modules', '**/*.js', '**/*.cjs'] },
+  { files: ['**/*.mjs'], extends: [tseslint.configs.recommended] },
   {
     files: ['**/*.{ts,tsx}'],
     extends: [tseslint.configs.recommended],
