@@ -11,14 +11,14 @@ import { NightGround } from '../theme/NightGround';
 import { GrowingTexts } from '../theme/Text';
 import { useClubChallengesStore } from './clubChallenges.store';
 import { CHALLENGE_COLORS } from './model/challengeColors';
-import { ChallengesFailure, ChallengesOff, ChallengesView } from './parts/ChallengesView';
+import { ChallengesFailure, ChallengesOff, ClubChallengesView } from './parts/ClubChallengesView';
 
 const askAnew = () => useClubChallengesStore.getState().refresh({ force: true });
 
 function Content() {
   const view = useClubChallengesStore((state) => state.view);
   const hasFailed = useClubChallengesStore((state) => state.status === 'error');
-  if (view) return view.enabled ? <ChallengesView view={view} /> : <ChallengesOff />;
+  if (view) return view.enabled ? <ClubChallengesView view={view} /> : <ChallengesOff />;
   if (hasFailed) return <ChallengesFailure onRetry={() => void askAnew()} />;
   return <ActivityIndicator size={28} color={CHALLENGE_COLORS.turquoise} style={styles.loading} />;
 }

@@ -3,7 +3,7 @@ import type { PassportEvent } from '../clubChallengeRecord';
 
 const MINUTE_MS = 60_000;
 const WEEKDAY_LETTERS = 'DSTQQSS';
-const MONTHS = ['jan', 'fev', 'mar', 'abr', 'mai', 'jun', 'jul', 'ago', 'set', 'out', 'nov', 'dez'];
+export const MONTHS = ['jan', 'fev', 'mar', 'abr', 'mai', 'jun', 'jul', 'ago', 'set', 'out', 'nov', 'dez'];
 
 /** What has passed still reads as a minute: only the server begins the next day. */
 export function formatCountdown(time: string, nowMs: number): string {

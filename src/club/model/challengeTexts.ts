@@ -19,7 +19,7 @@ export const categoryLabel = (category: string): string => CATEGORY_LABELS[categ
 export const rarityLabel = (rarity: string): string | undefined =>
   COSMETIC_RARITIES.find(({ id }) => id === rarity)?.label;
 
-const DAY_STATES: Readonly<Partial<Record<string, string>>> = {
+export const PASSPORT_STATE_LABEL: Readonly<Partial<Record<string, string>>> = {
   FUTURE: 'Em breve',
   AVAILABLE: 'Disponível hoje',
   IN_PROGRESS: 'Em progresso',
@@ -27,8 +27,6 @@ const DAY_STATES: Readonly<Partial<Record<string, string>>> = {
   REWARD_PENDING: 'Prêmio a caminho',
   MISSED: 'Encerrado',
 };
-
-export const passportStateLabel = (state: string): string => DAY_STATES[state] ?? '';
 
 /** What was won, for the celebration. */
 export function rewardHeadline({

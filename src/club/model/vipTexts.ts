@@ -1,4 +1,5 @@
 import { formatClubMoney } from '../clubLoyaltyTexts';
+import { MONTHS } from './challengeDays';
 import type { VipPeriod, VipStatus, VipSummary } from './vipStatus';
 
 export const VIP_TITLE = 'Pedravox VIP';
@@ -9,7 +10,6 @@ export const VIP_RULES: readonly string[] = [
 ];
 
 const UNKNOWN = '—';
-const MONTHS = ['jan', 'fev', 'mar', 'abr', 'mai', 'jun', 'jul', 'ago', 'set', 'out', 'nov', 'dez'];
 const SOURCES: Partial<Record<string, string>> = {
   PURCHASE: 'Compra',
   TOURNAMENT_PRIZE: 'Prêmio de torneio',

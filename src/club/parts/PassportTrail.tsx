@@ -7,7 +7,7 @@ import { CHALLENGE_COLORS } from '../model/challengeColors';
 import { dayLabel, dayNumber, weekdayLetter } from '../model/challengeDays';
 import { isChallengeDone } from '../model/challengeRules';
 import { dayLook } from '../model/challengeScreen';
-import { goalsSummary, passportStateLabel } from '../model/challengeTexts';
+import { goalsSummary, PASSPORT_STATE_LABEL } from '../model/challengeTexts';
 import { ChallengeCard, ChallengeHeading } from './ChallengeCard';
 import { ChallengeProgressBar } from './ChallengeProgressBar';
 import { RewardEmblem } from './RewardEmblem';
@@ -29,7 +29,7 @@ interface PassportRowProps {
 function PassportRow({ day, todayKey, isFirst, isLast, isAfterStamp }: PassportRowProps) {
   const { dayKey, goals, index, progress, reward, state, title } = day;
   const { isMissed, isStamped, isToday } = dayLook(day, todayKey);
-  const label = passportStateLabel(state);
+  const label = PASSPORT_STATE_LABEL[state] ?? '';
   const detail = isStamped ? label : isMissed ? 'Este dia já passou' : goalsSummary(goals);
   const dayStyle = [styles.day, isToday && styles.todayText, isMissed && styles.missedText];
   return (

@@ -3,12 +3,12 @@ import { api } from '../../services/api';
 import { httpStatus } from '../../services/apiErrors';
 import { asRecord } from '../../utils/readFields';
 
-const POLL_MS = 2000;
-const MAX_ATTEMPTS = 6;
+const CLUB_MATCH_REBATE_POLL_MS = 2000;
+const CLUB_MATCH_REBATE_MAX_ATTEMPTS = 6;
 /** No request starts later than this after the first. */
-const MAX_MS = 14_000;
+const CLUB_MATCH_REBATE_MAX_MS = 14_000;
 
-const pause = () => new Promise((resolve) => setTimeout(resolve, POLL_MS));
+const pause = () => new Promise((resolve) => setTimeout(resolve, CLUB_MATCH_REBATE_POLL_MS));
 
 async function askOnce(gameId: string): Promise<ClubMatchRebate | null> {
   const rebate = asRecord((await api.get('/game/me/loyalty/match-rebate', { params: { gameId } })).data);
@@ -23,14 +23,14 @@ export async function pollClubMatchRebate(
   isWanted: () => boolean,
 ): Promise<ClubMatchRebate | null> {
   const startedAt = Date.now();
-  for (let attempt = 1; isWanted() && Date.now() - startedAt <= MAX_MS; attempt += 1) {
+  for (let attempt = 1; isWanted() && Date.now() - startedAt <= CLUB_MATCH_REBATE_MAX_MS; attempt += 1) {
     try {
       const rebate = await askOnce(gameId);
       if (rebate) return rebate;
     } catch (failure) {
       if ([400, 401].includes(httpStatus(failure) ?? 0)) return null;
     }
-    if (attempt === MAX_ATTEMPTS) return null;
+    if (attempt === CLUB_MATCH_REBATE_MAX_ATTEMPTS) return null;
     await pause();
   }
   return null;

@@ -80,7 +80,7 @@ const RestDay = ({ text }: { text: string }) => (
   </ChallengeCard>
 );
 
-const Rules = () => (
+const RulesCard = () => (
   <ChallengeCard>
     <ChallengeHeading>Como funciona</ChallengeHeading>
     {RULES.map((rule) => (
@@ -111,7 +111,7 @@ export const ChallengesFailure = ({ onRetry }: { onRetry: () => void }) => (
 );
 
 /** All that the club asks of the player today, and in this edition of the passport. */
-export function ChallengesView({ view }: { view: ClubChallengesSnapshot }) {
+export function ClubChallengesView({ view }: { view: ClubChallengesSnapshot }) {
   const { daily, event, today, todayKey } = view;
   const last = streakOrTeaser(view);
   return (
@@ -126,7 +126,7 @@ export function ChallengesView({ view }: { view: ClubChallengesSnapshot }) {
       {event && <PassportTrail event={event} todayKey={todayKey} />}
       {daily && last === 'streak' && <StreakCard daily={daily} />}
       {daily && last === 'teaser' && <EverydayTeaser {...daily} />}
-      <Rules />
+      <RulesCard />
     </View>
   );
 }
