@@ -153,7 +153,10 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   beginPast(service.records, players, clock.now());
   if (options.hasSeason) service.clubChallenges.openPassport(clock.now() - 3 * DAY_MS);
   for (const { account, challengePast } of players)
-    if (challengePast) service.clubChallenges.remember(account.id, challengePast);
+    if (challengePast) {
+      service.club.remember(account.id);
+      service.clubChallenges.remember(account.id, challengePast);
+    }
   beginTalk(service);
   if (options.hasSeason) openSeason(service);
 

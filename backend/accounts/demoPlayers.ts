@@ -9,7 +9,6 @@ interface DemoPlayer extends NewAccount {
   email: string;
   realCents: number;
   outfit: Outfit;
-  paidMatches?: number;
   rebateCents?: number;
   vipDays?: number;
   clubCoins?: number;
@@ -33,8 +32,7 @@ export const DEMO_PLAYERS: readonly DemoPlayer[] = [
     leaguePast: { week: 112, month: 650, lastWeek: 64, lastMonth: 210, monthBefore: 590 },
     challengePast: { streak: 4, stamps: [1, 2, 3] },
     clubCoins: 340,
-    paidMatches: 64,
-    rebateCents: 680,
+    rebateCents: 90,
     realCents: 6425,
     outfit: {
       worn: [

@@ -37,12 +37,26 @@ export class Club {
   private readonly terms = new WeakMap<Match, ReadonlyMap<string, Terms>>();
 
   constructor(
-    private readonly service: Pick<Service, 'accounts' | 'clock' | 'ledger' | 'vip' | 'vipOrders'>,
+    private readonly service: Pick<
+      Service,
+      'accounts' | 'clock' | 'ledger' | 'records' | 'vip' | 'vipOrders'
+    >,
   ) {}
 
   countMatches(playerId: string, matches = 1): void {
     const times = Array<number>(matches).fill(this.service.clock.now());
     this.counted.set(playerId, [...(this.counted.get(playerId) ?? []), ...times]);
+  }
+
+  /** What the player's records hold from before the service began. */
+  remember(playerId: string): void {
+    const paid = this.service.records
+      .matchesOf(playerId)
+      .filter(({ betCents }) => betCents >= settings.clubLeastStakeCents);
+    this.counted.set(
+      playerId,
+      paid.map(({ at }) => at),
+    );
   }
 
   status(playerId: string) {

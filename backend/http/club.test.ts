@@ -11,6 +11,17 @@ beforeAll(async () => {
 });
 afterAll(() => backend.close());
 
+test('for the club and for the statistics a ready-made player has the same matches behind', async () => {
+  backend.vip.isOpen = true;
+  const { accessToken: token } = await signIn(backend, 'davi@pedravox.example', settings.demoPassword);
+  const { body: club } = await callApi(backend, '/game/me/loyalty', { token });
+  const { body: statistics } = await callApi(backend, '/game/me/performance?days=30&mode=all&draw=all', {
+    token,
+  });
+  expect(club.paidMatches).toBeGreaterThan(0);
+  expect(statistics).toMatchObject({ financial: { matches: club.paidMatches } });
+});
+
 const member = { paidMatches: 64, kycStatus: 'APPROVED', realCents: 1000 } as const;
 
 test.each([
