@@ -100,7 +100,7 @@ test('it is deleted at the second tap, and the list is read anew', async () => {
 });
 
 test('those of the table lead, and a proposed match hides the sheet without ending it', async () => {
-  await open([moment('m1'), moment('m2')], { gameId: 'game of m2' });
+  await open([moment('m1'), moment('m2')], { focusGameId: 'game of m2' });
   await press('Abrir momento');
   fireEvent.changeText(screen.getByLabelText('Legenda'), 'Olha só');
   act(() => useGameStore.setState({ matchProposal: { gameId: 'g' } as MatchProposal }));

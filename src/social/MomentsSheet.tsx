@@ -13,10 +13,10 @@ interface MomentsSheetProps {
   /** The player picks a moment for what is being written, in place of looking after them. */
   onPick?: (choice: MomentChoice, media: SharedMomentMedia) => void;
   /** The match whose moments come first. */
-  gameId?: string;
+  focusGameId?: string;
 }
 
-function OpenedMoments({ visible, onClose, onPick, gameId }: MomentsSheetProps) {
+function OpenedMoments({ visible, onClose, onPick, focusGameId }: MomentsSheetProps) {
   const sheet = useMomentsSheet();
   const isAllowed = useOverlaysAllowed();
   const { draft, back } = sheet;
@@ -31,7 +31,12 @@ function OpenedMoments({ visible, onClose, onPick, gameId }: MomentsSheetProps) 
       {draft ? (
         <MomentPreview sheet={sheet} draft={draft} onPick={pick} />
       ) : (
-        <MomentsListView sheet={sheet} isPicking={Boolean(onPick)} gameId={gameId} onClose={onClose} />
+        <MomentsListView
+          sheet={sheet}
+          isPicking={Boolean(onPick)}
+          focusGameId={focusGameId}
+          onClose={onClose}
+        />
       )}
       {/* A caption is not lost by a tap beside its card. */}
       {!draft && <DialogBackdrop hasCloseButton onPress={onClose} />}

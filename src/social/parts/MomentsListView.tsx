@@ -100,11 +100,11 @@ function MomentRow({ moment, isOfThisMatch, isPicking, sheet }: MomentRowProps) 
 interface MomentsListViewProps {
   sheet: MomentsSheetState;
   isPicking: boolean;
-  gameId?: string;
+  focusGameId?: string;
   onClose: () => void;
 }
 
-export function MomentsListView({ sheet, isPicking, gameId, onClose }: MomentsListViewProps) {
+export function MomentsListView({ sheet, isPicking, focusGameId, onClose }: MomentsListViewProps) {
   const { moments, status, notice, trouble } = sheet;
   const days = moments.data?.ttlDays ?? status?.ttlDays ?? USUAL_DAYS;
   return (
@@ -134,11 +134,11 @@ export function MomentsListView({ sheet, isPicking, gameId, onClose }: MomentsLi
                 text="Nenhum momento salvo. Durante a partida, toque no ícone de câmera para guardar a tela. No fim, dá para salvar a vitória ou a derrota."
               />
             ) : (
-              momentsOfMatchFirst(list.moments, gameId).map((moment) => (
+              momentsOfMatchFirst(list.moments, focusGameId).map((moment) => (
                 <MomentRow
                   key={moment.id}
                   moment={moment}
-                  isOfThisMatch={moment.gameId === gameId}
+                  isOfThisMatch={moment.gameId === focusGameId}
                   isPicking={isPicking}
                   sheet={sheet}
                 />

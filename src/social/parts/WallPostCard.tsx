@@ -67,7 +67,7 @@ function LikeButton({ post, wall }: { post: WallPost; wall: Wall }) {
       accessibilityLabel={post.liked ? 'Descurtir publicação' : 'Curtir publicação'}
       count={post.likes}
       color={color}
-      onPress={() => wall.like(post)}
+      onPress={() => wall.toggleLike(post)}
     >
       <Heart aria-hidden size={20} color={color} fill={post.liked ? LIKED : 'none'} strokeWidth={2} />
     </CountButton>
@@ -94,13 +94,13 @@ export const WallPostCard = memo(({ post, wall, onChoose }: WallPostCardProps) =
       </View>
     )}
     {post.card && <TournamentChampionWallCard {...post.card} />}
-    {post.poll && <WallPollBlock poll={post.poll} onVote={(optionId) => wall.vote(post.id, optionId)} />}
+    {post.poll && <WallPollBlock poll={post.poll} onVote={(optionId) => wall.castVote(post.id, optionId)} />}
     <View style={styles.actions}>
       <LikeButton post={post} wall={wall} />
       <CountButton
         accessibilityLabel="Ver respostas"
         count={post.replies}
-        onPress={() => wall.replies.open(post.id)}
+        onPress={() => wall.openReplies(post.id)}
       >
         <IconMessage size={20} strokeWidth={2} />
       </CountButton>

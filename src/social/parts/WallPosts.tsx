@@ -19,7 +19,7 @@ function OlderPosts({ wall, onReplaced }: { wall: Wall; onReplaced: () => void }
   if (!hasOlder) return null;
   const load = async () => {
     const last = wall.store.getState().posts.at(-1);
-    await wall.loadOlder();
+    await wall.morePosts();
     if (!wall.store.getState().posts.some(({ id }) => id === last?.id)) onReplaced();
   };
   return (

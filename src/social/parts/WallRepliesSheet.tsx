@@ -53,19 +53,19 @@ export function WallRepliesSheet({ wall, isFocused, onChoose }: WallRepliesSheet
   const list = useRef<ScrollView>(null);
   /** Their own reply is the last one. */
   const goesToEnd = useRef(false);
-  const { close, answer, send, loadEarlier } = wall.replies;
+  const { closeReplies, answerReply, sendReply, moreReplies } = wall;
   const answeredName = open?.answered?.author.name;
 
   const choose = useCallback(
     (reply: WallReply) => {
-      close();
+      closeReplies();
       onChoose(reply);
     },
-    [close, onChoose],
+    [closeReplies, onChoose],
   );
   const reply = async () => {
     if (text.trim() === '') return;
-    await send(text, () => {
+    await sendReply(text, () => {
       setText('');
       goesToEnd.current = true;
     });
@@ -74,7 +74,7 @@ export function WallRepliesSheet({ wall, isFocused, onChoose }: WallRepliesSheet
   return (
     <SocialSheet
       visible={isFocused && open !== null}
-      onClose={close}
+      onClose={closeReplies}
       head={
         <>
           <DialogTitle style={styles.title}>Respostas</DialogTitle>
@@ -93,13 +93,13 @@ export function WallRepliesSheet({ wall, isFocused, onChoose }: WallRepliesSheet
           alwaysBounceVertical={false}
           keyboardShouldPersistTaps="handled"
         >
-          {open?.older && <EarlierReplies onPress={loadEarlier} />}
+          {open?.older && <EarlierReplies onPress={moreReplies} />}
           {open?.replies.map((entry) => (
             <WallReplyRow
               key={entry.id}
               reply={entry}
               isOwn={entry.author.id === playerId}
-              onAnswer={answer}
+              onAnswer={answerReply}
               onChoose={choose}
             />
           ))}
@@ -107,7 +107,7 @@ export function WallRepliesSheet({ wall, isFocused, onChoose }: WallRepliesSheet
       }
       foot={
         <View style={styles.foot}>
-          {answeredName && <AnsweredLine name={answeredName} onCancel={() => answer(null)} />}
+          {answeredName && <AnsweredLine name={answeredName} onCancel={() => answerReply(null)} />}
           <TextArea
             value={text}
             onChangeText={setText}
@@ -116,7 +116,7 @@ export function WallRepliesSheet({ wall, isFocused, onChoose }: WallRepliesSheet
             placeholder={answeredName ? `Resposta para ${answeredName}` : 'Escreva uma resposta...'}
           />
           <View style={styles.buttons}>
-            <Button variant="quiet" title="Fechar" style={styles.button} onPress={close} />
+            <Button variant="quiet" title="Fechar" style={styles.button} onPress={closeReplies} />
             <Button
               title="Responder"
               loading={isBusy}

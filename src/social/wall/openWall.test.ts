@@ -110,7 +110,7 @@ afterEach(() => {
 
 test('a wall that was read far down stays so, whatever is posted above', async () => {
   expect(shown()).toBe('60-41');
-  await wall.loadOlder();
+  await wall.morePosts();
   post(3);
   questions = [];
   await pass(30_000);
@@ -120,7 +120,7 @@ test('a wall that was read far down stays so, whatever is posted above', async (
 
 test('a page that comes after newer posts leaves no gap', async () => {
   lagMs = 300;
-  const paging = wall.loadOlder();
+  const paging = wall.morePosts();
   post(3);
   wire.say('social:wall:changed');
   lagMs = 0;
@@ -132,7 +132,7 @@ test('a page that comes after newer posts leaves no gap', async () => {
 });
 
 test('an anchor that the server no longer reaches is given up', async () => {
-  await wall.loadOlder();
+  await wall.morePosts();
   posts = posts.filter(({ id }) => id !== 'p21');
   await wall.load();
   expect(shown()).toBe('60-41');
@@ -145,9 +145,9 @@ test('at 150 posts the wall goes on from the next page alone', async () => {
   posts = [];
   post(200);
   await wall.load();
-  for (let pages = 1; pages < 8; pages += 1) await wall.loadOlder();
+  for (let pages = 1; pages < 8; pages += 1) await wall.morePosts();
   expect(shown()).toBe('200-41');
-  await wall.loadOlder();
+  await wall.morePosts();
   expect(shown()).toBe('40-21');
 });
 
@@ -169,7 +169,7 @@ test('many changes are one question, and likes of others need none', async () =>
 test('the wall begins anew with the week, and waits ever longer for a server that is late', async () => {
   timeLeftMs = 1000;
   await wall.load();
-  await wall.replies.open('p60');
+  await wall.openReplies('p60');
   questions = [];
   timeLeftMs = 0;
   await pass(1000);
@@ -201,7 +201,7 @@ test('a like shows once the server has agreed, and no older answer takes it back
   const post = newest();
   if (!post) throw new Error('The wall is empty');
   jest.mocked(api.put).mockRejectedValueOnce({ response: { data: { error: 'Devagar.' } } });
-  await wall.like(post);
+  await wall.toggleLike(post);
   expect(wall.store.getState().error).toBe('Devagar.');
   expect(newest()).toBe(post);
 
@@ -211,7 +211,7 @@ test('a like shows once the server has agreed, and no older answer takes it back
     posts = posts.map((entry) => (entry.id === 'p60' ? { ...entry, liked: true, likes: 1 } : entry));
     return { data: { likes: 1, replies: 0 } } as never;
   });
-  await wall.like(post);
+  await wall.toggleLike(post);
   expect(newest()).toMatchObject({ liked: true, likes: 1 });
   await pass(300);
   await loading;
@@ -235,14 +235,14 @@ test('what has failed is sent again under its key, and anything else under anoth
 });
 
 test('an own reply shows at once and counts', async () => {
-  await wall.replies.open('p60');
+  await wall.openReplies('p60');
   const [first] = wall.store.getState().replies?.replies ?? [];
-  if (first) wall.replies.answer(first);
+  if (first) wall.answerReply(first);
   jest.mocked(api.post).mockImplementation(async () => {
     replies.push({ id: 'r2', text: 'Eu, o café.', author: { id: 'ana' } });
     return { data: { likes: 4, replies: 2 } } as never;
   });
-  await wall.replies.send('Eu, o café.', () => undefined);
+  await wall.sendReply('Eu, o café.', () => undefined);
   expect(api.post).toHaveBeenLastCalledWith(
     '/social/wall/p60/replies',
     expect.objectContaining({ text: 'Eu, o café.', replyTo: 'r1' }),
@@ -255,20 +255,20 @@ test('an own reply shows at once and counts', async () => {
 
 test('replies to a post that is no longer the open one come too late', async () => {
   lagMs = 300;
-  void wall.replies.open('p60');
+  void wall.openReplies('p60');
   lagMs = 100;
-  void wall.replies.open('p59');
+  void wall.openReplies('p59');
   await pass(300);
   expect(wall.store.getState().replies?.postId).toBe('p59');
-  void wall.replies.open('p58');
-  wall.replies.close();
+  void wall.openReplies('p58');
+  wall.closeReplies();
   await pass(300);
   expect(wall.store.getState().replies).toBeNull();
 });
 
 test('replies go with their authors', async () => {
   replies.push({ id: 'r2', text: 'Boa!', author: { id: '' } });
-  await wall.replies.open('p60');
+  await wall.openReplies('p60');
   jest.mocked(api.post).mockResolvedValue({ data: { authors: [] } } as never);
   await pass(30_000);
   expect(idsOf(wall.store.getState().replies?.replies)).toBe('r2');

@@ -17,7 +17,7 @@ export function openWall() {
   const store = createWallStore();
   const feed = openWallFeed(store);
   const sendKeyed = openKeyedSender();
-  const replies = openWallReplies(store, feed, sendKeyed);
+  const { refreshAuthors, ...replies } = openWallReplies(store, feed, sendKeyed);
 
   /** For what changes more than one post. */
   const act = (deed: () => Promise<void>, onDone: () => void) =>
@@ -29,16 +29,16 @@ export function openWall() {
 
   return {
     store,
-    replies,
     load: feed.load,
-    loadOlder: feed.loadOlder,
+    morePosts: feed.morePosts,
+    ...replies,
 
-    like: ({ id, liked }: WallPost) =>
+    toggleLike: ({ id, liked }: WallPost) =>
       tryOnWall(store, async () => {
         const counts = await likeWallPost(id, !liked);
         feed.change(id, (post) => ({ ...post, ...counts, liked: !liked }));
       }),
-    vote: (postId: string, optionId: string) =>
+    castVote: (postId: string, optionId: string) =>
       tryOnWall(store, async () => {
         const vote = await voteInWallPoll(postId, optionId);
         feed.change(postId, (post) => applyWallVote(post, vote));
@@ -54,7 +54,7 @@ export function openWall() {
     /** While it is before the player's eyes. */
     follow(): () => void {
       const leave = feed.follow();
-      const stopAuthors = startPoll(() => replies.refreshAuthors().catch(() => undefined), {
+      const stopAuthors = startPoll(() => refreshAuthors().catch(() => undefined), {
         everyMs: AUTHORS_MS,
       });
       return () => {

@@ -119,13 +119,13 @@ export function openWallFeed(store: WallStore) {
     if (isAsking) void load({ withQuota: false });
   }
 
-  async function loadOlder(): Promise<void> {
+  async function morePosts(): Promise<void> {
     const { older } = getState();
     if (!older) return;
     try {
       const page = await fetchWallPage({ before: older });
       // The posts that are there now end elsewhere: there would be a gap.
-      if (getState().older !== older) return await loadOlder();
+      if (getState().older !== older) return await morePosts();
       const posts = mergeWallPages(getState().posts, page.posts);
       anchor = posts.at(-1)?.id ?? null;
       hold(posts, page.older);
@@ -152,7 +152,7 @@ export function openWallFeed(store: WallStore) {
 
   return {
     load: () => load(),
-    loadOlder,
+    morePosts,
     /** What the player has done to a post. */
     change: (...changed: Parameters<typeof change>) => {
       change(...changed);

@@ -18,7 +18,7 @@ export function openWallReplies(store: WallStore, feed: WallFeed, sendKeyed: Key
       replies: open?.postId === postId ? { ...open, ...changed(open) } : open,
     }));
 
-  async function open(postId: string): Promise<void> {
+  async function openReplies(postId: string): Promise<void> {
     lastOpened = postId;
     try {
       const page = await fetchWallReplies(postId);
@@ -28,7 +28,7 @@ export function openWallReplies(store: WallStore, feed: WallFeed, sendKeyed: Key
     }
   }
 
-  async function loadEarlier(): Promise<void> {
+  async function moreReplies(): Promise<void> {
     const { postId, older } = getState().replies ?? {};
     if (!postId || !older) return;
     try {
@@ -42,16 +42,16 @@ export function openWallReplies(store: WallStore, feed: WallFeed, sendKeyed: Key
   }
 
   return {
-    open,
-    loadEarlier,
-    close: () => {
+    openReplies,
+    moreReplies,
+    closeReplies: () => {
       lastOpened = '';
       setState({ replies: null });
     },
-    answer: (answered: WallReply | null) =>
+    answerReply: (answered: WallReply | null) =>
       setState(({ replies: open }) => ({ replies: open && { ...open, answered } })),
 
-    send: (text: string, onArrival: () => void) =>
+    sendReply: (text: string, onArrival: () => void) =>
       tryOnWall(store, async () => {
         const { postId, answered } = getState().replies ?? {};
         if (!postId) return;

@@ -33,7 +33,7 @@ export function TableMoments() {
     canShare && (
       <MomentsSheet
         visible={isOpen}
-        gameId={table.gameId}
+        focusGameId={table.gameId}
         onClose={() => table.state.setState({ momentsOpen: false })}
       />
     )
