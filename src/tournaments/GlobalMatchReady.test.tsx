@@ -14,6 +14,7 @@ import { useToastStore } from '../store/toast.store';
 import { useTournamentStore } from '../store/tournament.store';
 import { useIsOpenDialog } from '../theme/dialogs/openDialogs';
 import { GlobalMatchReady } from './GlobalMatchReady';
+import { useTournamentBarEvents } from './useTournamentBarEvents';
 
 jest.mock('../services/api', () => ({
   ...jest.requireActual('../services/api'),
@@ -152,9 +153,12 @@ test('a table that is played stays free, and the call waits beside it', async ()
   expect(useMatchReadyUiStore.getState().blocksOverlays).toBe(false);
 });
 
-test('a dialog that covers the call stays open, and a toast tells of it', async () => {
+test('a dialog that covers the call stays open, and one toast tells of it', async () => {
   const toasts = () => useToastStore.getState().toasts.length;
   const dialog = renderHook(() => useIsOpenDialog('deposit', true));
+  const enrolment = { tournamentId: 'cup', tournamentName: 'Copa', startsAt: inTime(0), entryFee: 0 };
+  renderHook(() => useTournamentBarEvents(enrolment));
+  act(() => void socket.emit('tournament:started', { tournamentId: 'cup' }));
   await callByEvent();
   game = waitingTable();
   expect(toasts()).toBe(1);

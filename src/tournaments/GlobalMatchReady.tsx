@@ -6,7 +6,6 @@ import { openRoute } from '../navigation/navigationRef';
 import { resumingPlayerId } from '../services/activeGameRules';
 import { useAuthStore } from '../store/auth.store';
 import { getActiveMatchGameId, subscribeActiveMatch } from '../store/gameIdSignals';
-import { toast } from '../store/toast.store';
 import { useTournamentStore } from '../store/tournament.store';
 import { useTopmostDialog } from '../theme/dialogs/openDialogs';
 import { useLastShown } from '../theme/dialogs/useLastShown';
@@ -16,6 +15,7 @@ import { DeadlineNotice } from './matchReady/DeadlineNotice';
 import { MatchCallCard } from './matchReady/MatchCallCard';
 import { deadlineOf, type MatchCall } from './matchReady/matchCall';
 import { createMatchCalls } from './matchReady/matchCalls';
+import { tableToast } from './tableToast';
 
 function openWaitingRoom({ tournamentId, tournamentName }: MatchCall): void {
   const known = useTournamentStore.getState().activeTournament;
@@ -36,8 +36,6 @@ function useMayCover(call: MatchCall | null): boolean {
   return !isPlaying && (route.params as { gameId?: string } | undefined)?.gameId !== call.gameId;
 }
 
-const UNDER_DIALOG = 'tournament-call-under-dialog';
-
 /** An open dialog stays, for the player may be paying, and covers the call. Until it closes, a toast tells of it. */
 function useCallOverDialogs(call: MatchCall | null): void {
   const isCovered = useTopmostDialog() !== undefined;
@@ -45,14 +43,8 @@ function useCallOverDialogs(call: MatchCall | null): void {
   useEffect(() => {
     if (!isCovered || !deadlineAt || isConfirmed) return undefined;
     const leftMs = deadlineOf({ deadlineAt }) - Date.now();
-    if (leftMs > 0)
-      toast.showKeyed(
-        UNDER_DIALOG,
-        'Sua partida do torneio está pronta. Feche esta janela para entrar.',
-        'warning',
-        leftMs,
-      );
-    return () => toast.dismiss(UNDER_DIALOG);
+    if (leftMs > 0) tableToast.underDialog(leftMs);
+    return tableToast.dismiss;
   }, [isCovered, deadlineAt, isConfirmed]);
 }
 

@@ -8,6 +8,7 @@ import { api } from '../services/api';
 import { assignSocket } from '../services/realtime/socketState';
 import { useAuthStore } from '../store/auth.store';
 import { useGameStore } from '../store/game.store';
+import { useMatchReadyUiStore } from '../store/matchReadyUi.store';
 import { useToastStore } from '../store/toast.store';
 import { useTournamentStore } from '../store/tournament.store';
 import { GlobalTournamentBar } from './GlobalTournamentBar';
@@ -106,6 +107,15 @@ test('a table that calls is counted down by the clock of the server', async () =
   screen.getByText('PARTIDA PRONTA · 01:32');
   act(() => void openRoute('TournamentWaiting'));
   expect(screen.queryByText('Sexta na Praça')).toBeNull();
+});
+
+test('a tap beside the call to a table does not give up the tournament under it', async () => {
+  await showBar(-1);
+  act(() => useMatchReadyUiStore.getState().setBlocksOverlays(true));
+  fireEvent.press(screen.getByText('Desistir'));
+  act(() => useMatchReadyUiStore.getState().setBlocksOverlays(false));
+  await pass(0);
+  expect(api.post).not.toHaveBeenCalled();
 });
 
 test('the start is put off, and no other tournament counts', async () => {

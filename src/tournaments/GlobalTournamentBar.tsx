@@ -4,6 +4,7 @@ import { useSingleRequest } from '../forms/useSingleRequest';
 import { routeShowsTournamentBar } from '../frame/bottomNavRoutes';
 import { useFocusedRoute } from '../frame/useFocusedRoute';
 import { openRoute } from '../navigation/navigationRef';
+import { useMatchReadyUiStore } from '../store/matchReadyUi.store';
 import { deviceTimeOf } from '../store/serverTime';
 import { toast } from '../store/toast.store';
 import { useTournamentStore, type ActiveTournament } from '../store/tournament.store';
@@ -62,6 +63,8 @@ function EnrolmentBar({ enrolment }: { enrolment: ActiveTournament }) {
   const phase = useTournamentBarTracking(enrolment);
   useTournamentBarEvents(enrolment);
   const route = useFocusedRoute();
+  // The call lies over the bar and lets touches through: a stray one must not give up the tournament.
+  const isCalled = useMatchReadyUiStore(({ blocksOverlays }) => blocksOverlays);
   const { isBusy, run } = useSingleRequest();
   const isLow = useIsLowWindow();
   const isNarrow = useIsNarrowWindow();
@@ -98,6 +101,7 @@ function EnrolmentBar({ enrolment }: { enrolment: ActiveTournament }) {
       <EdgePressable
         clicks
         busy={isBusy}
+        disabled={isCalled}
         hitSlop={4}
         style={styles.leave}
         onPress={() =>

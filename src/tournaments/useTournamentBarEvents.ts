@@ -7,11 +7,10 @@ import { asText } from '../utils/readFields';
 import { finishEnrolment } from './finishEnrolment';
 import { tournamentRefundText } from './model/tournamentBarPhase';
 import { showElimination } from './showElimination';
+import { tableToast } from './tableToast';
 import { asAmount } from './tournamentRecord';
 
 type Payload = Partial<Record<string, unknown>>;
-
-const TABLE_READY = 'Sua partida está pronta. Entre em até 2 minutos.';
 
 const clearEnrolment = () => void useTournamentStore.getState().clearActiveTournament();
 
@@ -20,10 +19,10 @@ const whyOut = ({ reason, refundAmount }: Payload) =>
 
 /** What the server says of the tournament that the player is enrolled in. */
 const answers = (enrolment: ActiveTournament): Record<string, (payload: Payload) => void> => ({
-  'tournament:started': () => toast.info(TABLE_READY),
+  'tournament:started': tableToast.first,
   // Told right after the start: there is no table for this player yet.
-  'tournament:bye': () => toast.dismiss(TABLE_READY),
-  'tournament:next_game': () => toast.info('Sua próxima partida está pronta.'),
+  'tournament:bye': tableToast.dismiss,
+  'tournament:next_game': tableToast.next,
   'tournament:extended': ({ startsAt }) => {
     if (Number.isNaN(Date.parse(String(startsAt)))) return;
     void useTournamentStore.getState().setActiveTournament({ ...enrolment, startsAt: String(startsAt) });

@@ -5,6 +5,7 @@ import { toast } from '../../store/toast.store';
 import { asText, type asRecord } from '../../utils/readFields';
 import { cancellationText, extensionText } from '../model/waitingRoomTexts';
 import { showElimination } from '../showElimination';
+import { tableToast } from '../tableToast';
 import { asAmount } from '../tournamentRecord';
 import { forgetEnrolment } from './enrolment';
 
@@ -35,7 +36,7 @@ export function useWaitingNews(
     return observeSocketEvents({
       'tournament:started': here(() => {
         void reload();
-        toast.info('Sua partida está pronta. Entre em até 2 minutos.');
+        tableToast.first();
       }),
       'tournament:cancelled': here((payload) => {
         const reason = reasonOf(payload);
@@ -48,7 +49,7 @@ export function useWaitingNews(
       }),
       'tournament:next_game': here(() => {
         setByeRound(null);
-        toast.info('Sua próxima partida está pronta.');
+        tableToast.next();
       }),
       'tournament:bye': here(({ round }) => {
         setByeRound(asAmount(round));
