@@ -76,7 +76,7 @@ test('a running match has the points of its table in the order of its seats, and
   ];
   const live = readTournamentLive({ currentRound: 1, tables })!.tables;
   const [known, unknown] = bracketMatches(bracket!, 1, live, 'ana');
-  expect(known).toMatchObject({ scores: [3, 4], scoreLine: 'caio\u00a04 · bia\u00a03', canWatch: true });
+  expect(known).toMatchObject({ scores: [3, 4], scoreLine: 'caio\u00a04\u00a0· bia\u00a03', canWatch: true });
   expect(unknown).toMatchObject({ scores: [null, null], canWatch: false });
   expect(bracketMatches(bracket!, 1, live, 'bia')[0]).toMatchObject({ isMine: true, canWatch: false });
 });

@@ -111,7 +111,7 @@ export function bracketMatches(
         callLine:
           isFfaMode(mode) && status === 'WAITING' ? `${accepted}/${seated.length} confirmaram` : undefined,
         scores: isLive && seated.length === 2 ? [pointsOf(seated[0]), pointsOf(seated[1])] : null,
-        scoreLine: isLive ? bracketLiveScoreLines(table).map(joinLastWords).join(' · ') : '',
+        scoreLine: isLive ? bracketLiveScoreLines(table).map(joinLastWords).join('\u00a0· ') : '',
         canWatch: bracketCanWatch(table, viewerId),
       };
     });

@@ -26,3 +26,8 @@ test.each([
   ]);
   expect(teams.findIndex((team) => team.winner)).toBe(winner);
 });
+
+test('who plays both hands of a side is named once', () => {
+  const players = ['ana', 'bia', 'ana', 'bia'].map((userId, seat) => ({ userId, team: (seat % 2) + 1 }));
+  expect(groupTableTeams(players, {}, {}).map((team) => team.players.length)).toEqual([1, 1]);
+});

@@ -92,15 +92,16 @@ export const liveTablesInOrder = (tables: readonly LiveTournamentTable[]) =>
     .map((table, index) => ({ table, number: index + 1, status: liveTableUiStatus(table) }))
     .sort((one, other) => STATUS_ORDER[one.status] - STATUS_ORDER[other.status]);
 
-/** In the order of the team numbers. */
+/** In the order of the team numbers. Who plays both hands of a side is one player. */
 export function groupTableTeams<Player extends { userId: string; team: number }>(
   players: readonly Player[],
   scores: TeamScores,
   { winnerTeam, winnerId }: Outcome,
 ): TableTeam<Player>[] {
-  const numbers = [...new Set(players.map(({ team }) => team))].sort((one, other) => one - other);
+  const people = [...new Map(players.map((player) => [player.userId, player])).values()];
+  const numbers = [...new Set(people.map(({ team }) => team))].sort((one, other) => one - other);
   return numbers.map((team) => {
-    const members = players.filter((player) => player.team === team);
+    const members = people.filter((player) => player.team === team);
     const holdsWinner = winnerId !== undefined && members.some(({ userId }) => userId === winnerId);
     return {
       team,

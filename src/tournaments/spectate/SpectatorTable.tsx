@@ -35,7 +35,9 @@ function BoardArea({
     <>
       <SpectatorBoard board={table.board} width={width} height={height} />
       {!isOver && table.currentSeat === undefined && (
-        <Text style={styles.pause}>Fim da mão · a próxima já vai começar</Text>
+        <View style={styles.pausePlace}>
+          <Text style={styles.pause}>Fim da mão · a próxima já vai começar</Text>
+        </View>
       )}
     </>
   );
@@ -65,7 +67,8 @@ export function SpectatorTable({ table }: { table: TournamentSpectateView }) {
       </View>
       {table.seats.map((seat, index) => (
         <SeatChip
-          key={seat.userId}
+          // With two hands a player has two seats.
+          key={index}
           {...seat}
           place={places[index] ?? 'bottom'}
           isOnTurn={index === table.currentSeat}
@@ -98,15 +101,23 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   empty: { color: dark.text, ...typeset.text, textAlign: 'center' },
-  pause: {
+  // As wide as the felt: between the seats at the sides it would take two lines.
+  pausePlace: {
     position: 'absolute',
     bottom: 0,
+    left: -INSET.sideWithSeat,
+    right: -INSET.sideWithSeat,
+    alignItems: 'center',
+  },
+  pause: {
     paddingVertical: 4,
     paddingHorizontal: 12,
     borderRadius: 12,
     overflow: 'hidden',
-    backgroundColor: 'rgba(2,14,8,0.66)',
+    // Tiles may lie under it.
+    backgroundColor: 'rgba(2,14,8,0.9)',
     color: dark.textQuiet,
+    textAlign: 'center',
     ...typeset.small,
     fontWeight: '600',
   },
