@@ -162,7 +162,7 @@ export const DEEDS: readonly Deed[] = [
   },
   {
     key: 'veteran_games',
-    title: 'Cria da praça',
+    title: 'Figura da praça',
     description: 'Jogue 100 partidas',
     coins: 50,
     target: 100,

@@ -18,9 +18,9 @@ test.each([
       next_rank: 'PLATINUM',
       points_to_next: 250,
       highest_rank: 'DIAMOND',
-      monthly_coin_reward: 250,
+      monthly_coin_reward: 1250,
     },
-    ['Faltam 250 pts para Platina', 'Melhor liga: Diamante', 'Fechamento do mês: 250 moedas'],
+    ['Faltam 250 pts para Platina', 'Melhor liga: Diamante', 'Fechamento do mês: 1.250 moedas'],
   ],
   [
     { rank: 'GOLD', highest_rank: 'gold', next_rank: 'PLATINUM' },

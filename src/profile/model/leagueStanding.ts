@@ -1,3 +1,4 @@
+import { formatCoins } from '../../utils/formatCoins';
 import { normalizeRank, RANK_LABELS, type LeagueRank } from '../../utils/leagueRanks';
 import { asFinite, asList, asRecord, asText } from '../../utils/readFields';
 
@@ -72,7 +73,8 @@ export const nextLeagueLine = ({ nextRank, pointsToNext }: LeagueStanding): stri
 export const bestLeagueLine = ({ rank, highestRank }: LeagueStanding): string | null =>
   highestRank && highestRank !== rank ? `Melhor liga: ${RANK_LABELS[highestRank]}` : null;
 
-export const coinsText = (coins: number): string => (coins > 0 ? `${coins} moedas` : 'sem moedas');
+export const coinsText = (coins: number): string =>
+  coins > 0 ? `${formatCoins(coins)} moedas` : 'sem moedas';
 
 export const PAUSED_MONTH_REWARD = 'Premiação do mês pausada';
 

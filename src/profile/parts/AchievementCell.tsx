@@ -3,6 +3,7 @@ import { ProgressBar } from '../../theme/ProgressBar';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { formatCoins } from '../../utils/formatCoins';
 import type { AchievementDisplayRow } from '../model/achievementRecords';
 import { AchievementEmblem } from './AchievementEmblem';
 
@@ -28,7 +29,7 @@ export const AchievementCell = ({ achievement, keepsRoomForBar }: AchievementCel
       </Text>
       {coins ? (
         <Text numberOfLines={1} style={styles.coins}>
-          {`${coins} moedas`}
+          {`${formatCoins(coins)} moedas`}
         </Text>
       ) : null}
       {keepsRoomForBar && (

@@ -36,9 +36,10 @@ export const ProfileAchievements = ({ picks, hasFailed }: ProfileAchievementsPro
     </View>
     {picks ? (
       <View style={styles.cells}>
-        {picks.map((achievement) => (
+        {picks.map((achievement, index) => (
           <AchievementCell
-            key={achievement.key}
+            // The server may repeat a key.
+            key={index}
             achievement={achievement}
             keepsRoomForBar={picks.some(({ progress }) => progress)}
           />
