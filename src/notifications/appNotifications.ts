@@ -29,26 +29,40 @@ export async function activateAppNotifications(): Promise<void> {
   await useSettingsStore.getState().setNotificationsEnabled(true);
 }
 
-async function tryActivation(): Promise<PushActivationOutcome> {
-  if (await areAppNotificationsActive()) return outcomeOf('already_active');
-  await withTimeout(activateAppNotifications(), NATIVE_PUSH_ACTIVATION_TIMEOUT_MS);
+/** The server may have denied, just before, that it knows the phone, and so have turned the switch off. */
+async function verifyActivation(): Promise<PushActivationOutcome> {
   const pushActive = await isPushActive(signedInUserId());
+  if (pushActive && !isWanted()) await useSettingsStore.getState().setNotificationsEnabled(true);
   const settingsOn = isWanted();
   logNativePush('areAppNotificationsActive result', { pushActive, settingsOn });
   if (pushActive && settingsOn) return outcomeOf('activated');
+  logNativePush(
+    pushActive
+      ? 'activation finished: push active but settings off'
+      : 'activation finished but native push inactive',
+  );
   return outcomeOf(pushActive ? 'backend_status_false' : 'error');
+}
+
+async function tryActivation(): Promise<PushActivationOutcome> {
+  if (await areAppNotificationsActive()) return outcomeOf('already_active');
+  await withTimeout(activateAppNotifications(), NATIVE_PUSH_ACTIVATION_TIMEOUT_MS);
+  return verifyActivation();
 }
 
 /** The same for those who tell the player how it went: never rejects. */
 export async function requestAppNotificationActivation(): Promise<PushActivationOutcome> {
-  logNativePush('activation start', { platform: Platform.OS, timeoutMs: NATIVE_PUSH_ACTIVATION_TIMEOUT_MS });
+  const timeoutMs = NATIVE_PUSH_ACTIVATION_TIMEOUT_MS;
+  logNativePush('activation start', { platform: Platform.OS, timeoutMs });
   try {
     return await tryActivation();
   } catch (failure) {
-    const { kind, diagnosticCode = null } = mapActivationError(failure);
+    const outcome = mapActivationError(failure);
+    const { kind, diagnosticCode = null } = outcome;
+    if (kind === 'timeout') logNativePush('activation timeout', { timeoutMs });
     const message = (failure instanceof Error ? failure.message : String(failure)).slice(0, 200);
     logNativePush('activation failed', { outcome: kind, diagnosticCode, message });
-    return mapActivationError(failure);
+    return outcome;
   }
 }
 

@@ -27,10 +27,17 @@ let known: (NativePushBinding & { active: boolean; at: number }) | null = null;
 /** A registration that a detach has overtaken must not stand. */
 let detaches = 0;
 
+let lastChange: Promise<unknown> = Promise.resolve();
+
+/** One after the other: of two requests on their way the server might hear the first one last. */
+function inTurn<Result>(change: () => Promise<Result>): Promise<Result> {
+  const done = lastChange.then(change);
+  lastChange = done.catch(() => undefined);
+  return done;
+}
+
 const isFor = (a: Partial<NativePushBinding> | null, b: NativePushBinding) =>
   a?.userId === b.userId && a.token === b.token;
-
-const deleteToken = (token: string) => api.delete(PATH, { data: { token } });
 
 async function forgetBinding(): Promise<void> {
   known = null;
@@ -53,76 +60,103 @@ async function postToken(token: string): Promise<void> {
   logNativePush(`POST ${PATH} success`, { token: redactPushToken(token) });
 }
 
-/** The player has left while the server was told: it has to forget them again, now or when they are back. */
-async function takeBack(late: NativePushBinding): Promise<void> {
-  const { userId, token } = await readPushBinding();
-  if (token === late.token && userId !== late.userId) return;
-  await storePendingDetach(late);
-  if (await readStoredAccessToken()) await flushPendingDetach(late.userId);
+async function tellPendingDetach(userId: string): Promise<void> {
+  const pending = await readPendingDetach();
+  if (pending?.userId !== userId || !(await readStoredAccessToken())) return;
+  const { token } = pending;
+  await api.delete(PATH, { data: { token } }).then(removePendingDetach, () => undefined);
 }
 
-/** Calls for the player reach this phone from now on. Rejects with the reason in words. */
-export async function registerPush(userId: string): Promise<void> {
-  if (signedInUserId() !== userId) throw accountChanged();
-  await flushPendingDetach(userId);
-  const former = await readPushBinding();
-  if (former.userId && former.userId !== userId) await detachPush();
-  const detachesBefore = detaches;
-  if (!hasPushNotifications())
-    throw new PushActivationError('Notificações não disponíveis neste app.', 'error');
-  const binding = { userId, token: await requestPushToken() };
+/** Tells the server what it could not hear when this player left. */
+const flushPendingDetach = (userId: string): Promise<void> => inTurn(() => tellPendingDetach(userId));
+
+/** The server is to call the player with this token no more. It hears so now, or when they are back. */
+async function disown(binding: NativePushBinding): Promise<void> {
+  await storePendingDetach(binding);
+  flushPendingDetach(binding.userId).catch(() => undefined);
+}
+
+async function unbind(): Promise<void> {
+  const { userId, token } = await readPushBinding();
+  if (userId && token) await storePendingDetach({ userId, token });
+  await forgetBinding();
+  await cancelAllLocalNotifications().catch(() => undefined);
+  await tellPendingDetach(userId ?? signedInUserId());
+}
+
+async function bind(binding: NativePushBinding, refuseIfOver: () => void): Promise<void> {
   // The system may have asked the player for long.
-  if (signedInUserId() !== userId) throw accountChanged();
-  await postToken(binding.token);
-  if (detaches !== detachesBefore || signedInUserId() !== userId) {
-    await takeBack(binding);
-    throw accountChanged();
+  refuseIfOver();
+  const { userId, token } = await readPushBinding();
+  try {
+    await postToken(binding.token);
+    refuseIfOver();
+  } catch (failure) {
+    // Without a clear no the server may have taken the token all the same.
+    const isOpen = (httpStatus((failure as Error).cause) ?? 500) >= 500;
+    if (isOpen && token !== binding.token) await disown(binding);
+    throw failure;
   }
   await storePushBinding(binding);
   known = { ...binding, active: true, at: Date.now() };
   // A late retry would take this registration away.
   if ((await readPendingDetach())?.token === binding.token) await removePendingDetach();
+  if (userId && token && token !== binding.token) await disown({ userId, token });
+}
+
+/** Calls for the player reach this phone from now on. Rejects with the reason in words. */
+export async function registerPush(userId: string): Promise<void> {
+  const detachesBefore = detaches;
+  const refuseIfOver = () => {
+    if (detaches !== detachesBefore || signedInUserId() !== userId) throw accountChanged();
+  };
+  refuseIfOver();
+  await flushPendingDetach(userId);
+  await inTurn(async () => {
+    const former = await readPushBinding();
+    if (former.userId && former.userId !== userId) await unbind();
+  });
+  if (!hasPushNotifications())
+    throw new PushActivationError('Notificações não disponíveis neste app.', 'error');
+  const token = await requestPushToken();
+  await inTurn(() => bind({ userId, token }, refuseIfOver));
 }
 
 /** No calls for the player reach this phone any more; what the server cannot hear now it hears later. */
 export async function detachPush(): Promise<void> {
   detaches += 1;
-  if (!hasPushNotifications()) return;
-  const { userId, token } = await readPushBinding();
-  if (userId && token) await storePendingDetach({ userId, token });
-  // Before the server answers: by then the phone may be registered for the next player.
-  await forgetBinding();
-  await cancelAllLocalNotifications().catch(() => undefined);
-  if (userId) await flushPendingDetach(userId);
+  if (hasPushNotifications()) await inTurn(unbind);
 }
 
 /** The player wants no more calls here. */
 export const turnOffPush = (_userId: string): Promise<void> => detachPush();
 
-/** Tells the server what it could not hear when this player left. */
-async function flushPendingDetach(userId: string): Promise<void> {
-  const pending = await readPendingDetach();
-  if (pending?.userId === userId) await deleteToken(pending.token).then(removePendingDetach, () => undefined);
-}
-
 /** The app has come up with the player who was signed in before. Rejects when the phone could not be registered. */
 export async function resumePush(userId: string): Promise<void> {
   const settings = useSettingsStore.getState();
   await Promise.all([flushPendingDetach(userId), settings.loadFromStorage()]);
-  if (useSettingsStore.getState().notificationsEnabled) await registerPush(userId);
+  if (!useSettingsStore.getState().notificationsEnabled) return;
+  await registerPush(userId);
+  // Until then the server may have said that it does not know the phone, which turns the switch off.
+  await settings.setNotificationsEnabled(true);
 }
 
 async function askServer(binding: NativePushBinding): Promise<boolean> {
+  const before = known;
   const { data } = await api.get(`${PATH}/status`, { params: { token: binding.token } });
   const active = asRecord(data).active === true;
-  // The answer may be about a player who has left meanwhile.
-  if (!isFor(await readPushBinding(), binding)) return active;
-  known = { ...binding, active, at: Date.now() };
-  if (!active) {
+  // The answer may be about a player who has left meanwhile, or older than a new registration.
+  const isNews = async () => known === before && isFor(await readPushBinding(), binding);
+  if (active) {
+    if (await isNews()) known = { ...binding, active, at: Date.now() };
+    return true;
+  }
+  return inTurn(async () => {
+    if (!(await isNews())) return isFor(known, binding);
     await forgetBinding();
     await useSettingsStore.getState().setNotificationsEnabled(false);
-  }
-  return active;
+    return false;
+  });
 }
 
 export const canOfferPush = (): boolean => true;

@@ -5,11 +5,12 @@ const STEP_MS = 100;
 const LIMIT_MS = 60_000;
 
 function createGate() {
-  let open = () => {};
-  const opened = new Promise<void>((resolve) => {
+  let [open, block] = [() => {}, () => {}];
+  const opened = new Promise<void>((resolve, reject) => {
     open = resolve;
+    block = () => reject(new Error('Network Error'));
   });
-  return { open, opened };
+  return { open, block, opened };
 }
 
 /** Notes every request that really leaves the launched client, and can keep what comes back on the way. */
@@ -39,12 +40,12 @@ export function tapWire() {
     }
   };
 
-  /** For the next request to the path: `answered` settles when the server has done its part. */
+  /** For the next request to the path: `answered` settles when the server has done its part. The reply can be lost. */
   const holdReply = (path: string) => {
     const answer = createGate();
     const way = createGate();
     holds.set(path, { answered: answer.open, released: way.opened });
-    return { answered: answer.opened, release: way.open };
+    return { answered: answer.opened, release: way.open, lose: way.block };
   };
 
   /** Winds the app's clock until something has come about; a request that is under way does not age. */

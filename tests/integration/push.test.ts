@@ -3,6 +3,7 @@ import { startService, type TestService } from '../helpers/startService';
 
 const POST = 'POST /auth/push-token';
 const DELETE = 'DELETE /auth/push-token';
+const LOGOUT = 'POST /auth/logout';
 const STATUS = 'GET /auth/push-token/status';
 const PENDING = 'native_expo_push_pending_detach';
 
@@ -75,7 +76,7 @@ test('the phone is registered once the player wants it, and no more after the si
   expect(app.sent).toEqual([DELETE]);
   reply.release();
   await leaving;
-  expect(app.sent).toEqual([DELETE, 'POST /auth/logout']);
+  expect(app.sent).toEqual([DELETE, LOGOUT]);
   expect([...app.phone.plain.keys()].filter((key) => key.startsWith('native_expo_push'))).toEqual([]);
   expect(app.system.cancelled).toBe(1);
 });
@@ -141,18 +142,101 @@ test('a registration that is refused, or takes too long, is told apart', async (
   expect(await app.areAppNotificationsActive()).toBe(true);
 });
 
-test('a player who leaves while the phone is being registered is not called on it', async () => {
-  const app = await launchSignedIn();
-  const reply = app.holdReply('/auth/push-token');
-  const activation = app.requestAppNotificationActivation();
-  await reply.answered;
-  await app.auth.getState().logout();
+type Launched = Awaited<ReturnType<typeof launchSignedIn>>;
+type HeldReply = ReturnType<Launched['holdReply']>;
+
+const isSignedIn = (app: Launched, { id }: { id: string }) => app.auth.getState().user?.id === id;
+
+async function signOutWhile(app: Launched, goOn: () => void) {
+  const leaving = app.auth.getState().logout();
+  goOn();
+  await app.until(() => !isSignedIn(app, service.ana));
+  await leaving;
+}
+
+/** The server's answer to the player who leaves comes when the next one is there. */
+async function handOver(app: Launched, { release }: HeldReply) {
+  await signOutWhile(app, () => undefined);
   await app.signIn(service.bia);
   await app.api.get('/auth/me');
-  reply.release();
-  expect(await activation).toMatchObject({ kind: 'backend_registration_failed' });
-  expect(app.phone.plain.has('native_expo_push_token')).toBe(false);
-  expect(app.sent.slice(app.sent.lastIndexOf('POST /auth/login'))).toContain(DELETE);
+  const activation = app.requestAppNotificationActivation();
+  release();
+  expect(await activation).toEqual({ kind: 'activated' });
+}
+
+test.each<
+  [string, 'comes' | 'leaves', (app: Launched, reply: HeldReply) => unknown, string[], 'ana' | 'bia' | null]
+>([
+  ['the player stays', 'comes', (_, { release }) => release(), [POST], 'ana'],
+  ['the answer is lost', 'comes', (_, { lose }) => lose(), [POST, DELETE], null],
+  [
+    'the player leaves',
+    'comes',
+    (app, { release }) => signOutWhile(app, release),
+    [POST, DELETE, LOGOUT],
+    null,
+  ],
+  [
+    'the player leaves and the answer is lost',
+    'comes',
+    (app, { lose }) => signOutWhile(app, lose),
+    [POST, DELETE, LOGOUT],
+    null,
+  ],
+  ['the next player comes', 'comes', handOver, [POST, LOGOUT, DELETE, POST], 'bia'],
+  ['the next player comes', 'leaves', handOver, [POST, DELETE, LOGOUT, POST], 'bia'],
+])(
+  'the phone calls whom it should: %s while the server hears who %s',
+  async (_, step, goOn, told, called) => {
+    const app = await launchSignedIn();
+    if (step === 'leaves') await app.activateAppNotifications();
+    const reply = app.holdReply('/auth/push-token');
+    if (step === 'comes') {
+      void app.requestAppNotificationActivation();
+      await reply.answered;
+    }
+    await goOn(app, reply);
+    const { plain } = app.phone;
+    const isTold = () => app.sent.filter((request) => [POST, DELETE, LOGOUT].includes(request));
+    await app.until(() => isTold().length >= told.length && !plain.has(PENDING));
+    await app.until(
+      () => plain.get('native_expo_push_user_id') === (called ? service[called].id : undefined),
+    );
+    expect(isTold()).toEqual(told);
+  },
+);
+
+test('a new token takes the place of the old one', async () => {
+  const { phone, system, ...first } = await launchSignedIn();
+  await first.activateAppNotifications();
+  const next = launch(phone, { ...system, token: 'ExponentPushToken[new]' });
+  await next.auth.getState().loadFromStorage();
+  await next.until(() => next.sent.includes(DELETE));
+  expect(next.sentPush()).toEqual([POST, DELETE]);
+  expect(await next.areAppNotificationsActive()).toBe(true);
+  expect(phone.plain.get('native_expo_push_token')).toBe('ExponentPushToken[new]');
+});
+
+test('an old no of the server turns nothing off that has been registered since', async () => {
+  const { phone, system, ...first } = await launchSignedIn();
+  await first.activateAppNotifications();
+  await first.api.delete('/auth/push-token', { data: { token: system.token } });
+  const next = launch(phone, system);
+  const [status, registration] = [
+    next.holdReply('/auth/push-token/status'),
+    next.holdReply('/auth/push-token'),
+  ];
+  next.system.meanwhile = async () => {
+    void next.areAppNotificationsActive();
+    await status.answered;
+  };
+  await next.auth.getState().loadFromStorage();
+  await registration.answered;
+  status.release();
+  registration.release();
+  await next.until(() => next.sentPush().length > 0);
+  expect(await next.areAppNotificationsActive()).toBe(true);
+  expect(phone.plain.get('notifications_enabled')).toBe('1');
 });
 
 test('the server is asked now and then, and a phone that it has forgotten is off', async () => {
