@@ -104,9 +104,12 @@ test('a subscription that the push service no longer knows is forgotten', async 
   const ana = await newPlayer();
   await ana.subscribe();
   const testPush = () => ana.call('/notifications/test-push', 'POST');
+  const address = `/notifications/subscriptions?endpoint=${encodeURIComponent(receiver.subscription.endpoint)}`;
+  expect((await ana.call(address)).body).toEqual({ active: true });
   receiver.answerWith(410);
   expect((await testPush()).status).toBe(200);
   await until(async () => (await testPush()).status === 409);
+  expect((await ana.call(address)).body).toEqual({ active: false });
   receiver.answerWith(201);
   receiver.received.length = 0;
 });

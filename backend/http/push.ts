@@ -93,6 +93,11 @@ export function pushRoutes(api: FastifyInstance, service: Service): void {
     },
   );
 
+  // A browser may still hold a subscription that its push service has given up.
+  api.get<{ Querystring: { endpoint?: string } }>('/notifications/subscriptions', async (request) => ({
+    active: push.hasBrowser(request.query.endpoint ?? '', authenticate(service, request).id),
+  }));
+
   api.delete<{ Body: { endpoint: string } }>(
     '/notifications/subscriptions',
     { schema: bodyOf({ endpoint: text(2048) }) },

@@ -55,6 +55,10 @@ export class Push {
     this.browsers.set(subscription.endpoint, { ...subscription, session });
   }
 
+  hasBrowser(endpoint: string, playerId: string): boolean {
+    return this.isOf(playerId, this.browsers.get(endpoint)?.session);
+  }
+
   removeBrowser(endpoint: string): void {
     this.browsers.delete(endpoint);
   }

@@ -1,10 +1,11 @@
 import { api } from '../services/api';
 import { useAuthStore } from '../store/auth.store';
+import { useSettingsStore } from '../store/settings.store';
 import type { UserRecord } from '../store/userRecord';
 import { bindPushWorker, findPushWorker } from './device/pushWorker';
 import { detachPush, isPushActive, registerPush } from './devicePush.web';
 
-jest.mock('../services/api', () => ({ api: { post: jest.fn(), delete: jest.fn() } }));
+jest.mock('../services/api', () => ({ api: { get: jest.fn(), post: jest.fn(), delete: jest.fn() } }));
 jest.mock('../platform/browserPush', () => ({ supportsWebPush: () => true }));
 jest.mock('../utils/buildSettings', () => ({
   ...jest.requireActual<object>('../utils/buildSettings'),
@@ -115,4 +116,20 @@ test('whoever leaves is forgotten, also by a browser that has dropped the subscr
   expect(mockBrowser.calls).toBeNull();
   jest.mocked(findPushWorker).mockRejectedValueOnce(new Error('The operation is insecure.'));
   await expect(detachPush()).resolves.toBeUndefined();
+});
+
+test.each<[string, () => Promise<unknown>, boolean]>([
+  ['has lost its subscription to', async () => ({ data: { active: false } }), false],
+  ['knows', async () => ({ data: { active: true } }), true],
+  ['cannot tell of', async () => Promise.reject(new Error('Network Error')), true],
+])('a browser that the server %s shows notifications as they are', async (_, answer, isOn) => {
+  await registerPush('ana');
+  useSettingsStore.setState({ notificationsEnabled: true });
+  jest.mocked(api.get).mockImplementation(answer as never);
+  expect(await isPushActive('ana')).toBe(true);
+  expect(api.get).not.toHaveBeenCalled();
+  jest.advanceTimersByTime(120_000);
+  expect(await isPushActive('ana')).toBe(isOn);
+  expect(useSettingsStore.getState().notificationsEnabled).toBe(isOn);
+  expect(mockBrowser.calls).toBe(isOn ? 'ana' : null);
 });

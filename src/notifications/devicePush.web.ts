@@ -2,7 +2,9 @@ import { supportsWebPush, isIosWebDevice, isStandaloneWebApp } from '../platform
 import { getItem, removeItem, setItem } from '../platform/storage';
 import { api } from '../services/api';
 import { signedInUserId } from '../store/auth.store';
+import { useSettingsStore } from '../store/settings.store';
 import { WEB_PUSH_KEY } from '../utils/buildSettings';
+import { asRecord } from '../utils/readFields';
 import { accountChanged, PushActivationError, refusedByBackend } from './activationOutcome';
 import { bindPushWorker, findPushWorker, startPushWorker } from './device/pushWorker';
 import { withTimeout } from './device/withTimeout';
@@ -11,6 +13,7 @@ const SUBSCRIPTIONS = '/notifications/subscriptions';
 const ACCOUNT_KEY = 'web_push_account';
 const SERVICE_KEY = 'web_push_vapid_public_key';
 const PUSH_ACTIVATION_TIMEOUT_MS = 25_000;
+const STATUS_LIFE_MS = 120_000;
 
 /** 65 bytes, of which the first is 4. */
 const PUBLIC_KEY = /^B[A-P][\w-]{85}$/;
@@ -36,6 +39,9 @@ export const invitesToPush = async (userId: string): Promise<boolean> =>
 
 /** The newest registration; null once its player has left or has given up waiting, for then it must not stand. */
 let newest: symbol | null = null;
+
+/** The subscription that the server knew when it was last asked. */
+let known: { endpoint: string; at: number } | null = null;
 
 const refusals: Record<Exclude<PushStatus, 'ready'>, () => PushActivationError> = {
   unsupported: () =>
@@ -80,6 +86,7 @@ async function activate(userId: string, own: symbol): Promise<void> {
     await bindPushWorker(worker, userId);
     refuseIfOver();
     await Promise.all([setItem(ACCOUNT_KEY, userId), setItem(SERVICE_KEY, WEB_PUSH_KEY)]);
+    known = { endpoint: subscription.endpoint, at: Date.now() };
   } catch (failure) {
     // The browser has one subscription, which by now may be that of a newer registration.
     if (newest === own || newest === null)
@@ -102,17 +109,10 @@ export async function registerPush(userId: string): Promise<void> {
   }
 }
 
-/** Whether calls for the player reach this browser. */
-export async function isPushActive(userId: string): Promise<boolean> {
-  if (pushStatus() !== 'ready' || Notification.permission !== 'granted') return false;
-  const [account, serviceKey] = await Promise.all([getItem(ACCOUNT_KEY), getItem(SERVICE_KEY)]);
-  if (account !== userId || serviceKey !== WEB_PUSH_KEY) return false;
-  return Boolean(await (await findPushWorker())?.pushManager.getSubscription());
-}
-
 /** No calls for the player reach this browser any more, whatever of this fails. */
 export async function detachPush(): Promise<void> {
   newest = null;
+  known = null;
   const worker = supportsWebPush() ? await findPushWorker().catch(() => undefined) : undefined;
   const subscription = await worker?.pushManager.getSubscription().catch(() => null);
   await Promise.allSettled([
@@ -121,6 +121,32 @@ export async function detachPush(): Promise<void> {
     subscription?.unsubscribe(),
     subscription && api.delete(SUBSCRIPTIONS, { data: { endpoint: subscription.endpoint } }),
   ]);
+}
+
+/** A push service can give a subscription up that the browser still holds: then only the server knows. */
+async function isKnownToServer({ endpoint }: PushSubscription): Promise<boolean> {
+  if (known?.endpoint === endpoint && Date.now() - known.at < STATUS_LIFE_MS) return true;
+  const request = { params: { endpoint }, tellsOwnErrors: true };
+  const reply = await api.get(SUBSCRIPTIONS, request).catch(() => null);
+  if (reply && asRecord(reply.data).active !== true) return false;
+  known = { endpoint, at: Date.now() };
+  return true;
+}
+
+/** Whether calls for the player reach this browser. */
+export async function isPushActive(userId: string): Promise<boolean> {
+  if (pushStatus() !== 'ready' || Notification.permission !== 'granted') return false;
+  const [account, serviceKey] = await Promise.all([getItem(ACCOUNT_KEY), getItem(SERVICE_KEY)]);
+  if (account !== userId || serviceKey !== WEB_PUSH_KEY) return false;
+  const subscription = await (await findPushWorker())?.pushManager.getSubscription();
+  if (!subscription) return false;
+  const asked = newest;
+  if (await isKnownToServer(subscription)) return true;
+  // The answer may be older than a new registration.
+  if (newest !== asked) return false;
+  await detachPush();
+  await useSettingsStore.getState().setNotificationsEnabled(false);
+  return false;
 }
 
 /** The player wants no more calls here, which the service has to hear first. */
