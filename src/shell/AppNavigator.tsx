@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { lazy, Suspense } from 'react';
 import { Platform } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
+import { UnderUpdateGuide } from '../updates/UnderUpdateGuide';
 import { AppErrorBoundary } from './AppErrorBoundary';
 import { AppFrame } from './AppFrame';
 import { AppStack } from './AppStack';
@@ -19,7 +20,9 @@ export const AppNavigator = () => (
   >
     <AppErrorBoundary scope="navigation-boundary">
       <AppFrame>
-        <AppStack />
+        <UnderUpdateGuide>
+          <AppStack />
+        </UnderUpdateGuide>
         <Suspense fallback={null}>
           <FrameHosts />
         </Suspense>

@@ -10,5 +10,4 @@ export const LAYERS = {
   matchReady: 120,
   bottomNavigation: 200,
   toasts: 9999,
-  packageGate: 10050,
 } as const;

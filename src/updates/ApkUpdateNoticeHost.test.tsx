@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
 import { showOverScreens } from '../../tests/helpers/showOverScreens';
 import { openRoute } from '../navigation/navigationRef';
 import { openAndroidScreen } from '../platform/androidScreen';
@@ -9,6 +10,7 @@ import { removeItem } from '../platform/storage';
 import { api } from '../services/api';
 import { useGameStore } from '../store/game.store';
 import { ApkUpdateNoticeHost } from './ApkUpdateNoticeHost';
+import { UnderUpdateGuide } from './UnderUpdateGuide';
 
 const mockAppListeners = new Set<(state: string) => void>();
 jest.mock('../platform/appState', () => ({
@@ -38,11 +40,21 @@ const get = jest.spyOn(api, 'get');
 const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
 const comeBack = () => act(async () => mockAppListeners.forEach((listener) => listener('active')));
 const guide = () => screen.queryByText('Atualize o Pedravox');
+/** For a screen reader. */
+const lobby = () => screen.queryByText('Mesas');
 const gate = () => screen.queryByText(/^Para continuar no app/);
 
 async function open(notice: object = NOTICE) {
   get.mockResolvedValue({ data: notice } as never);
-  showOverScreens(<ApkUpdateNoticeHost />, ['Main', 'Profile']);
+  const host = (
+    <>
+      <UnderUpdateGuide>
+        <Text>Mesas</Text>
+      </UnderUpdateGuide>
+      <ApkUpdateNoticeHost />
+    </>
+  );
+  showOverScreens(host, ['Main', 'Profile']);
   await act(async () => undefined);
 }
 
@@ -55,6 +67,7 @@ beforeEach(async () => {
 
 test('the guide leads to the download and back, and can be put off for a day', async () => {
   await open();
+  expect(lobby()).toBeNull();
   await press('Atualizar agora');
   expect(openUrl).toHaveBeenCalledWith(expect.stringContaining(encodeURIComponent(NOTICE.downloadUrl)));
   await comeBack();
@@ -67,6 +80,7 @@ test('the guide leads to the download and back, and can be put off for a day', a
 
   await press('Agora não');
   expect(guide()).toBeNull();
+  expect(lobby()).toBeOnTheScreen();
   screen.unmount();
   await open();
   expect(guide()).toBeNull();

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
 import { BOTTOM_NAV_H } from '../../frame/bottomNavRoutes';
 import { Button } from '../../theme/Button';
@@ -11,6 +12,7 @@ import { Text } from '../../theme/Text';
 import { dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { SYSTEM_INSETS } from '../model/noticePlacement';
+import { noteGuideOpen } from '../UnderUpdateGuide';
 
 interface Step {
   title: string;
@@ -58,53 +60,59 @@ const Manual = () => (
 );
 
 /** Leads through an update by hand, over the lobby; the tabs stay free. */
-export const ApkUpdateGuideScreen = (props: ApkUpdateGuideScreenProps) => (
-  <FadeIn style={[styles.guide, useTapGuard()]}>
-    <Gradient
-      colors={['#0F2E1E', '#0A1C13', '#08150F']}
-      locations={[0, 0.6, 1]}
-      style={StyleSheet.absoluteFill}
-    />
-    <FadingScroll
-      color="#08150F"
-      contentContainerStyle={styles.content}
-      bounces={false}
-      overScrollMode="never"
-    >
-      <Text style={styles.product}>Pedravox</Text>
-      <Text accessibilityRole="header" style={styles.title}>
-        Atualize o Pedravox
-      </Text>
-      <Text style={styles.lead}>Três passos e você volta a jogar.</Text>
-      <View style={styles.steps}>
-        {APK_GUIDE_STEPS.map(({ title, text, picture }, index) => (
-          <View key={title} style={styles.step}>
-            <Image source={picture} accessible={false} style={styles.picture} />
-            <View style={styles.stepTexts}>
-              <Text style={styles.stepTitle}>{`${index + 1}. ${title}`}</Text>
-              <Text style={styles.stepText}>{text}</Text>
-            </View>
-          </View>
-        ))}
-      </View>
-      <Button title="Atualizar agora" style={styles.main} onPress={props.onUpdate} />
-      <EdgePressable
-        clicks
-        aria-selected={props.hasDownloaded}
-        style={[styles.downloads, props.hasDownloaded && styles.highlighted]}
-        onPress={props.onOpenDownloads}
+export function ApkUpdateGuideScreen(props: ApkUpdateGuideScreenProps) {
+  useEffect(() => {
+    noteGuideOpen(true);
+    return () => noteGuideOpen(false);
+  }, []);
+  return (
+    <FadeIn style={[styles.guide, useTapGuard()]}>
+      <Gradient
+        colors={['#0F2E1E', '#0A1C13', '#08150F']}
+        locations={[0, 0.6, 1]}
+        style={StyleSheet.absoluteFill}
+      />
+      <FadingScroll
+        color="#08150F"
+        contentContainerStyle={styles.content}
+        bounces={false}
+        overScrollMode="never"
       >
-        <Text style={[styles.downloadsText, props.hasDownloaded && styles.highlightedText]}>
-          Já baixei · Abrir Downloads
+        <Text style={styles.product}>Pedravox</Text>
+        <Text accessibilityRole="header" style={styles.title}>
+          Atualize o Pedravox
         </Text>
-      </EdgePressable>
-      {props.isListMissing && <Manual />}
-      <EdgePressable style={styles.later} onPress={props.onLater}>
-        <Text style={styles.laterText}>Agora não</Text>
-      </EdgePressable>
-    </FadingScroll>
-  </FadeIn>
-);
+        <Text style={styles.lead}>Três passos e você volta a jogar.</Text>
+        <View style={styles.steps}>
+          {APK_GUIDE_STEPS.map(({ title, text, picture }, index) => (
+            <View key={title} style={styles.step}>
+              <Image source={picture} accessible={false} style={styles.picture} />
+              <View style={styles.stepTexts}>
+                <Text style={styles.stepTitle}>{`${index + 1}. ${title}`}</Text>
+                <Text style={styles.stepText}>{text}</Text>
+              </View>
+            </View>
+          ))}
+        </View>
+        <Button title="Atualizar agora" style={styles.main} onPress={props.onUpdate} />
+        <EdgePressable
+          clicks
+          aria-selected={props.hasDownloaded}
+          style={[styles.downloads, props.hasDownloaded && styles.highlighted]}
+          onPress={props.onOpenDownloads}
+        >
+          <Text style={[styles.downloadsText, props.hasDownloaded && styles.highlightedText]}>
+            Já baixei · Abrir Downloads
+          </Text>
+        </EdgePressable>
+        {props.isListMissing && <Manual />}
+        <EdgePressable style={styles.later} onPress={props.onLater}>
+          <Text style={styles.laterText}>Agora não</Text>
+        </EdgePressable>
+      </FadingScroll>
+    </FadeIn>
+  );
+}
 
 const styles = StyleSheet.create({
   guide: {

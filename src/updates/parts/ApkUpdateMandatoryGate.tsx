@@ -1,33 +1,34 @@
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
-import { useTapGuard } from '../../theme/dialogs/useTapGuard';
-import { LAYERS } from '../../theme/layers';
-import { FadeIn } from '../../theme/motion/FadeIn';
+import { BackHandler, Image, ScrollView, StyleSheet, View } from 'react-native';
+import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { SYSTEM_INSETS } from '../model/noticePlacement';
 import { ApkUpdateNoticeCard, type ApkUpdate } from './ApkUpdateNoticeCard';
 
-/** Covers the whole app until the player has the new package. */
-export const ApkUpdateMandatoryGate = (props: ApkUpdate) => (
-  <FadeIn style={[styles.gate, useTapGuard()]}>
-    <ScrollView contentContainerStyle={styles.content} alwaysBounceVertical={false}>
-      <View style={styles.free}>
-        {!useIsLowWindow() && (
-          <Image
-            source={require('../../../assets/images/logo-stacked.png')}
-            accessible={false}
-            style={styles.logo}
-          />
-        )}
-      </View>
-      <View style={styles.card}>
-        <ApkUpdateNoticeCard {...props} isMandatory />
-      </View>
-    </ScrollView>
-  </FadeIn>
-);
+/** Covers the whole app until the player has the new package. The back key leaves the app. */
+export const ApkUpdateMandatoryGate = (props: ApkUpdate) => {
+  const isLow = useIsLowWindow();
+  return (
+    <BlurModal visible onRequestClose={props.onClose ?? BackHandler.exitApp}>
+      <ScrollView style={styles.gate} contentContainerStyle={styles.content} alwaysBounceVertical={false}>
+        <View style={styles.free}>
+          {!isLow && (
+            <Image
+              source={require('../../../assets/images/logo-stacked.png')}
+              accessible={false}
+              style={styles.logo}
+            />
+          )}
+        </View>
+        <View style={styles.card}>
+          <ApkUpdateNoticeCard {...props} isMandatory />
+        </View>
+      </ScrollView>
+    </BlurModal>
+  );
+};
 
 const styles = StyleSheet.create({
-  gate: { ...StyleSheet.absoluteFill, zIndex: LAYERS.packageGate, backgroundColor: 'rgba(5,13,9,0.99)' },
+  gate: { flex: 1, backgroundColor: 'rgba(5,13,9,0.99)' },
   content: {
     flexGrow: 1,
     paddingTop: SYSTEM_INSETS.top + 24,

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
 import { DialogPaint } from '../../theme/dialogs/DialogSurface';
+import { DialogTitle } from '../../theme/dialogs/DialogTitle';
 import { useTapGuard } from '../../theme/dialogs/useTapGuard';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconAlert, IconCheck } from '../../theme/icons';
@@ -72,7 +73,7 @@ const Card = ({ isLarge = false, children }: { isLarge?: boolean; children: Reac
   <View accessibilityRole="alert" style={[styles.card, isLarge && styles.largeCard]}>
     <DialogPaint />
     <GrowingTexts value>
-      <Text style={[styles.title, isLarge && typeset.title]}>{APK_UPDATE_TITLE}</Text>
+      <DialogTitle style={[styles.title, isLarge && typeset.title]}>{APK_UPDATE_TITLE}</DialogTitle>
       {children}
     </GrowingTexts>
   </View>
