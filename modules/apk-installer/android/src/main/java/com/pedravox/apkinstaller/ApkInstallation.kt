@@ -29,6 +29,7 @@ class InstallStatusReceiver : BroadcastReceiver() {
 internal suspend fun installApk(
   context: Context,
   file: File,
+  isCancelled: () -> Boolean,
   confirm: (screen: Intent) -> Boolean,
   onLaterStatus: (status: String) -> Unit
 ): String {
@@ -47,6 +48,10 @@ internal suspend fun installApk(
     }
     installer.openSession(id).use { session ->
       copyInto(session, file)
+      if (isCancelled()) {
+        session.abandon()
+        throw refusal("CANCELLED")
+      }
       session.commit(statusSender(context, id).intentSender)
     }
   } catch (failure: IOException) {

@@ -30,6 +30,12 @@ class ApkInstallerModule : Module() {
 
   private var download: ApkDownload? = null
 
+  private var isInFront = true
+
+  /** The system's question to the player, who is in another app: Android would open no screen over that one. */
+  @Volatile
+  private var question: Intent? = null
+
   override fun definition() = ModuleDefinition {
     Name("ApkInstaller")
     Events("onDownloadProgress", "onInstallStatus")
@@ -56,6 +62,7 @@ class ApkInstallerModule : Module() {
 
     AsyncFunction("cancelDownload") {
       download?.cancel()
+      question = null
     }
 
     AsyncFunction("validateAndInstall") Coroutine { sha256: String, versionCode: Long ->
@@ -64,11 +71,11 @@ class ApkInstallerModule : Module() {
         val file = loaded.loadedFile()
         try {
           checkApk(context, file, sha256, versionCode)
-          if (loaded.isCancelled) throw refusal("CANCELLED")
           installApk(
             context,
             file,
-            confirm = { screen -> appContext.currentActivity?.startActivity(screen) != null },
+            isCancelled = { loaded.isCancelled },
+            confirm = { screen -> !loaded.isCancelled && ask(screen) },
             onLaterStatus = { status -> sendEvent("onInstallStatus", mapOf("status" to status)) }
           )
         } finally {
@@ -82,6 +89,23 @@ class ApkInstallerModule : Module() {
       val ownPackage = Uri.parse("package:${context.packageName}")
       activity.startActivity(Intent(Settings.ACTION_MANAGE_UNKNOWN_APP_SOURCES, ownPackage))
     }
+
+    OnActivityEntersForeground {
+      isInFront = true
+      question?.let { ask(it) }
+    }
+
+    OnActivityEntersBackground {
+      isInFront = false
+    }
+  }
+
+  /** Runs, like all that touches `isInFront`, on the main thread. False when there is nowhere to ask. */
+  private fun ask(screen: Intent): Boolean {
+    val activity = appContext.currentActivity ?: return false
+    question = if (isInFront) null else screen
+    if (isInFront) activity.startActivity(screen)
+    return true
   }
 
   /** By whoever manages the device. */
