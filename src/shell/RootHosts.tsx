@@ -8,6 +8,7 @@ import { subscribeAppState } from '../platform/appState';
 import { flushPreviousTableSessions } from '../services/diagnostics/tableTraceUpload';
 import { useAuthStore } from '../store/auth.store';
 import { AlertHost } from '../theme/dialogs/AlertHost';
+import { TapShield } from '../theme/dialogs/TapShield';
 import { sfx } from '../theme/sound/sfx';
 import { ToastContainer } from '../theme/toasts/ToastContainer';
 import { loadOnce } from '../utils/loadOnce';
@@ -57,6 +58,7 @@ export function RootHosts() {
       <InAppBrowserPopup />
       <RetentionPresenceHost />
       <AmbientMusicHost />
+      <TapShield />
       <ToastContainer />
       <AlertHost />
       <ProfileIncompleteHost />

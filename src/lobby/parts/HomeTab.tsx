@@ -1,5 +1,5 @@
-import { lazy, Suspense, useState, type ComponentType, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { lazy, Suspense, useRef, useState, type ComponentType, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useInsetOnRoute } from '../../frame/useBottomNavContentInset';
 import { CLUB_CHALLENGE_CARD_H } from '../../club/clubChallenges.store';
 import { openRoute } from '../../navigation/navigationRef';
@@ -19,6 +19,7 @@ import { useSectionRooms } from '../rooms/useSectionRooms';
 import { useRoomsLockStore } from '../roomsLock.store';
 import { HomeInfoRow } from './HomeInfoRow';
 import { HomeLobbyPromoBanner } from './HomeLobbyPromoBanner';
+import { HomeScroll } from './HomeScroll';
 import { ModeTabs } from './ModeTabs';
 import { WaitingPlayers } from './WaitingPlayers';
 
@@ -142,25 +143,24 @@ export function HomeTab() {
   const paddingBottom = useInsetOnRoute('Main', 20);
   // Only what scrolls along leaves room for a table there.
   const isLow = useIsLowWindow();
+  const tables = useRef<View>(null);
   return (
     <View style={[desktopColumn, screenColumnStyle]}>
       {!isLow && <AboveTables />}
-      <ScrollView
-        style={screenColumnStyle}
-        contentContainerStyle={{ paddingBottom }}
-        showsVerticalScrollIndicator={false}
-      >
+      <HomeScroll tables={tables} contentContainerStyle={{ paddingBottom }}>
         {isLow && <AboveTables />}
         <View style={styles.list}>
           <ClubChallengeLobbyCard />
           <ChallengeOffer />
           <FeaturedTournaments />
-          <SectionRooms />
+          <View ref={tables}>
+            <SectionRooms />
+          </View>
           <Promo />
           <TableAlerts />
           <HomeRankingPodium onOpenRanking={openRanking} />
         </View>
-      </ScrollView>
+      </HomeScroll>
     </View>
   );
 }

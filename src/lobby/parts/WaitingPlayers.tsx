@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useGameStore } from '../../store/game.store';
+import { useTapGuard } from '../../theme/dialogs/useTapGuard';
 import { useLobbyStore } from '../lobby.store';
 import { lobbyRoomsForMode } from '../lobbyRooms';
 import { lobbySectionMode } from '../model/sections';
@@ -8,6 +9,7 @@ import { handleSelectRoom } from '../play/handleSelectRoom';
 import { useQueueNewsStore } from '../queue/queueNews.store';
 import { useSearchStore } from '../queue/search.store';
 import { useQueueStats } from '../queue/useQueueStats';
+import { waitingInviteKey } from '../queue/waitingInvites';
 import { matchInvitesToRooms } from '../queue/waitingPlayerCards';
 import { useRoomsLockStore } from '../roomsLock.store';
 import { WaitingPlayerStrip } from './WaitingPlayerStrip';
@@ -37,13 +39,16 @@ export function WaitingPlayers() {
   );
   const isLocked = useRoomsLockStore((state) => state.locked);
   const isCovered = !useMayBeInvited();
+  const tapGuard = useTapGuard(cards.map(({ invite }) => waitingInviteKey(invite)).join());
   return (
     !isLocked &&
     cards.length > 0 && (
       // Under a dialog or a search it keeps its place: the tables below would jump.
-      <View aria-hidden={isCovered} style={{ pointerEvents: isCovered ? 'none' : 'auto' }}>
+      <View aria-hidden={isCovered} style={isCovered ? styles.covered : tapGuard}>
         <WaitingPlayerStrip cards={cards} onPlay={playCard} />
       </View>
     )
   );
 }
+
+const styles = StyleSheet.create({ covered: { pointerEvents: 'none' } });

@@ -6,6 +6,7 @@ import { usePresence } from '../motion/usePresence';
 import { ToastContainer } from '../toasts/ToastContainer';
 import { DialogTitleId } from './DialogTitle';
 import { useIsOpenDialog, useTopmostDialog } from './openDialogs';
+import { TapShield } from './TapShield';
 import { useDialogExit } from './useDialogExit';
 import { useDialogFocus } from './useDialogFocus';
 import { useTapGuard } from './useTapGuard';
@@ -55,6 +56,7 @@ function OpenedModal({
           <Leaving isHere={isHere}>{children}</Leaving>
         </DialogTitleId>
       </MovingView>
+      <TapShield />
       <ToastContainer dialog={titleId} />
     </Modal>
   );

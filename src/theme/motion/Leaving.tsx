@@ -1,7 +1,8 @@
 import { memo, useEffect, useState, type ReactNode } from 'react';
+import { noteDeparture } from '../dialogs/TapShield';
 import { LEAVE_MS } from './presenceTimes';
 
-/** Whether a view is there: one that is no longer here takes its time to leave. */
+/** Whether a view that covers others is there: one that is no longer here takes its time to leave. */
 export function useIsThere(isHere: boolean): boolean {
   const [isThere, setIsThere] = useState(isHere);
   if (isHere && !isThere) setIsThere(true);
@@ -11,6 +12,7 @@ export function useIsThere(isHere: boolean): boolean {
     const timer = setTimeout(() => setIsThere(false), LEAVE_MS);
     return () => clearTimeout(timer);
   }, [isLeaving]);
+  useEffect(() => (isHere ? noteDeparture : undefined), [isHere]);
   return isThere;
 }
 
