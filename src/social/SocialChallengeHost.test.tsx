@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
 import { openScreen } from '../../tests/helpers/openScreen';
 import { openWire } from '../../tests/helpers/openWire';
 import { beginSearch, currentSearch } from '../lobby/searchControl';
@@ -9,6 +9,7 @@ import { disconnectSocket } from '../services/socket';
 import { useAuthStore } from '../store/auth.store';
 import { useGameStore, type MatchProposal } from '../store/game.store';
 import type { UserRecord } from '../store/userRecord';
+import { useIsOpenDialog } from '../theme/dialogs/openDialogs';
 import { SocialChallengeHost } from './SocialChallengeHost';
 
 jest.mock('../services/api', () => ({
@@ -83,6 +84,16 @@ test('one challenge is shown at a time, the next one when the first has run out,
   await pass(5000);
   expect(shownTitle()).toBe('Caio te desafiou');
   expect(api.get).not.toHaveBeenCalled();
+});
+
+test('a challenge waits until the player has closed what they are paying with', async () => {
+  const payment = renderHook(() => useIsOpenDialog('payment', true));
+  incoming = [challengeOf('Bia')];
+  await open();
+  expect(shownTitle()).toBeNull();
+  payment.unmount();
+  await pass();
+  expect(shownTitle()).toBe('Bia te desafiou');
 });
 
 test('news that come in a bunch are asked for once', async () => {

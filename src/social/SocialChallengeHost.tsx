@@ -6,6 +6,7 @@ import { currentRouteName } from '../navigation/navigationRef';
 import { observeSocketEvents } from '../services/observeSocketEvents';
 import { useAuthStore } from '../store/auth.store';
 import { useLastShown } from '../theme/dialogs/useLastShown';
+import { useOwnTurn } from '../theme/dialogs/useOwnTurn';
 import { useChallengesStore } from './challenges.store';
 import type { ChatChallenge } from './model/chatChallenges';
 import { IncomingChallenge } from './parts/IncomingChallenge';
@@ -14,7 +15,15 @@ import { useOverlaysAllowed } from './useOverlaysAllowed';
 /** One thing that happens is often told several times. */
 const NEWS_PAUSE_MS = 250;
 
-const QUIET_ROUTES = ['Game', 'TournamentWaiting', 'TournamentSpectate', 'Splash', 'Login', 'Register'];
+const QUIET_ROUTES = [
+  'Game',
+  'TournamentWaiting',
+  'TournamentSpectate',
+  'Splash',
+  'Login',
+  'Register',
+  'WithdrawPinSetup',
+];
 
 function followChallenges(): () => void {
   const { refresh } = useChallengesStore.getState();
@@ -50,8 +59,8 @@ export function SocialChallengeHost() {
   // The screen before a table still stands for a moment once the table has been opened.
   const routes = [useFocusedRoute()?.name, currentRouteName()];
   const isQuiet = mustSetUp || routes.some((route) => route && QUIET_ROUTES.includes(route));
-  const isVisible = challenge !== null && isAllowed && !isQuiet;
-  const shownId = isVisible ? challenge.id : null;
+  const isVisible = useOwnTurn(challenge !== null && isAllowed && !isQuiet);
+  const shownId = isVisible ? challenge?.id : undefined;
 
   useEffect(() => (mustSetUp ? undefined : followChallenges()), [mustSetUp]);
   useExpiry(challenge);
