@@ -4,16 +4,19 @@ import { BackHandler, Platform } from 'react-native';
 
 interface Action {
   type: string;
+  source?: string;
   target?: string;
 }
 
 const STEPS_BACK = ['GO_BACK', 'POP', 'POP_TO_TOP'];
 
 /**
- * A browser's own buttons lead to what its history remembers, which the container puts in place by a reset that
- * names the navigator. The app's resets never name one.
+ * A browser's own buttons lead to what its history remembers. The container goes back to a screen right below, and puts
+ * any other in place by a reset that names the navigator. The app's resets never name one, and its screens go back from
+ * themselves.
  */
-export const isBrowserStep = ({ type, target }: Action) => type === 'RESET' && target !== undefined;
+export const isBrowserStep = ({ type, source, target }: Action) =>
+  type === 'RESET' ? target !== undefined : type === 'GO_BACK' && source === undefined;
 
 /** By a gesture, a button of the system or the app, or one of the browser. */
 export const isStepBack = (action: Action) => STEPS_BACK.includes(action.type) || isBrowserStep(action);

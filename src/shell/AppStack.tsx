@@ -4,14 +4,14 @@ import { dark } from '../theme/tokens';
 import { createScreenStack } from './createScreenStack';
 import { routeTable } from './routeTable';
 import { SplashScreen } from './splash/SplashScreen';
-import { refuseStepToSignIn } from './web/refuseStepToSignIn';
+import { refuseBrowserStep } from './web/refuseBrowserStep';
 
 const Stack = createScreenStack<RouteParams>();
 
 export const AppStack = () => (
   <Stack.Navigator
     initialRouteName="Splash"
-    screenListeners={{ beforeRemove: refuseStepToSignIn }}
+    screenListeners={{ beforeRemove: refuseBrowserStep }}
     screenOptions={{ headerShown: false, animation: 'fade', contentStyle: styles.blank }}
   >
     <Stack.Screen name="Splash" component={SplashScreen} />

@@ -59,7 +59,7 @@ export function useBracketBack(
   useEffect(
     () =>
       navigation.addListener('beforeRemove', (event) => {
-        if (isLeaving.current || !isStepBack(event.data.action)) return;
+        if (isLeaving.current || event.defaultPrevented || !isStepBack(event.data.action)) return;
         event.preventDefault();
         onStepBack();
       }),

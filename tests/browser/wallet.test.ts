@@ -103,3 +103,19 @@ test('a dialog of the wallet goes with its screen', async () => {
   await page.goForward();
   await dialog.waitFor({ state: 'detached' });
 });
+
+test("the browser's way back closes a dialog first, and leads on from there", async () => {
+  const { page } = await openWallet('Teo', 6425);
+  await button(page, 'Depositar').click();
+  const dialog = page.getByRole('dialog', { name: 'Depositar' });
+  await dialog.waitFor();
+  const address = page.url();
+  await page.goBack();
+  await dialog.waitFor({ state: 'detached' });
+  await page.waitForURL(address);
+  await button(page, 'Depositar').click({ trial: true });
+  await page.goBack();
+  await button(page, 'Jogar: sala grátis').click({ trial: true });
+  await page.goForward();
+  await button(page, 'Depositar').click({ trial: true });
+});

@@ -120,3 +120,15 @@ test('whoever has left a table of four is not asked again on the way back', asyn
   await page.goBack();
   await isInLobby(page);
 });
+
+test('the way back from a table closes a dialog before it asks whether to leave', async () => {
+  const { page } = await playWithHouse('Hugo', { mode: 'INDIVIDUAL_1V1', betAmount: 0 });
+  await button(page, 'Configurações').click();
+  const settings = page.getByRole('dialog', { name: 'Configurações' });
+  await settings.waitFor();
+  await page.goBack();
+  await settings.waitFor({ state: 'detached' });
+  expect(await page.getByRole('dialog').count()).toBe(0);
+  await page.goBack();
+  await page.getByRole('dialog', { name: 'Abandonar partida' }).waitFor();
+});

@@ -2,6 +2,8 @@ import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { BackHandler } from 'react-native';
 import { shouldConfirmLeavingGame } from '../../navigation/gameExitGuard';
+import { isBrowserStep } from '../../navigation/useNoWayBack';
+import { isDialogOpen } from '../../theme/dialogs/openDialogs';
 import type { GameTable } from '../session/gameTable';
 import { handleLeaveGame } from '../session/ends/leaveTable';
 
@@ -18,6 +20,8 @@ export function useTableWayOut(table: GameTable): void {
   }, [table]);
 
   usePreventRemove(true, ({ data }) => {
+    // Such a step has closed the dialog.
+    if (isBrowserStep(data.action) && isDialogOpen()) return;
     if (shouldConfirmLeavingGame(data.action)) handleLeaveGame(table);
     else navigation.dispatch(data.action);
   });

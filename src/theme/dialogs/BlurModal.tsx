@@ -34,7 +34,7 @@ function OpenedModal({
 }: BlurModalProps) {
   const titleId = useId();
   const tapGuard = useTapGuard(String(isHere));
-  useIsOpenDialog(titleId, isHere);
+  useIsOpenDialog(titleId, isHere, onRequestClose);
   const isTopmost = useTopmostDialog() === titleId;
   useDialogFocus(titleId, { isHere, isTopmost, isSettled: tapGuard.pointerEvents === 'auto' });
   const veil = usePresence(isHere);

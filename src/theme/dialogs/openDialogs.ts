@@ -1,15 +1,26 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { create } from 'zustand';
 
-/** The names of the open dialogs. The last one lies on top. */
-const useOpenDialogs = create<readonly string[]>(() => []);
+interface OpenDialog {
+  name: string;
+  close: () => void;
+}
 
-export function useIsOpenDialog(name: string, isOpen: boolean): void {
+/** The last one lies on top. */
+const useOpenDialogs = create<readonly OpenDialog[]>(() => []);
+
+export function useIsOpenDialog(name: string, isOpen: boolean, onRequestClose?: () => void): void {
+  const close = useEffectEvent(() => onRequestClose?.());
   useEffect(() => {
     if (!isOpen) return undefined;
-    useOpenDialogs.setState((open) => [...open, name], true);
-    return () => useOpenDialogs.setState((open) => open.filter((other) => other !== name), true);
+    useOpenDialogs.setState((open) => [...open, { name, close: () => close() }], true);
+    return () => useOpenDialogs.setState((open) => open.filter((other) => other.name !== name), true);
   }, [name, isOpen]);
 }
 
-export const useTopmostDialog = (): string | undefined => useOpenDialogs((open) => open.at(-1));
+export const useTopmostDialog = (): string | undefined => useOpenDialogs((open) => open.at(-1)?.name);
+
+export const isDialogOpen = (): boolean => useOpenDialogs.getState().length > 0;
+
+/** One that must be answered stays. */
+export const closeTopmostDialog = (): void => useOpenDialogs.getState().at(-1)?.close();
