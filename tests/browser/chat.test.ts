@@ -31,6 +31,8 @@ test('two players talk, one answers and blocks the other, who is gone at once', 
   await Promise.all([openChat(ivo.page), openChat(eva.page)]);
 
   await say(ivo.page, '  Quem traz o <b>café</b>? ');
+  // A phone's keyboard stays for the next message.
+  await ivo.page.getByLabel('Mensagem', { exact: true }).and(ivo.page.locator(':focus')).waitFor();
   await sees(eva.page, 'Quem traz o <b>café</b>?');
   await button(eva.page, 'Ações para Ivo').click();
   await button(eva.page, 'Responder').click();
@@ -107,7 +109,7 @@ test('a message that was not taken stays in its field, and one without an answer
   await button(page, 'Cancelar resposta').click();
   for (let tries = 0; (await field.inputValue()) !== '' && tries < 3; tries += 1) {
     await button(page, 'Enviar mensagem').click();
-    await hurryUntil(page, () => field.isEditable());
+    await hurryUntil(page, async () => (await field.getAttribute('aria-busy')) === null);
   }
   await sees(page, 'Eu abro!');
   expect([lost, await field.inputValue(), await page.getByText('Eu abro!').count()]).toEqual([1, '', 1]);

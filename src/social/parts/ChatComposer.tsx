@@ -8,13 +8,12 @@ import { useStore } from 'zustand';
 import { apiUrl } from '../../services/api';
 import { EdgedFace, type Face } from '../../theme/EdgedFace';
 import { EdgePressable } from '../../theme/EdgePressable';
-import { FIELD_PLACEHOLDER_COLOR, fieldLook } from '../../theme/fields/fieldLook';
+import { TextArea } from '../../theme/fields/TextArea';
 import { CachedImage } from '../../theme/images/CachedImage';
 import { FadeIn } from '../../theme/motion/FadeIn';
-import { Text, TextInput } from '../../theme/Text';
+import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import type { ChatFeed } from '../chat/chatFeed';
 import { useChatComposer } from '../chat/useChatComposer';
 import { CHAT_TEXT_LENGTH, type ChatMessage } from '../model/chatMessages';
@@ -68,6 +67,9 @@ const Attached = ({ url }: SharedMomentMedia) => (
   </>
 );
 
+/** In browsers a tap takes the keys from the field, and with them a phone's keyboard. */
+const LEAVES_KEYBOARD = { onMouseDown: (event: Event) => event.preventDefault() };
+
 interface SendButtonProps {
   canSend: boolean;
   isSending: boolean;
@@ -76,6 +78,7 @@ interface SendButtonProps {
 
 const SendButton = ({ canSend, isSending, onPress }: SendButtonProps) => (
   <EdgePressable
+    {...LEAVES_KEYBOARD}
     clicks
     accessibilityLabel="Enviar mensagem"
     aria-busy={isSending}
@@ -111,9 +114,6 @@ export function ChatComposer({ feed, answered, endAnswer }: ChatComposerProps) {
   const canAttach = useMomentsEnabled() && isForChat;
   const [isPicking, setIsPicking] = useState(false);
   const isInFront = useIsFocused();
-  const [focused, setFocused] = useState(false);
-  const placeholder = attachment ? 'Legenda (opcional)' : 'Escreva uma mensagem...';
-  const letters = useIsNarrowWindow() ? styles.smallLetters : styles.letters;
   return (
     <View style={styles.bar}>
       <NewsLink feed={feed} />
@@ -141,29 +141,16 @@ export function ChatComposer({ feed, answered, endAnswer }: ChatComposerProps) {
             <ImagePlus aria-hidden size={21} color={dark.textSecond} strokeWidth={2} />
           </EdgePressable>
         )}
-        <View
-          style={[
-            styles.field,
-            fieldLook({ hovered: false, focused, failed: false }),
-            isSending && styles.off,
-          ]}
-        >
-          {/* Gives the field its height, which a browser does not do by itself. */}
-          <Text aria-hidden style={[letters, styles.measure]}>{`${text || placeholder}\u200B`}</Text>
-          <TextInput
-            accessibilityLabel="Mensagem"
-            placeholder={placeholder}
-            placeholderTextColor={FIELD_PLACEHOLDER_COLOR}
-            value={text}
-            onChangeText={composer.setText}
-            maxLength={CHAT_TEXT_LENGTH}
-            multiline
-            editable={!isSending}
-            onFocus={() => setFocused(true)}
-            onBlur={() => setFocused(false)}
-            style={[letters, styles.input]}
-          />
-        </View>
+        <TextArea
+          label="Mensagem"
+          placeholder={attachment ? 'Legenda (opcional)' : 'Escreva uma mensagem...'}
+          value={text}
+          onChangeText={composer.setText}
+          maxLength={CHAT_TEXT_LENGTH}
+          mostLines={5}
+          busy={isSending}
+          style={styles.field}
+        />
         <SendButton canSend={composer.canSend} isSending={isSending} onPress={() => void composer.send()} />
       </View>
       {canAttach && (
@@ -179,9 +166,6 @@ export function ChatComposer({ feed, answered, endAnswer }: ChatComposerProps) {
     </View>
   );
 }
-
-const PADDING = { paddingTop: 11, paddingHorizontal: 12, paddingBottom: 10 };
-const LINE_HEIGHT = 21;
 
 const styles = StyleSheet.create({
   bar: {
@@ -209,27 +193,7 @@ const styles = StyleSheet.create({
   back: { height: 44, justifyContent: 'center' },
   backText: { color: ivory.link, ...typeset.hint, fontWeight: '600' },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
-  field: {
-    flex: 1,
-    minWidth: 0,
-    borderRadius: 10,
-    borderWidth: 1,
-    borderColor: 'rgba(28,187,61,0.32)',
-    backgroundColor: '#0F2A0D',
-  },
-  off: { opacity: 0.5 },
-  letters: { fontSize: 15, lineHeight: LINE_HEIGHT },
-  smallLetters: { fontSize: 14, lineHeight: LINE_HEIGHT },
-  measure: { ...PADDING, maxHeight: 5 * LINE_HEIGHT + 21, opacity: 0 },
-  input: {
-    ...StyleSheet.absoluteFill,
-    ...PADDING,
-    color: '#E5FFE5',
-    textAlignVertical: 'top',
-    // The field shows the focus; only a solid outline heeds its width in browsers.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-  },
+  field: { flex: 1, minWidth: 0 },
   attach: { width: 34, height: 44, alignItems: 'center', justifyContent: 'center', marginLeft: -4 },
   send: {
     width: 44,

@@ -1,3 +1,4 @@
+import Clock from 'lucide-react-native/icons/clock';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { apiUrl } from '../../services/api';
 import { Button } from '../../theme/Button';
@@ -5,6 +6,7 @@ import { ListSwitch } from '../../theme/fields/ListSwitch';
 import { TextArea } from '../../theme/fields/TextArea';
 import { CachedImage } from '../../theme/images/CachedImage';
 import { LiveText } from '../../theme/LiveText';
+import { Notice, NoticeText } from '../../theme/Notice';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -111,7 +113,9 @@ export function MomentPreview({ sheet, draft, onPick }: MomentPreviewProps) {
         ].join(' · ')}
       </Text>
       {!moment.publishable && (
-        <Text style={styles.waiting}>Você poderá compartilhar este momento quando a partida terminar.</Text>
+        <Notice icon={Clock} style={styles.waiting}>
+          <NoticeText>Você poderá compartilhar este momento quando a partida terminar.</NoticeText>
+        </Notice>
       )}
       <AmountSwitches sheet={sheet} draft={draft} />
       {!onPick && (
@@ -121,7 +125,7 @@ export function MomentPreview({ sheet, draft, onPick }: MomentPreviewProps) {
           placeholder="Legenda (opcional)"
           value={caption}
           maxLength={CAPTION_LENGTH}
-          editable={!sheet.isBusy}
+          busy={sheet.isBusy}
           style={styles.caption}
           onChangeText={(text) => sheet.change({ caption: text })}
         />
@@ -152,7 +156,7 @@ export function MomentPreview({ sheet, draft, onPick }: MomentPreviewProps) {
 const styles = StyleSheet.create({
   field: { marginTop: 12, borderRadius: 12, overflow: 'hidden', backgroundColor: '#070B09' },
   facts: { color: dark.textSecond, ...typeset.hint, marginVertical: 8 },
-  waiting: { color: colors.warning, ...typeset.row, marginBottom: 6 },
+  waiting: { marginTop: 4, marginBottom: 6 },
   hint: { color: dark.textSecond, ...typeset.hint, marginTop: 4 },
   caption: { marginTop: 12 },
   trouble: { color: colors.error, ...typeset.row, marginTop: 12 },
