@@ -42,7 +42,7 @@ const Figure = ({ value, label }: { value: number; label: string }) => (
 const Invitation = ({ referralCode, shareUrl }: ReferralStats) => (
   <View style={styles.card}>
     <IvoryTile edgeRight={1} edgeBelow={3} style={styles.tile}>
-      <Text style={styles.codeLabel}>SEU CÓDIGO</Text>
+      <Text style={styles.codeLabel}>Seu código</Text>
       <Text selectable style={[styles.code, referralCode.length > SHORT_CODE && styles.longCode]}>
         {referralCode || '—'}
       </Text>
@@ -149,7 +149,13 @@ const styles = StyleSheet.create({
     backgroundColor: dark.card,
   },
   tile: { height: 80, alignItems: 'center', paddingTop: 11, marginBottom: 15, borderRadius: 12 },
-  codeLabel: { color: ivory.label, ...typeset.small, fontWeight: '700', letterSpacing: 0.5 },
+  codeLabel: {
+    color: ivory.label,
+    ...typeset.small,
+    fontWeight: '700',
+    letterSpacing: 0.5,
+    textTransform: 'uppercase',
+  },
   // The space after the last letter belongs to the code.
   code: {
     color: ivory.ink,

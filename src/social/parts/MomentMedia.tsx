@@ -1,7 +1,9 @@
+import ImageOff from 'lucide-react-native/icons/image-off';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { apiUrl } from '../../services/api';
 import { EdgePressable } from '../../theme/EdgePressable';
+import { Icon } from '../../theme/icons';
 import { CachedImage } from '../../theme/images/CachedImage';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
@@ -25,6 +27,7 @@ export function MomentMedia({ media, author, maxHeight = 240 }: MomentMediaProps
     <View>
       {missing === media.url ? (
         <View style={[frame, styles.missing]}>
+          <Icon icon={ImageOff} size={20} color={dark.textSecond} />
           <Text style={styles.missingText}>Imagem indisponível</Text>
         </View>
       ) : (
@@ -49,7 +52,14 @@ export function MomentMedia({ media, author, maxHeight = 240 }: MomentMediaProps
 
 const styles = StyleSheet.create({
   frame: { width: '100%', borderRadius: 10, overflow: 'hidden', backgroundColor: '#0A2A1A' },
-  missing: { minHeight: 90, alignItems: 'center', justifyContent: 'center', backgroundColor: dark.bgElev },
+  missing: {
+    minHeight: 90,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    backgroundColor: dark.bgElev,
+  },
   missingText: { color: dark.textSecond, ...typeset.hint },
   chips: { marginTop: 8 },
 });

@@ -1,3 +1,4 @@
+import Camera from 'lucide-react-native/icons/camera';
 import Check from 'lucide-react-native/icons/check';
 import Share2 from 'lucide-react-native/icons/share-2';
 import Trash2 from 'lucide-react-native/icons/trash-2';
@@ -9,7 +10,7 @@ import { EdgePressable } from '../../theme/EdgePressable';
 import { Icon, type IconProps } from '../../theme/icons';
 import { CachedImage } from '../../theme/images/CachedImage';
 import { LoadState } from '../../theme/LoadState';
-import { StateCard } from '../../theme/StateCard';
+import { StateCard, StateIcon } from '../../theme/StateCard';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -130,6 +131,7 @@ export function MomentsListView({ sheet, isPicking, focusGameId, onClose }: Mome
           {(list) =>
             list.moments.length === 0 ? (
               <StateCard
+                drawing={<StateIcon icon={Camera} label="Momentos" />}
                 style={styles.empty}
                 text="Nenhum momento salvo. Durante a partida, toque no ícone de câmera para guardar a tela. No fim, dá para salvar a vitória ou a derrota."
               />
