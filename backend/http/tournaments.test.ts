@@ -92,17 +92,21 @@ test('a code opens the door as it is written, and cannot be guessed for long', a
 test('a ticket goes to one person, by mail', async () => {
   const venue = { address: 'Praça da Sé', checkinAt: clock.now(), mapsUrl: 'geo:1,2' };
   const cup = addCup({ venue });
-  const body = { participantName: 'Ana Lima', participantCpf: exampleCpf() };
-  const [ana, bia] = await Promise.all([newPlayer(), newPlayer()]);
-  const url = `/game/tournaments/${cup.id}/join`;
-  expect((await callApi(backend, url, { token: ana.accessToken, body })).body).toMatchObject({
-    emailSent: true,
-  });
-  const again = await callApi(backend, url, { token: bia.accessToken, body });
-  expect(again.body.code).toBe('CPF_ALREADY_ENROLLED');
+  const [ana, bia, caio] = await Promise.all([newPlayer(), newPlayer(), newPlayer()]);
+  const buy = async ({ accessToken: token }: typeof ana, participantCpf: string) => {
+    const body = { participantName: 'Ana Lima', participantCpf };
+    return (await callApi(backend, `/game/tournaments/${cup.id}/join`, { token, body })).body;
+  };
+  const cpf = exampleCpf();
+  expect(await buy(ana, cpf)).toMatchObject({ emailSent: true });
+  expect(await buy(bia, cpf)).toMatchObject({ code: 'CPF_ALREADY_ENROLLED' });
+  // It was Caio's all along.
+  backend.changePlayer(caio.id, { cpf });
+  expect(await buy(caio, cpf)).toMatchObject({ emailSent: true });
+  expect(await buy(bia, cpf)).toMatchObject({ code: 'CPF_ALREADY_REGISTERED' });
   const { body: own } = await callApi(backend, '/game/tournaments/my-tickets', { token: ana.accessToken });
   const [ticket] = own.tickets as { registrationCode: string }[];
-  expect(ticket).toMatchObject({ participantName: 'Ana Lima', tournament: { ...{ mapsUrl: 'geo:1,2' } } });
+  expect(ticket).toMatchObject({ participantName: 'Ana Lima', tournament: { mapsUrl: 'geo:1,2' } });
   expect(backend.inbox(ana.email)[0].text).toContain(ticket.registrationCode);
 });
 

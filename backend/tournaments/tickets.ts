@@ -1,5 +1,6 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/accounts';
+import { refuseKnownCpf } from '../accounts/refuseKnownPlayer';
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import { refuseTicket, type JoinRequest } from './joinRefusal';
@@ -24,7 +25,7 @@ const newCode = (): string => Array.from({ length: 8 }, () => SIGNS[randomInt(SI
 export class Tickets {
   private readonly tickets = new Set<Ticket>();
 
-  constructor(private readonly service: Pick<Service, 'inbox'>) {}
+  constructor(private readonly service: Service) {}
 
   of(playerId: string) {
     return [...this.tickets]
@@ -45,10 +46,14 @@ export class Tickets {
       }));
   }
 
-  check(tournament: Tournament, request: JoinRequest): void {
+  /** A place may be for a friend, but nobody takes that of another player. */
+  check(tournament: Tournament, account: Account, request: JoinRequest): void {
     refuseTicket(request);
+    const { participantCpf = '' } = request;
+    if (participantCpf === account.cpf) return;
+    refuseKnownCpf(this.service, participantCpf, account.id);
     const isTaken = [...this.tickets].some(
-      (ticket) => ticket.tournament === tournament && ticket.participantCpf === request.participantCpf,
+      (ticket) => ticket.tournament === tournament && ticket.participantCpf === participantCpf,
     );
     if (isTaken) throw new ApiError(409, 'CPF_ALREADY_ENROLLED', 'Este CPF já está inscrito neste torneio.');
   }

@@ -78,7 +78,7 @@ export class Tournaments {
     if (tournament.isIn(account.id)) return Boolean(account.email);
     refuseJoin(this.service, account, tournament);
     if (plan.venue) {
-      this.tickets.check(tournament, request);
+      this.tickets.check(tournament, account, request);
       tournament.enrol(account.id);
       return this.tickets.issue(tournament, account, request);
     }
