@@ -12,7 +12,7 @@ const APP_RECORDS = [
   /^(@pedravox|native_expo_push|web_push_|kyc_document_draft|achievement_celebrations_seen|torneios_tab_seen_v1:)/,
   /^(access_token|refresh_token|auth_user_cache|profile_avatar_uri|pv_client_device_id|active_tournament)$/,
   /^(notifications_enabled|sound_enabled|music_enabled|music_volume|tile_placement_fx_enabled)$/,
-  /^(announcements_hidden_forever|unseen_match|lobby_modes)$/,
+  /^(announcements_hidden_forever|unseen_match|lobby_modes|lobby_featured_height)$/,
 ];
 
 const serverMarkOf = (dedupeKey: unknown): string | undefined => {

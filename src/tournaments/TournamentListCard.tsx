@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FadeIn } from '../theme/motion/FadeIn';
 import { GrowingTexts } from '../theme/Text';
@@ -13,6 +13,7 @@ import { TournamentReferralVipPanel } from './parts/TournamentReferralVipPanel';
 import type { TournamentRecord } from './tournamentRecord';
 
 interface TournamentListCardProps extends TournamentCardProps {
+  ref?: Ref<View>;
   /** The details are open. */
   expanded?: boolean;
   onToggle?: (id: string) => void;
@@ -23,6 +24,7 @@ interface TournamentListCardProps extends TournamentCardProps {
 
 /** A tournament of the list. Both callbacks must stay the same, or every card is drawn anew. */
 export const TournamentListCard = memo(function TournamentListCard({
+  ref,
   t,
   houseEdgePercent,
   membershipVipActive = false,
@@ -38,7 +40,7 @@ export const TournamentListCard = memo(function TournamentListCard({
   const view = tournamentListCardView(t, { houseEdgePercent, myActiveReferrals, membershipVipActive });
   const join = () => onJoin(t);
   return (
-    <View style={[styles.card, CARD_THEMES[view.variant].card, t.am_enrolled && styles.enrolled]}>
+    <View ref={ref} style={[styles.card, CARD_THEMES[view.variant].card, t.am_enrolled && styles.enrolled]}>
       <TournamentCardHeader tournament={t} view={view} isOpen={expanded} onPress={() => onToggle?.(t.id)} />
       {expanded && (
         <FadeIn style={styles.open}>

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { fillIn, hurryUntil, runApp, type RunningApp } from './openApp';
+import { fillIn, hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
 
 let app: RunningApp;
 beforeAll(async () => {
@@ -52,4 +52,46 @@ test('a word opens a tournament, and the lobby stays as it was below its waiting
   await page.getByRole('button', { name: 'Voltar para a sala' }).click();
   await tab(page, 'Início').click();
   expect(await page.evaluate(standOfHome, undefined)).toBe(stand);
+});
+
+test('late tournaments move no table, and a card that opens at the lower edge comes into sight', async () => {
+  const { tournaments } = app.backend;
+  const featured = ['Copa de Um', 'Copa de Dois'].map((name, hour) =>
+    tournaments.add({
+      name,
+      mode: 'INDIVIDUAL_1V1',
+      startsAt: Date.now() + (hour + 1) * HOUR_MS,
+      maxPlayers: 8,
+      isFeatured: true,
+    }),
+  );
+  const { page } = await app.visitAs('Bia');
+  const table = page.getByText('Sem prêmio').first();
+  await page.getByText('Torneios em destaque').waitFor();
+
+  let answer = () => undefined as void;
+  const isWanted = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(/featuredOnHome/, async (route) => {
+    await isWanted;
+    await route.fallback();
+  });
+  await page.reload();
+  await passSplash(page);
+  await table.waitFor();
+  const before = await table.boundingBox();
+  answer();
+  await page.getByText('Torneios em destaque').waitFor();
+  expect((await table.boundingBox())?.y).toBe(before?.y);
+
+  await tab(page, 'Torneios').click();
+  const card = page.getByRole('button', { name: new RegExp(`^${featured[1].plan.name}`) }).last();
+  const { y } = (await card.boundingBox())!;
+  await page.setViewportSize({ width: 360, height: Math.round(y) + 200 });
+  await card.click();
+  const way = page.getByRole('button', { name: `Ver torneio: ${featured[1].plan.name}` });
+  const bar = (await tab(page, 'Torneios').boundingBox())!;
+  await hurryUntil(page, async () => {
+    const place = await way.boundingBox();
+    return place !== null && place.y + place.height < bar.y;
+  });
 });

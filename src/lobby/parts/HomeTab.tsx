@@ -10,6 +10,7 @@ import { desktopColumn, screenColumnStyle } from '../../theme/layout';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { loadOnce } from '../../utils/loadOnce';
 import { FriendChallenge } from '../challenge/FriendChallenge';
+import { FeaturedPlace } from '../FeaturedPlace';
 import { LiquidityAlertBar } from '../liquidityAlerts/LiquidityAlertBar';
 import { setLobby, shownRoomsState, useLobbyStore } from '../lobby.store';
 import { isFree1v1TableOpen } from '../lobbyRooms';
@@ -118,6 +119,7 @@ const HomeRankingPodium = afterTables(
 );
 const FeaturedTournaments = afterTables(
   async () => (await import('../../tournaments/TournamentsTab')).FeaturedTournaments,
+  <FeaturedPlace />,
 );
 
 const openRanking = (period: string) => openRoute('Leaderboard', { period, navContext: 'inicio' });

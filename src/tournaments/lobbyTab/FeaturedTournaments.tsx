@@ -1,6 +1,7 @@
-import { Fragment } from 'react';
+import { Fragment, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useBottomNavStore } from '../../frame/bottomNav.store';
+import { FeaturedPlace, rememberFeaturedHeight } from '../../lobby/FeaturedPlace';
 import { useProtectionStore } from '../../protection/protection.store';
 import { IconTrophy } from '../../theme/icons';
 import { FadeIn } from '../../theme/motion/FadeIn';
@@ -14,26 +15,34 @@ import { useTournamentList } from './useTournamentList';
 /** Those that the server recommends, on the lobby's home. */
 export function FeaturedTournaments() {
   const rests = useBottomNavStore(({ lobbyTab }) => lobbyTab !== 'inicio');
-  const { data } = useTournamentList('/game/tournaments?featuredOnHome=true', { rests });
+  const { data, failure } = useTournamentList('/game/tournaments?featuredOnHome=true', { rests });
   const hidesMoney = useProtectionStore(({ protection }) => protection?.hidesMoneyPromotions === true);
   const shown = (data?.tournaments ?? []).filter(
     (tournament) => !(hidesMoney && isMonetaryTournament(tournament)),
   );
   const { renderCard, dialogs } = useLobbyCards({ list: data, shown, rests });
+  const section = useRef<View>(null);
+  const count = data && shown.length;
+  useEffect(() => {
+    if (count !== null) rememberFeaturedHeight(section.current?.getBoundingClientRect().height ?? 0);
+  }, [count]);
   return (
     <>
+      {!data && !failure && <FeaturedPlace />}
       {shown.length > 0 && (
-        <FadeIn style={styles.section}>
-          <View style={styles.heading}>
-            <IconTrophy size={19} strokeWidth={2.2} color={dark.textSecond} />
-            <Text accessibilityRole="header" style={styles.title}>
-              Torneios em destaque
-            </Text>
-          </View>
-          {shown.map((tournament) => (
-            <Fragment key={tournament.id}>{renderCard(tournament)}</Fragment>
-          ))}
-        </FadeIn>
+        <View ref={section}>
+          <FadeIn style={styles.section}>
+            <View style={styles.heading}>
+              <IconTrophy size={19} strokeWidth={2.2} color={dark.textSecond} />
+              <Text accessibilityRole="header" style={styles.title}>
+                Torneios em destaque
+              </Text>
+            </View>
+            {shown.map((tournament) => (
+              <Fragment key={tournament.id}>{renderCard(tournament)}</Fragment>
+            ))}
+          </FadeIn>
+        </View>
       )}
       {dialogs}
     </>

@@ -1,6 +1,9 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { View } from 'react-native';
 import { useLoyaltyStore } from '../../club/loyalty.store';
+import { useInsetOnRoute } from '../../frame/useBottomNavContentInset';
 import { useLobbyStore } from '../../lobby/lobby.store';
+import { scrollIntoSight } from '../../theme/motion/scrollIntoSight';
 import { InPersonTournamentCard } from '../InPersonTournamentCard';
 import { TournamentEntryModals } from '../TournamentEntryModals';
 import { TournamentListCard } from '../TournamentListCard';
@@ -25,6 +28,12 @@ export function useLobbyCards({ list, shown, rests }: LobbyCardsOptions) {
   const [openId, setOpenId] = useState<string | null>(null);
   if (openId !== null && (rests || !shown.some(({ id }) => id === openId))) setOpenId(null);
   const toggle = useCallback((id: string) => setOpenId((open) => (open === id ? null : id)), []);
+  const openCard = useRef<View>(null);
+  const coveredBelow = useInsetOnRoute('Main', 8);
+  const showOpenCard = useEffectEvent(() => scrollIntoSight(openCard.current, coveredBelow));
+  useEffect(() => {
+    if (openId !== null) showOpenCard();
+  }, [openId]);
 
   const renderCard = (tournament: TournamentRecord) => {
     const common = { t: tournament, houseEdgePercent, membershipVipActive, ...friends };
@@ -33,6 +42,7 @@ export function useLobbyCards({ list, shown, rests }: LobbyCardsOptions) {
     ) : (
       <TournamentListCard
         {...common}
+        ref={tournament.id === openId ? openCard : undefined}
         expanded={tournament.id === openId}
         onToggle={toggle}
         onJoin={entry.handleOpenTournament}
