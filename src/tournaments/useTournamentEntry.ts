@@ -57,7 +57,6 @@ export function useTournamentEntry(myActiveReferrals: number) {
     const mayPlay = await checkPlayGates({
       requiresPaidKyc: tournament.entry_fee > 0,
       requiresGps: isGpsRequiredForPlay(tournament.mode, tournament.entry_fee),
-      onLocationGranted: () => goOn(tournament),
     });
     if (mayPlay && navigation.isFocused()) goOn(tournament);
   }
@@ -65,15 +64,16 @@ export function useTournamentEntry(myActiveReferrals: number) {
   function handleOpenTournament(tournament: TournamentRecord): void {
     const block = protectionBlock(tournament);
     if (block) return toast.error(block);
+    const { isVip } = useLoyaltyStore.getState();
     const intent = tournamentOpenIntent(tournament, {
       activeTournamentId: useTournamentStore.getState().activeTournament?.tournamentId ?? null,
       myActiveReferrals,
-      membershipVipActive: useLoyaltyStore.getState().isVip,
+      membershipVipActive: isVip,
     });
     if (intent === 'waiting') openRoute('TournamentWaiting', tournamentRoomParams(tournament));
     else if (intent === 'vip_locked')
       toast.info(
-        tournament.requires_active_vip
+        tournament.requires_active_vip && !isVip
           ? 'Este torneio é exclusivo para assinantes Pedravox VIP ativos.'
           : 'Convide amigos ativos para desbloquear este torneio.',
       );
