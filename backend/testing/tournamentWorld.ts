@@ -1,7 +1,6 @@
 import type { GameMode } from '../../src/utils/gameModes';
 import { HOUSE_PLAYERS } from '../match/housePlayers';
 import type { Match } from '../match/match';
-import { legalPlays } from '../match/round';
 import { HOUSE_ID } from '../money/stakes';
 import { seededRandom } from '../seededRandom';
 import { Service } from '../service';
@@ -11,6 +10,7 @@ import type { TournamentPlan } from '../tournaments/plan';
 import type { Tournament } from '../tournaments/tournament';
 import { manualClock, type ManualClock } from './manualClock';
 import { VERIFIED } from './openLobby';
+import { playTurn } from './playOut';
 
 const OPENING_CENTS = 10_000;
 const MINUTE_MS = 60_000;
@@ -186,8 +186,7 @@ class World {
   }
 
   private takeTurn(match: Match): boolean {
-    const { round, roundNumber, seats } = match;
-    const { id } = seats[round.turn];
+    const { id } = match.seats[match.round.turn];
     const person = this.people.get(id);
     if (!person) return true;
     const { cutsLine, leaves, restarts } = person.habits;
@@ -211,14 +210,7 @@ class World {
       const active = this.service.tournaments.activeOf(id);
       if (active !== this.tournament) this.faults.push('a restart lost the tournament');
     }
-    const [play] = legalPlays(round);
-    const named = {
-      roundNumber,
-      turnCount: round.turnCount,
-      clientMoveId: `${roundNumber}.${round.turnCount}`,
-    };
-    if (play) match.play(id, { ...play, ...named });
-    else match.pass(id);
+    playTurn(match);
     return true;
   }
 

@@ -4,7 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { openRoute } from '../../navigation/navigationRef';
 import type { UserRecord } from '../../store/userRecord';
 import { EdgePressable } from '../../theme/EdgePressable';
-import { Icon, IconSettings } from '../../theme/icons';
+import { GearButton } from '../../theme/GearButton';
+import { Icon } from '../../theme/icons';
 import { VipCapsule } from '../../theme/player/PlayerMarks';
 import { ProgressBar } from '../../theme/ProgressBar';
 import { Text } from '../../theme/Text';
@@ -57,15 +58,7 @@ export function ProfileHero({ user, frameRank, xp, isVip, onSettings }: ProfileH
             {user.name || 'Jogador'}
           </Text>
           {isVip && <VipCapsule size="md" />}
-          <EdgePressable
-            accessibilityLabel="Configurações"
-            hitSlop={4}
-            style={styles.gear}
-            clicks
-            onPress={onSettings}
-          >
-            <IconSettings size={19} />
-          </EdgePressable>
+          <GearButton onPress={onSettings} />
         </View>
         <Text style={styles.level}>{`Nível ${String(level).padStart(2, '0')}`}</Text>
         <View style={styles.xp}>
@@ -110,16 +103,6 @@ const styles = StyleSheet.create({
   texts: { flex: 1, minWidth: 0 },
   nameRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flex: 1, color: dark.text, ...typeset.title },
-  gear: {
-    width: 36,
-    height: 36,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.md,
-    borderWidth: 1,
-    borderColor: dark.border,
-    backgroundColor: dark.card,
-  },
   level: { marginTop: -2, color: '#4ADE80', ...typeset.row, fontWeight: '700' },
   xp: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 5, marginBottom: 10 },
   xpBar: { flex: 1 },

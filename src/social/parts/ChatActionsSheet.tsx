@@ -14,28 +14,20 @@ import type { ChatFeed } from '../chat/chatFeed';
 import type { ChatActions, ChatSheet } from '../chat/useChatActions';
 import type { ChatMessage } from '../model/chatMessages';
 import { SOCIAL_REPORT_REASONS, type BlockedUser } from '../socialModeration';
-import { SocialAvatar } from './SocialAvatar';
+import { ChatAuthorAvatar } from './ChatAuthorAvatar';
 import { SocialErrorLine } from './SocialErrorLine';
 import { SheetRow, SocialSheet } from './SocialSheet';
 
-const AboutMessage = ({ author, official, teamRole, text }: ChatMessage) => (
+const AboutMessage = (message: ChatMessage) => (
   <View style={styles.about}>
-    <View style={styles.ring}>
-      <SocialAvatar
-        avatar={author.avatar}
-        name={author.name}
-        official={official}
-        teamRole={teamRole}
-        size={34}
-      />
-    </View>
+    <ChatAuthorAvatar {...message} />
     <View style={styles.words}>
       <DialogTitle numberOfLines={1} style={styles.name}>
-        {author.name}
+        {message.author.name}
       </DialogTitle>
-      {text !== '' && (
+      {message.text !== '' && (
         <Text numberOfLines={1} style={styles.text}>
-          {text}
+          {message.text}
         </Text>
       )}
     </View>
@@ -181,7 +173,6 @@ export function ChatActionsSheet({ feed, actions, isFocused }: ChatActionsSheetP
 
 const styles = StyleSheet.create({
   about: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 14 },
-  ring: { borderRadius: 19, borderWidth: 2, borderColor: dark.greenBright },
   words: { flex: 1, minWidth: 0 },
   name: { color: colors.textPrimary, ...typeset.money, fontWeight: '800' },
   text: { color: dark.textSecond, ...typeset.hint },

@@ -9,7 +9,7 @@ import { typeset } from '../../theme/typeset';
 import { chatTime, type ChatMessage } from '../model/chatMessages';
 import { MomentMedia } from './MomentMedia';
 import { SocialAuthorName } from './SocialAuthorName';
-import { SocialAvatar } from './SocialAvatar';
+import { ChatAuthorAvatar } from './ChatAuthorAvatar';
 
 type Select = (message: ChatMessage) => void;
 
@@ -67,19 +67,11 @@ const OwnRow = ({ message }: { message: ChatMessage }) => (
 );
 
 function OtherRow({ message, onSelect }: { message: ChatMessage; onSelect: Select }) {
-  const { author, official, teamRole, text, createdAt, media } = message;
+  const { author, text, createdAt, media } = message;
   const select = () => onSelect(message);
   return (
     <View style={styles.row}>
-      <View style={styles.ring}>
-        <SocialAvatar
-          avatar={author.avatar}
-          name={author.name}
-          official={official}
-          teamRole={teamRole}
-          size={34}
-        />
-      </View>
+      <ChatAuthorAvatar {...message} />
       {/* The buttons inside are reached by keys and readers; holding the bubble is a finger's way. */}
       <Pressable
         accessible={false}
@@ -141,17 +133,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8, paddingRight: 4 },
   // Long bubbles of both kinds begin on the same line.
   ownRow: { alignItems: 'flex-end', paddingLeft: 46 },
-  ring: {
-    width: 38,
-    height: 38,
-    flexShrink: 0,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 19,
-    borderWidth: 2,
-    borderColor: dark.greenBright,
-    backgroundColor: dark.card,
-  },
   bubble: {
     flexShrink: 1,
     minWidth: 0,
