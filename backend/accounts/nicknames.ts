@@ -40,7 +40,7 @@ export function refuseNickname(service: Service, nickname: string, ownerId?: str
   if (problem) throw problem;
 }
 
-export interface NicknameAvailability {
+interface NicknameAvailability {
   available: boolean;
   code?: string;
   error?: string;

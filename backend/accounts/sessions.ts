@@ -18,7 +18,7 @@ interface Token {
 }
 
 /** In the words in which requests and handshakes are refused. */
-export type TokenProblem = 'TOKEN_EXPIRED' | 'TOKEN_REVOKED' | 'INVALID_TOKEN';
+type TokenProblem = 'TOKEN_EXPIRED' | 'TOKEN_REVOKED' | 'INVALID_TOKEN';
 
 const newToken = () => randomBytes(32).toString('base64url');
 

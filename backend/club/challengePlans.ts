@@ -7,7 +7,7 @@ export const GOALS = {
   TOURNAMENT_GAMES: { label: 'partidas de torneio', includes: ({ metIn }) => metIn === 'tournament' },
 } satisfies Record<string, { label: string; includes: (match: PlayedMatch, playerId: string) => boolean }>;
 
-export interface GoalPlan {
+interface GoalPlan {
   kind: keyof typeof GOALS;
   target: number;
 }

@@ -1,7 +1,7 @@
 import type { Clock } from '../clock';
 
 /** What a movement is. */
-export type CoinKind =
+type CoinKind =
   | 'demoCredit'
   | 'achievement'
   /** For the day's first matches. */
@@ -16,7 +16,7 @@ export type CoinKind =
   | 'vipMission'
   | 'purchase';
 
-export interface CoinEntry {
+interface CoinEntry {
   playerId: string;
   /** Whole coins; what was spent is negative. */
   coins: number;

@@ -1,6 +1,6 @@
 import type { Clock } from '../clock';
 
-export interface ComingLimit {
+interface ComingLimit {
   /** Null takes the limit away. */
   cents: number | null;
   /** Epoch ms. */

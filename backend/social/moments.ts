@@ -31,7 +31,7 @@ interface Moment extends Size {
   expiresAt: number;
 }
 
-export interface NewMoment extends Size {
+interface NewMoment extends Size {
   /** WebP. */
   bytes: Buffer;
   game: Game;

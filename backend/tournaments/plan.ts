@@ -1,6 +1,6 @@
 import type { GameMode } from '../../src/utils/gameModes';
 
-export interface Venue {
+interface Venue {
   address: string;
   /** Epoch ms. */
   checkinAt: number;

@@ -5,7 +5,7 @@ import { getApiErrorMessage } from '../utils/getApiErrorMessage';
 import { useSingleRequest } from './useSingleRequest';
 
 /** What is wrong, by field; `general` is about the form as a whole. */
-export type FormErrors<Field extends string> = { [Name in Field | 'general']?: string };
+type FormErrors<Field extends string> = { [Name in Field | 'general']?: string };
 
 interface FormOptions<Field extends string> {
   /** The fields and what they hold at first. The keyboard leads through them in this order; the last one sends. */

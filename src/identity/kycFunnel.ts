@@ -9,7 +9,7 @@ type DocumentEvent =
   | 'kyc_documents_ready'
   | 'kyc_upload_started';
 type TroubleEvent = 'kyc_next_blocked' | 'kyc_upload_failed';
-export type KycFunnelEvent = 'kyc_opened' | DocumentEvent | TroubleEvent;
+type KycFunnelEvent = 'kyc_opened' | DocumentEvent | TroubleEvent;
 
 interface FunnelDetails {
   documentType?: string | null;

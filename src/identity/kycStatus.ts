@@ -42,7 +42,7 @@ export function readKycStatus(reply: unknown): KycStatus {
   };
 }
 
-export type KycView = 'phone' | 'approved' | 'rejected' | 'review' | 'cpf' | 'vendor' | 'documents';
+type KycView = 'phone' | 'approved' | 'rejected' | 'review' | 'cpf' | 'vendor' | 'documents';
 
 /** The one step that is shown. `isResending`: the player answers a refusal with new documents. */
 export function chooseKycView(status: KycStatus, isResending: boolean): KycView {

@@ -11,7 +11,7 @@ import { shrinkForUpload } from './kycPhotoFiles';
 import { KYC_SLOTS, photoIn, photosOf, withPhoto, type KycDocuments } from './model/kycDraftRecord';
 import { KYC_UPLOAD_TIMEOUT_MS, kycUploadErrorMessage } from './model/kycUploadErrors';
 
-export interface KycUploadTrouble {
+interface KycUploadTrouble {
   text: string;
   /** The photos never reached the server. */
   isOffline?: boolean;

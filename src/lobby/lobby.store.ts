@@ -15,12 +15,12 @@ export interface StakeConfirmation {
 }
 
 /** What stands between a player and the four-seat tables, and what follows once the position may be read. */
-export interface LocationPrompt {
+interface LocationPrompt {
   variant: 'retry' | 'blocked';
   then: () => void;
 }
 
-export interface LobbyState {
+interface LobbyState {
   config: GameConfig;
   /** The modes that the server had when the player was last here: it may have others by now. */
   lastModes: readonly string[];

@@ -9,7 +9,7 @@ export type PushNotificationData = Partial<
 
 type OpenedRoute = 'KYC' | 'TournamentWaiting';
 
-export type NotificationTap =
+type NotificationTap =
   | { action: 'open'; route: OpenedRoute; params?: RouteParams[OpenedRoute] }
   /** Somebody waits for company at this table. */
   | { action: 'offerTable'; intent: OpenTableIntent }

@@ -2,7 +2,7 @@ import { getItem, setItem } from '../platform/storage';
 import { asRecord, asText } from '../utils/readFields';
 
 const LEAD_TIMES = [15, 5, 2] as const;
-export type ReminderMinutes = (typeof LEAD_TIMES)[number];
+type ReminderMinutes = (typeof LEAD_TIMES)[number];
 
 /** That a tournament begins soon, from the socket or a push. */
 type Payload = Readonly<Record<string, unknown>>;

@@ -8,7 +8,7 @@ import { GOOGLE_WEB_CLIENT_ID } from '../utils/buildSettings';
 
 export class GoogleSignInCancelledError extends Error {}
 
-export type GoogleSignInErrorKind = 'cancelled' | 'inProgress' | 'noPlayServices' | 'other';
+type GoogleSignInErrorKind = 'cancelled' | 'inProgress' | 'noPlayServices' | 'other';
 
 const KINDS: Partial<Record<string, GoogleSignInErrorKind>> = {
   [statusCodes.SIGN_IN_CANCELLED]: 'cancelled',

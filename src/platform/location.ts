@@ -9,7 +9,7 @@ export const requestLocationPermission = async (): Promise<boolean> =>
   (await Location.requestForegroundPermissionsAsync()).granted;
 
 /** "askable": the system would still put the question to the player. */
-export type LocationAccess = 'granted' | 'askable' | 'blocked';
+type LocationAccess = 'granted' | 'askable' | 'blocked';
 
 export async function readLocationAccess(): Promise<LocationAccess> {
   const { granted, canAskAgain, status } = await Location.getForegroundPermissionsAsync();

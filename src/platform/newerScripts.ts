@@ -10,7 +10,7 @@ export async function hasOtherScripts(): Promise<boolean> {
   return isAvailable || isRollBackToEmbedded;
 }
 
-export interface FetchedScripts {
+interface FetchedScripts {
   isNew: boolean;
   isRollBackToEmbedded: boolean;
   id?: string;

@@ -76,7 +76,7 @@ function FirstThree({ rows }: { rows: readonly LeaderboardRow[] }) {
   );
 }
 
-export interface HomeRankingPodiumProps {
+interface HomeRankingPodiumProps {
   onOpenRanking: (period: RankingPeriod) => void;
 }
 

@@ -8,7 +8,7 @@ export interface BackendEndpoint {
   socketOrigin: string;
 }
 
-export interface TransportFailure {
+interface TransportFailure {
   method?: string;
   hasResponse: boolean;
   alreadyRetried: boolean;
@@ -38,8 +38,6 @@ let current = TRUSTED_ENDPOINTS[0];
 let matchLocked = false;
 
 export const currentEndpoint = (): BackendEndpoint => current;
-
-export const isMatchTransportLocked = (): boolean => matchLocked;
 
 /** An open table stays with the deployment that serves it. */
 export function setMatchTransportLocked(locked: boolean): void {

@@ -12,7 +12,7 @@ const firstTextStands = new Promise<void>((resolve) => {
 export const noteFirstText = (): void => letPartsCome();
 
 /** Loads the services and wires them to each other; whoever needs one of them waits for this. */
-export const startServices = loadOnce(async () => {
+const startServices = loadOnce(async () => {
   await firstTextStands;
   const { connectServices } = await import('./connectServices');
   connectServices();

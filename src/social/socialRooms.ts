@@ -1,6 +1,6 @@
 import { observeSocket, type AppSocket } from '../services/socket';
 
-export type SocialRoom = 'chat' | 'wall';
+type SocialRoom = 'chat' | 'wall';
 
 const holders = new WeakMap<AppSocket, Record<SocialRoom, number>>();
 

@@ -1,5 +1,5 @@
 /** What a session's beginning and end must reach in the services that build on this store. */
-export interface SessionHooks {
+interface SessionHooks {
   /** A new sign-in may connect again after the server had shut the former one out. */
   clearTerminalSocketBlock: () => void;
   disconnectSocket: () => void;

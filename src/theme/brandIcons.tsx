@@ -26,12 +26,3 @@ export const IconGoogle = ({ size = 24, style }: BrandIconProps) => (
     />
   </Svg>
 );
-
-export const IconAppleLogo = ({ size = 24, color = '#fff', style }: BrandIconProps & { color?: string }) => (
-  <Svg aria-hidden width={size} height={size} viewBox="0 0 384 512" style={style}>
-    <Path
-      fill={color}
-      d="M192 158c-20 0-46-20-78-20C58 138 8 186 8 268c0 92 58 212 116 212 26 0 42-18 72-18s44 18 72 18c50 0 92-78 106-122-40-16-64-50-64-92 0-36 20-66 50-84-22-30-54-44-86-44-36 0-62 20-82 20zM256 108c24-28 30-56 28-80-30 2-58 20-74 42-16 20-22 44-20 68 26 0 48-12 66-30z"
-    />
-  </Svg>
-);

@@ -1,8 +1,4 @@
-import {
-  mergeChromeAndSafeArea,
-  measureBrowserChromeInsets,
-  settleBrowserChromeBottom,
-} from './browserChrome';
+import { measureBrowserChromeInsets, settleBrowserChromeBottom } from './browserChrome';
 
 test.each([
   ['a keyboard', { offsetTop: 0, height: 500 }, { top: 0, bottom: 300 }],
@@ -22,10 +18,4 @@ test.each([
   expect(settleBrowserChromeBottom({ measuredBottom: 300, restingBottom: 20, keyboardOpen })).toEqual(
     settled,
   );
-});
-
-test('a keyboard already covers the safe area, a bar does not', () => {
-  const safeArea = { top: 47, bottom: 34 };
-  expect(mergeChromeAndSafeArea({ top: 0, bottom: 120 }, safeArea)).toEqual({ top: 47, bottom: 120 });
-  expect(mergeChromeAndSafeArea({ top: 0, bottom: 119 }, safeArea)).toEqual({ top: 47, bottom: 153 });
 });

@@ -14,7 +14,6 @@ const MAX_CHROME_PAD_RATIO = 0.65;
 const STUCK_KEYBOARD_BOTTOM_PX = 80;
 /** From here on the overlap is a keyboard, which already covers the safe area. */
 export const KEYBOARD_BOTTOM_PX = 120;
-const MAX_SAFE_AREA_PX = 80;
 
 const atLeastZero = (value: number) => Math.max(0, value);
 
@@ -58,17 +57,3 @@ export const shellChromePadding = (
   route === 'Game'
     ? { paddingTop: 0, paddingBottom: 0 }
     : { paddingTop: atLeastZero(insets.top), paddingBottom: atLeastZero(insets.bottom) };
-
-export function mergeChromeAndSafeArea(chrome: ChromeInsets, safeArea: ChromeInsets): ChromeInsets {
-  const bottom = atLeastZero(chrome.bottom);
-  return {
-    top: atLeastZero(chrome.top) + atLeastZero(safeArea.top),
-    bottom: bottom >= KEYBOARD_BOTTOM_PX ? bottom : bottom + atLeastZero(safeArea.bottom),
-  };
-}
-
-/** From the page's safe-area variables, which some browsers fill with nonsense. */
-export function cssSafeAreaInsets(top: number, bottom: number): ChromeInsets {
-  const trusted = (inset: number) => (inset > 0 && inset < MAX_SAFE_AREA_PX ? Math.round(inset) : 0);
-  return { top: trusted(top), bottom: trusted(bottom) };
-}

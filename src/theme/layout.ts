@@ -1,11 +1,8 @@
-import type { DimensionValue, ViewStyle } from 'react-native';
+import type { ViewStyle } from 'react-native';
 import { isDesktopWeb, isTablet } from './scale';
 
 /** The widest that a column of content gets. */
 export const DESKTOP_MAX_W = 680;
-
-export const dialogWidth = (wide: DimensionValue, phone: DimensionValue): DimensionValue =>
-  isTablet ? wide : phone;
 
 export function dialogMaxW(wide: number, phone: number, desktop = DESKTOP_MAX_W): number {
   if (isDesktopWeb) return Math.min(desktop, DESKTOP_MAX_W);
@@ -22,12 +19,6 @@ export const desktopColumn = {
 export const screenColumnStyle = { flex: 1, minHeight: 0 } as const satisfies ViewStyle;
 
 export const screenScrollStyle = screenColumnStyle;
-
-export const screenScrollContentStyle = {
-  flexGrow: 1,
-  flexShrink: 0,
-  width: '100%',
-} as const satisfies ViewStyle;
 
 /** Android shrinks the container only while the keyboard is up, or a gap stays behind once it has gone. */
 export function socialKeyboardBehavior(

@@ -26,13 +26,13 @@ test.each([
 });
 
 test('a start in landscape counts like one upright', () => {
-  const { scale, verticalScale, tileScale } = startIn(800, 360);
-  expect([scale(10), verticalScale(10), tileScale]).toEqual([10, 10, 1]);
+  const { scale, tileScale } = startIn(800, 360);
+  expect([scale(10), tileScale]).toEqual([10, 1]);
 });
 
 test('tablets begin at a short side of 768', () => {
   const phone = startIn(767, 1100);
-  expect([phone.dialogWidth('78%', '92%'), phone.dialogMaxW(860, 440)]).toEqual(['92%', 440]);
+  expect(phone.dialogMaxW(860, 440)).toBe(440);
   const tablet = startIn(768, 1100);
-  expect([tablet.dialogWidth('78%', '92%'), tablet.dialogMaxW(860, 440)]).toEqual(['78%', 680]);
+  expect(tablet.dialogMaxW(860, 440)).toBe(680);
 });

@@ -1,23 +1,18 @@
 import { Dimensions, Platform } from 'react-native';
 
-/** Sizes are drawn for a phone of 375 × 812 and follow the window as it was at start, never a later turn. */
+/** Sizes are drawn for a phone 375 wide and follow the window as it was at start, never a later turn. */
 const DESIGN_SHORT_SIDE = 375;
-const DESIGN_LONG_SIDE = 812;
 
 const { width, height } = Dimensions.get('window');
 const shortSide = Math.min(width, height);
-const longSide = Math.max(width, height);
 
 export const isDesktopWeb =
   Platform.OS === 'web' && window.matchMedia('(min-width: 900px) and (pointer: fine)').matches;
 
 // A desktop window says nothing of the column inside it, so there everything keeps its drawn size.
 const scaledShortSide = isDesktopWeb ? DESIGN_SHORT_SIDE : shortSide;
-const scaledLongSide = isDesktopWeb ? DESIGN_LONG_SIDE : longSide;
 
 export const scale = (size: number): number => Math.round((size * scaledShortSide) / DESIGN_SHORT_SIDE);
-
-export const verticalScale = (size: number): number => Math.round((size * scaledLongSide) / DESIGN_LONG_SIDE);
 
 export const moderateScale = (size: number, factor = 0.45): number =>
   Math.round(size + (scale(size) - size) * factor);

@@ -68,7 +68,7 @@ function readTime(value: unknown): string {
   return Number.isNaN(time.getTime()) ? '' : time.toISOString();
 }
 
-export function readCosmeticPrize(value: unknown): TournamentCosmeticPrize | null {
+function readCosmeticPrize(value: unknown): TournamentCosmeticPrize | null {
   const prize = asRecord(value);
   const id = asText(prize.id);
   if (!id) return null;

@@ -8,7 +8,7 @@ export function formatBrl(value: unknown): string {
   return `${amount < 0 ? '-' : ''}R$\u00a0${amountFormat.format(Math.abs(amount))}`;
 }
 
-export type TypedMoney = { kind: 'blank' } | { kind: 'amount'; value: number } | { kind: 'refused' };
+type TypedMoney = { kind: 'blank' } | { kind: 'amount'; value: number } | { kind: 'refused' };
 
 const THOUSANDS = /^[1-9]\d{0,2}(?:\.\d{3})+(?:,\d*)?(?![\d.,])/;
 const DECIMAL = /^[+-]?(?:\d+[.,]?\d*|[.,]\d+)(?:e[+-]?\d+)?(?![\d.,])/i;

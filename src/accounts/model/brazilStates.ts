@@ -1,4 +1,4 @@
-export interface BrazilUf {
+interface BrazilUf {
   uf: string;
   label: string;
 }

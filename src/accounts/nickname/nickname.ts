@@ -9,7 +9,7 @@ const TOO_SHORT_MESSAGE = 'O apelido precisa ter pelo menos 3 caracteres.';
 const TOO_LONG_MESSAGE = 'O apelido pode ter no máximo 20 caracteres.';
 const CHARSET_MESSAGE = 'Use apenas letras, números ou _ no apelido.';
 /** For what the rules here let through and the server does not, and for an empty field. */
-export const NICKNAME_INVALID_MESSAGE = 'Escolha um apelido com letras, números ou _.';
+const NICKNAME_INVALID_MESSAGE = 'Escolha um apelido com letras, números ou _.';
 export const NICKNAME_NOT_ALLOWED_MESSAGE = 'Esse apelido não é permitido. Escolha outro.';
 /** Holds only until the answer is there. */
 export const NICKNAME_CHECKING = 'Verificando apelido…';

@@ -3,7 +3,7 @@ import { digitsOf } from '../../utils/digitsOf';
 const DIGITS = 8;
 const MINUTE_MS = 60_000;
 
-export interface CalendarDate {
+interface CalendarDate {
   year: number;
   /** From 1. */
   month: number;

@@ -16,7 +16,7 @@ export const CHALLENGE_COLORS = {
   textLow: 'rgba(244,251,248,0.62)',
 } as const;
 
-export interface CelebrationPalette {
+interface CelebrationPalette {
   from: string;
   to: string;
   ring: string;

@@ -5,7 +5,7 @@ export const PERFORMANCE_MODE_LABEL = {
   FFA_4P: 'Individual 4P',
   DOUBLES_SOLO: 'Duplas 1x1',
 } as const;
-export type PerformanceMode = keyof typeof PERFORMANCE_MODE_LABEL;
+type PerformanceMode = keyof typeof PERFORMANCE_MODE_LABEL;
 export const PERFORMANCE_MODES = Object.keys(PERFORMANCE_MODE_LABEL) as PerformanceMode[];
 
 export const SMALL_SAMPLE = 'Amostra pequena';

@@ -4,7 +4,7 @@ const IOS_SAFARI_FOCUS_TIMEOUT_MS = 1500;
 const IN_APP_BROWSER_TOKENS =
   /Instagram|FBAN|FBAV|FB_IAB|FBIOS|FB4A|TikTok|musical_ly|BytedanceWebview|Snapchat|Line\/|Twitter|LinkedInApp|Pinterest|WhatsApp|MicroMessenger/i;
 
-export type InAppBrowserPlatform = 'ios' | 'android' | 'unknown';
+type InAppBrowserPlatform = 'ios' | 'android' | 'unknown';
 
 type PageAddress = Pick<Location, 'host' | 'pathname' | 'search' | 'href'>;
 

@@ -8,8 +8,7 @@ export interface BadgeTournament {
   starts_at?: string;
 }
 
-export type TorneiosTabBadge =
-  { kind: 'countdown'; remainingMs: number } | { kind: 'dot' } | { kind: 'none' };
+type TorneiosTabBadge = { kind: 'countdown'; remainingMs: number } | { kind: 'dot' } | { kind: 'none' };
 
 const SECOND_MS = 1000;
 const MINUTE_MS = 60 * SECOND_MS;

@@ -30,7 +30,7 @@ export const NO_DOCUMENTS: KycDocuments = {
 };
 
 /** In the order in which they are sent. */
-export const SLOT_FIELDS = {
+const SLOT_FIELDS = {
   front: 'front',
   back: 'back',
   cpf_document: 'cpfDocument',

@@ -25,7 +25,7 @@ const ANSWER_TIMEOUT_MS = 60_000;
 export const JOIN_FAILED_MESSAGE = 'Não foi possível entrar na fila. Tente novamente.';
 
 /** The table that a search is for. */
-export interface WantedTable extends QueueParams {
+interface WantedTable extends QueueParams {
   /** Of the waiting player whom this one wants to meet. */
   cardSearchId?: string;
 }

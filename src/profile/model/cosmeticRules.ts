@@ -12,7 +12,7 @@ export function isCosmeticEquipped({ id, category }: CosmeticItem, loadout: Cosm
   return slot ? loadout[slot] === id : loadout.reactionIds.includes(id);
 }
 
-export type HeldCosmetics = ReadonlyMap<string, CosmeticItem>;
+type HeldCosmetics = ReadonlyMap<string, CosmeticItem>;
 
 export const ownedCosmeticsById = (inventory: readonly CosmeticItem[]): HeldCosmetics =>
   new Map(inventory.map((item) => [item.id, { ...item, owned: !item.viaVip }]));

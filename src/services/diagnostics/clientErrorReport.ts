@@ -32,7 +32,7 @@ export interface ClientErrorReport {
   gameId?: string;
 }
 
-export interface ClientErrorContext {
+interface ClientErrorContext {
   fatal: boolean;
   occurredAt: number;
   componentStack?: string | null;

@@ -7,7 +7,7 @@ import { isUuid } from './isUuid';
 import { createTableTraceWriter } from './tableTraceWriter';
 import { waitAtMost } from './waitAtMost';
 
-export type TableEventName =
+type TableEventName =
   | 'state_received'
   | 'state_applied'
   | 'round_ended'

@@ -1,6 +1,6 @@
 const SPACING_MS = 5000;
 
-export interface TableTraceWriter {
+interface TableTraceWriter {
   /** Settles when what was recorded so far has been stored, or could not be. */
   writeNow(): Promise<void>;
   /** For what comes with every snapshot: one write for all that arrives within the spacing. */

@@ -1,4 +1,4 @@
-export interface SharedRefresh {
+interface SharedRefresh {
   startedGeneration: number;
   currentGeneration: number;
   /** The refresh token that was sent. */

@@ -24,9 +24,6 @@ export function notifyNetworkRestored(): void {
   else if (!socketRetriesByItself(socket)) scheduleSocketRecovery('network_restored');
 }
 
-/** For screens that notice a silence: the same as a return of the network. */
-export const ensureSocketLive = notifyNetworkRestored;
-
 /** Installed with the first connect, for the whole launch. */
 export function installConnectivityWatchers(): void {
   if (watching) return;

@@ -26,7 +26,7 @@ export interface BoardLayoutInput {
 }
 
 /** What the frame keeps free around the board; `horizontal` on each side. */
-export interface BoardPadding {
+interface BoardPadding {
   top: number;
   bottom: number;
   horizontal: number;

@@ -1,7 +1,7 @@
 import type { VectorDocument } from '../../platform/vectorAnimation';
 import { asFinite, asList, asRecord } from '../../utils/readFields';
 
-export interface LottieLayer {
+interface LottieLayer {
   nm?: unknown;
   /** The number of a layer, and of the one whose moves it shares. */
   ind?: unknown;

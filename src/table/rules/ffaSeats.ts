@@ -14,7 +14,7 @@ export function validFfaRoster(
   );
 }
 
-export interface SeatedOpponents {
+interface SeatedOpponents {
   top?: GamePlayer;
   left?: GamePlayer;
   right?: GamePlayer;

@@ -13,7 +13,7 @@ import { createTilePresentation, type TilePresentation } from './tilePresentatio
 import { createTimerSlot, type TimerSlot } from './timerSlot';
 
 /** What the route around the table offers. */
-export interface TableRoute {
+interface TableRoute {
   /** Builds the screen anew, because the player wants it. */
   onRetryTable: () => void;
   /** Builds it anew after states that could not be applied. */
@@ -23,7 +23,7 @@ export interface TableRoute {
   leave: (next?: NextRoute) => void;
 }
 
-export interface GameTableOptions {
+interface GameTableOptions {
   gameId: string;
   route: TableRoute;
   /** The match is over and its result held: it is shown without joining the table. */

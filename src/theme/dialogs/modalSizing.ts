@@ -17,18 +17,6 @@ export const modalViewportWidthPercent = widthByDevice();
 export const modalMaxWidth = (size: ModalSize = 'normal'): number =>
   size === 'large' ? MODAL_MAX_WIDTH_LARGE : MODAL_MAX_WIDTH_NORMAL;
 
-export const modalBackdropStyle = (extra?: StyleProp<ViewStyle>): ViewStyle =>
-  StyleSheet.flatten([
-    {
-      flex: 1,
-      alignItems: 'center',
-      justifyContent: 'center',
-      paddingHorizontal: isDesktopWeb ? 24 : 16,
-      paddingVertical: 16,
-    },
-    extra,
-  ]);
-
 export const modalCardStyle = (size: ModalSize = 'normal', extra?: StyleProp<ViewStyle>): ViewStyle =>
   StyleSheet.flatten([
     {

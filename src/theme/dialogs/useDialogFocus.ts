@@ -1,4 +1,4 @@
-export interface DialogState {
+interface DialogState {
   /** False once it leaves. */
   isHere: boolean;
   isTopmost: boolean;

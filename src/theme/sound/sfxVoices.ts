@@ -17,7 +17,7 @@ export interface SfxVoice {
 
 export type StartMode = 'immediate' | 'rewind';
 
-export type VoiceChoice = { voice: SfxVoice; mode: StartMode } | { voice: null; mode: 'loading' | 'none' };
+type VoiceChoice = { voice: SfxVoice; mode: StartMode } | { voice: null; mode: 'loading' | 'none' };
 
 export const sfxState = {
   /** Raised by every stop; a start that was still rewinding then stays silent. */

@@ -12,7 +12,7 @@ export interface ActiveEnrolment {
 }
 
 /** What a refused entry leads to, beside what the API client does with every refusal. */
-export interface JoinRefusal {
+interface JoinRefusal {
   /** The player can try again at once. */
   staysOpen?: boolean;
   notice?: { type: 'error' | 'info'; text: string };

@@ -4,7 +4,7 @@ import { asFinite } from '../../utils/readFields';
 import { bracketCanWatch, bracketLiveScoreLines, type LiveTournamentTable } from './liveTables';
 import type { BracketGame, TournamentBracketData } from './tournamentBracket';
 
-export type SeatTag = 'Saiu' | 'Eliminado' | 'Vencedor';
+type SeatTag = 'Saiu' | 'Eliminado' | 'Vencedor';
 
 export interface BracketSeat {
   userId: string;
@@ -31,7 +31,7 @@ export interface BracketMatch {
   canWatch: boolean;
 }
 
-export type BracketMatchUiStatus = 'walkover' | 'over' | 'live' | 'ready' | 'waiting';
+type BracketMatchUiStatus = 'walkover' | 'over' | 'live' | 'ready' | 'waiting';
 
 const WALKOVERS: readonly (string | undefined)[] = [
   'NO_SHOW',

@@ -23,7 +23,7 @@ const tournamentCosmeticKindLabel = (prize: TournamentCosmeticPrize): string =>
 export const tournamentCosmeticShortLabel = (prize: TournamentCosmeticPrize): string =>
   `${tournamentCosmeticKindLabel(prize)} ${prize.name}`;
 
-export interface CosmeticPrizeLine {
+interface CosmeticPrizeLine {
   /** Null for days of VIP. */
   item: TournamentCosmeticPrize | null;
   text: string;

@@ -1,5 +1,5 @@
 /** Unknown until the enrolled players have been read. */
-export type EnrollmentView = 'unknown' | 'enrolled' | 'spectator';
+type EnrollmentView = 'unknown' | 'enrolled' | 'spectator';
 
 const BEGUN = ['IN_PROGRESS', 'FINISHED', 'CANCELLED'];
 const IN_PROGRESS = ['PLAYING', 'WAITING'];

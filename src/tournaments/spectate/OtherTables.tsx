@@ -5,7 +5,7 @@ import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { groupTableTeams, joinedScores, type LiveTournamentTable } from '../model/liveTables';
 
-export interface OtherTable extends LiveTournamentTable {
+interface OtherTable extends LiveTournamentTable {
   number: number;
 }
 

@@ -12,7 +12,7 @@ export const DEPOSIT_PIX_CPF_NOTICE =
 const LEAST_DEPOSIT_BRL = 20;
 const MOST_DEPOSIT_BRL = 100;
 
-export interface DepositBounds {
+interface DepositBounds {
   least: number;
   most: number;
   message: string;

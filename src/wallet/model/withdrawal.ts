@@ -56,7 +56,7 @@ export const PHONE_NEEDED: WalletNotice = {
   message: 'Toque em Verificar telefone para continuar.',
 };
 
-export interface WithdrawalDraft {
+interface WithdrawalDraft {
   amountText: string;
   pixKey: string;
   pin: string;

@@ -1,7 +1,7 @@
 import type { TurnClockPhase } from '../../rules/types';
 import { tableInterval } from '../../tableGuards';
 
-export const DEFAULT_TURN_MS = 30_000;
+const DEFAULT_TURN_MS = 30_000;
 
 export interface TableClock {
   /** From the server's configuration. */

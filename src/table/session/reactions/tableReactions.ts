@@ -14,7 +14,7 @@ export interface Bubble {
 }
 
 /** Points of the layer in which tomatoes fly. */
-export interface TomatoOnItsWay {
+interface TomatoOnItsWay {
   id: number;
   from: Point;
   to: Point;

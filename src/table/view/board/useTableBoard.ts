@@ -26,7 +26,7 @@ function useActivePlayTile(): Tile | null {
   return resolveActivePlayTile({ isMyTurn, isMoving, selected, dragged });
 }
 
-export interface TableBoardView {
+interface TableBoardView {
   tiles: readonly BoardPresentedTile[];
   /** The corner of the first tile that was played, and its key. */
   opening: Point & { key: string };

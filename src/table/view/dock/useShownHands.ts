@@ -22,7 +22,7 @@ interface HeldHand {
   isResting: boolean;
 }
 
-export interface HandGrid extends TileBox {
+interface HandGrid extends TileBox {
   gap: number;
   tilesPerRow: number;
 }
@@ -38,7 +38,7 @@ export interface ShownHand extends HeldHand {
 const lyingGap = (tileCount: number): number => (tileCount <= 5 ? 12 : 4);
 const TRAY_PADDING = 2;
 
-export function readHand({ own, legalMoves }: TableNow, player: GamePlayer | null): HeldHand {
+function readHand({ own, legalMoves }: TableNow, player: GamePlayer | null): HeldHand {
   const isActing = player === own.player;
   const tiles = (player?.hand ?? []).flatMap((tile) =>
     tile ? { tile, canPlay: isActing && legalMoves.has(tileKey(tile)) } : [],

@@ -9,7 +9,7 @@ interface Size {
 }
 
 /** What is known before anything is drawn. */
-export interface TableLayout extends Size {
+interface TableLayout extends Size {
   isPortrait: boolean;
   topInset: number;
   bottomInset: number;
@@ -18,7 +18,7 @@ export interface TableLayout extends Size {
 }
 
 /** What the table leaves to its board. */
-export interface BoardRoom {
+interface BoardRoom {
   /** Of the table, whether its felt has been measured or not. */
   tableHeight: number;
   /** 0 until it is measured. */
