@@ -167,6 +167,12 @@ test('a dialog that covers the call stays open, and one toast tells of it', asyn
   dialog.unmount();
   await pass(0);
   expect(toasts()).toBe(0);
+
+  act(() => void socket.emit('tournament:next_game', { tournamentId: 'cup' }));
+  expect(toasts()).toBe(1);
+  // At the table it would be wrong.
+  await hear('tournament:match_begin', { gameId: 'g' });
+  expect(toasts()).toBe(0);
 });
 
 test('an answer older than the table does not end the call; two without it do', async () => {

@@ -10,6 +10,7 @@ import { sfx } from '../../theme/sound/sfx';
 import { asRecord, asText, asFinite } from '../../utils/readFields';
 import { finishEnrolment } from '../finishEnrolment';
 import { shouldActivePollNavigateToGame } from '../shouldActivePollNavigateToGame';
+import { tableToast } from '../tableToast';
 import { fetchTournamentBracket, fetchTournamentMyResult } from '../tournamentRequests';
 import { buildTournamentResultParams } from '../tournamentResult';
 import { callOfGame, deadlineOf, readCallDetails, type MatchCall } from './matchCall';
@@ -44,6 +45,7 @@ export function createMatchCalls(playerId: string) {
   const close = () => {
     turn += 1;
     store.setState(NOTHING);
+    tableToast.dismiss();
   };
 
   const enter = (gameId: string) => {
