@@ -1,5 +1,6 @@
 import { composedPath } from '../cosmetics/appearance';
 import type { Match } from '../match/match';
+import type { ForfeitReason } from '../match/matchSetup';
 import type { Service } from '../service';
 import type { Table, Tournament } from './tournament';
 import { iso, tournamentRecord } from './tournamentRecord';
@@ -14,6 +15,9 @@ export function tableStatus({ hasBegun, stage }: Match): 'WAITING' | 'PLAYING' |
   return hasBegun ? 'PLAYING' : 'WAITING';
 }
 
+const walkoverReason = (forfeit: ForfeitReason): string =>
+  forfeit === 'PLAYER_LEFT' ? 'TOURNAMENT_WITHDRAW_WO' : forfeit;
+
 /** Why a table ended without having been played out. */
 export function endReason({ match, isDrawnByLot, round }: Table, totalRounds: number): string | null {
   const { hasBegun, forfeits, rules, scores, stage, winnerTeam } = match;
@@ -23,7 +27,17 @@ export function endReason({ match, isDrawnByLot, round }: Table, totalRounds: nu
   if (scores[winnerTeam] >= rules.targetScore) return null;
   if (rules.mode === 'FFA_4P') return hasBegun ? 'FFA_TOURNAMENT_WO' : 'FFA_NO_SHOW_WO';
   const [reason] = forfeits.values();
-  return reason === 'PLAYER_LEFT' ? 'TOURNAMENT_WITHDRAW_WO' : reason;
+  return walkoverReason(reason);
+}
+
+/** Why it ended for one of its players. */
+export function ownEndReason(table: Table, playerId: string, totalRounds: number): string | null {
+  const reason = endReason(table, totalRounds);
+  if (table.winner?.includes(playerId)) return reason;
+  // A partner may have come in vain, and at a table of four each can leave in another way.
+  const forfeit = table.match.forfeits.get(playerId);
+  if (!forfeit) return null;
+  return reason?.startsWith('DOUBLE_NO_SHOW') ? reason : walkoverReason(forfeit);
 }
 
 function gameRecord(service: Service, table: Table, { totalRounds }: Tournament) {

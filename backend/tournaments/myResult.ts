@@ -1,4 +1,4 @@
-import { endReason, tableStatus } from './bracket';
+import { ownEndReason, tableStatus } from './bracket';
 import type { Tournament } from './tournament';
 
 function roundProgress(tournament: Tournament) {
@@ -47,7 +47,7 @@ export function myResult(tournament: Tournament, playerId: string) {
         match: {
           winnerId: table.winner?.includes(playerId) ? playerId : table.winner?.[0],
           status: tableStatus(table.match),
-          endReason: endReason(table, totalRounds),
+          endReason: ownEndReason(table, playerId, totalRounds),
         },
       }),
   };

@@ -154,7 +154,7 @@ test('who comes to the table goes on, and where nobody comes the lot finds a cha
 });
 
 test('a table of four begins without those who have missed the call, and leads none of them there', async () => {
-  const { clock, players } = await openCup(4, { mode: 'FFA_4P', maxPlayers: 4 });
+  const { clock, cup, players } = await openCup(4, { mode: 'FFA_4P', maxPlayers: 4 });
   clock.advance(20 * MINUTE_MS);
   const [absent, ...present] = players;
   for (const player of present) player.match()!.enter(player.id);
@@ -166,6 +166,19 @@ test('a table of four begins without those who have missed the call, and leads n
     true,
   ]);
   expect(absent.payloads).toHaveProperty('tournament:wo');
+  expect(myResult(cup, absent.id)).toMatchObject({ eliminated: true, match: { endReason: 'NO_SHOW' } });
+});
+
+test('who came to the table without the partner is not told to have stayed away', async () => {
+  const { clock, cup } = await openCup(4, { mode: 'DOUBLES_2V2', maxPlayers: 4 });
+  clock.advance(20 * MINUTE_MS);
+  const [{ match, sides }] = cup.tables;
+  const [[absent, partner], winners] = sides;
+  for (const id of [partner, ...winners]) match.enter(id);
+  clock.advance(settings.tournaments.callMs);
+  expect([absent, partner, winners[0]].map((id) => myResult(cup, id))).toMatchObject(
+    ['NO_SHOW', null, 'NO_SHOW'].map((endReason) => ({ match: { endReason } })),
+  );
 });
 
 test('the lot passes over those who have withdrawn', async () => {

@@ -63,7 +63,6 @@ function EnrolmentBar({ enrolment }: { enrolment: ActiveTournament }) {
   const phase = useTournamentBarTracking(enrolment);
   useTournamentBarEvents(enrolment);
   const route = useFocusedRoute();
-  // The call lies over the bar and lets touches through: a stray one must not give up the tournament.
   const isCalled = useMatchReadyUiStore(({ blocksOverlays }) => blocksOverlays);
   const { isBusy, run } = useSingleRequest();
   const isLow = useIsLowWindow();
@@ -101,7 +100,8 @@ function EnrolmentBar({ enrolment }: { enrolment: ActiveTournament }) {
       <EdgePressable
         clicks
         busy={isBusy}
-        disabled={isCalled}
+        // The call lies over the bar and lets touches through: a stray one must not give up the tournament.
+        disabled={isCalled || isReady}
         hitSlop={4}
         style={styles.leave}
         onPress={() =>
