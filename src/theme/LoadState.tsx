@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(248,113,113,0.2)',
   },
   retry: { height: 44, paddingVertical: 0, paddingHorizontal: 20 },
-  low: { gap: 2, paddingTop: 16, paddingBottom: 6 },
+  low: { flexGrow: 1, justifyContent: 'center', gap: 2, paddingTop: 16, paddingBottom: 6 },
   link: { borderWidth: 0 },
   linkText: { color: ivory.link },
 });

@@ -18,7 +18,11 @@ export const AchievementCell = ({ achievement, keepsRoomForBar }: AchievementCel
   const { key, title, desc, earned, coins, progress } = achievement;
   return (
     <View accessible style={styles.cell}>
-      <View style={styles.picture}>
+      <View
+        accessibilityRole="image"
+        accessibilityLabel={earned ? 'Feito:' : 'Falta:'}
+        style={styles.picture}
+      >
         <AchievementEmblem id={key} unlocked={earned} size={78} />
       </View>
       <Text numberOfLines={2} style={[styles.title, !earned && styles.lockedTitle]}>

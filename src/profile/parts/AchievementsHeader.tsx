@@ -42,7 +42,10 @@ export function AchievementsHeader({ standing, snapshot, rows }: AchievementsHea
     <View style={styles.header}>
       <CurrentLeagueCard standing={standing} />
       <StatsRow
-        stats={Object.entries(figures).map(([label, figure]) => ({ label, value: String(figure) }))}
+        stats={Object.entries(figures).map(([label, figure]) => ({
+          label,
+          value: figure.toLocaleString('pt-BR'),
+        }))}
       />
       <View style={styles.section}>
         <Text accessibilityRole="header" style={styles.sectionTitle}>

@@ -19,7 +19,11 @@ function StatCard({ icon, value, label, onPress }: StatCardProps) {
   const content = (
     <>
       {icon && <Icon icon={icon} size={22} color={dark.greenBright} style={styles.icon} />}
-      <Text numberOfLines={1} adjustsFontSizeToFit style={styles.value}>
+      <Text
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        style={[styles.value, value.length > 6 && styles.longValue]}
+      >
         {value}
       </Text>
       <View style={styles.labelRow}>
@@ -68,6 +72,8 @@ const styles = StyleSheet.create({
   stat: { alignItems: 'center', paddingHorizontal: 2 },
   icon: { marginBottom: 5 },
   value: { color: dark.text, ...typeset.money, fontWeight: '800', fontVariant: ['tabular-nums'] },
+  // Browsers do not shrink a text by themselves.
+  longValue: { fontSize: 15 },
   labelRow: { flexDirection: 'row', alignItems: 'center' },
   label: {
     flexShrink: 1,
