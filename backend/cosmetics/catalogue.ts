@@ -185,7 +185,7 @@ const STOCK: readonly CatalogueItem[] = [
     'reacao',
     [
       ['cafezinho', 'Cafezinho', 'COMMON', 40, 'Enquanto o outro pensa, dá tempo.', { iconText: '☕' }],
-      ['em-chamas', 'Em chamas', 'COMMON', 60, 'Para quando nada segura o seu jogo.', { iconText: '🔥' }],
+      ['em-chamas', 'Pegando fogo', 'COMMON', 60, 'Para quando nada segura o seu jogo.', { iconText: '🔥' }],
       ['palmas', 'Palmas', 'COMMON', 60, 'Jogada bonita se aplaude.', { iconText: '👏' }],
       ['pensando', 'Pensando', 'COMMON', 60, 'Calma, que a conta é grande.', { iconText: '🤔' }],
       ['ta-na-mesa', 'Tá na mesa!', 'COMMON', 80, 'Pedra jogada, assunto encerrado.'],
