@@ -25,6 +25,8 @@ export interface MatchRules extends RoundRules {
 export interface MatchOwner {
   /** What tells the match apart from others; the clients of its players are told. */
   marks?: Pick<ActiveGame, 'isPrivate' | 'tournamentId' | 'round'> & { socialChallenge?: boolean };
+  /** What the history calls it, where the mode would say too little. */
+  title?: string;
   /** How long its people are called to the table: who has not come by then has lost. Others are awaited for money only. */
   callMs?: number;
   /** Free tournaments bring no club coins for playing. */

@@ -37,7 +37,7 @@ export function historyEntry(match: PlayedMatch, playerId: string, isCreator: (i
     finished_at: new Date(match.at).toISOString(),
     mode: match.mode,
     is_private: match.metIn === 'invite',
-    history_label: null,
+    history_label: match.title ?? null,
     is_free: match.betCents === 0,
     bet_amount: match.betCents / 100,
     entry_paid: reais(own.paidCents),

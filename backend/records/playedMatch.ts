@@ -43,6 +43,8 @@ export interface PlayedMatch {
   /** Who had no play drew a tile. */
   canDraw: boolean;
   metIn: MeetingPlace;
+  /** Of the tournament. */
+  title?: string;
   scores: Scores;
   /** Null when nobody has won. */
   winnerTeam: number | null;
@@ -62,6 +64,7 @@ export function playedMatch(match: Match, ledger: Ledger): PlayedMatch {
     betCents: rules.betCents,
     canDraw: rules.canDraw,
     metIn: meetingPlaceOf(owner),
+    title: owner.title,
     scores: { ...scores },
     winnerTeam,
     ending: endingOf(match),

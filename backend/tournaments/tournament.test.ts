@@ -1,3 +1,4 @@
+import { historyEntry } from '../records/history';
 import { settings } from '../settings';
 import { openLobby } from '../testing/openLobby';
 import { playOut } from '../testing/playOut';
@@ -70,6 +71,8 @@ test.each([true, false])(
     ]);
     expect(service.vip.periodsOf(ana.id)).toMatchObject([{ source: 'TOURNAMENT_PRIZE', days: 7 }]);
     expect(service.clubCoins.find(ana.id, `tournament:${cup.id}`)).toBeDefined();
+    const [played] = service.records.matchesOf(ana.id);
+    expect(historyEntry(played, ana.id, () => false)).toMatchObject({ history_label: 'Copa da Praça' });
   },
 );
 

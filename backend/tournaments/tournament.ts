@@ -294,6 +294,7 @@ export class Tournament {
       players,
       owner: {
         marks: { tournamentId, round },
+        title: name,
         callMs: settings.tournaments.callMs,
         bringsNoCoins: !this.plan.feeCents,
         // Of four, some may have missed the call.
