@@ -139,9 +139,11 @@ export function LeagueGuideScreen() {
                 <Ladder {...summary} />
               </GrowingTexts>
               <MyLeague summary={summary} onRetry={hasFailed ? () => void league.refresh() : undefined} />
-              <Panel title="Como conseguir pontos">
-                <PointRuleLines howToEarn={summary.howToEarn} unit=" pontos" />
-              </Panel>
+              {summary.howToEarn.rules.length > 0 && (
+                <Panel title="Como conseguir pontos">
+                  <PointRuleLines howToEarn={summary.howToEarn} unit=" pontos" />
+                </Panel>
+              )}
               <MonthRewards {...summary} />
             </FadeIn>
           </GrowingTexts>
