@@ -1,4 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { PaintedSurface } from '../../theme/PaintedSurface';
 import { GrowingTexts, Text } from '../../theme/Text';
 import { radius } from '../../theme/tokens';
@@ -10,6 +10,7 @@ import { dayLook } from '../model/challengeScreen';
 import { goalsSummary, PASSPORT_STATE_LABEL } from '../model/challengeTexts';
 import { ChallengeCard, ChallengeHeading } from './ChallengeCard';
 import { ChallengeProgressBar } from './ChallengeProgressBar';
+import { GiftArt } from './GiftArt';
 import { RewardEmblem } from './RewardEmblem';
 import { StampArt } from './StampArt';
 
@@ -97,11 +98,7 @@ function BonusCard({ event: { bonus, completedCount, total } }: { event: Passpor
       {reward.item || reward.kind === 'COINS' ? (
         <RewardEmblem reward={reward} size={60} locked={!isReceived && !isMissed} muted={isMissed} />
       ) : (
-        <Image
-          source={require('../../../assets/club/grande-presente.png')}
-          accessible={false}
-          style={styles.giftPicture}
-        />
+        <GiftArt size={60} />
       )}
       <View style={styles.texts}>
         <Text style={[styles.kicker, styles.todayText]}>
@@ -204,7 +201,6 @@ const styles = StyleSheet.create({
   },
   receivedGift: { borderColor: `${mint}88` },
   missedGift: { opacity: 0.75 },
-  giftPicture: { width: 60, height: 60 },
   giftText: { marginTop: 2, color: 'rgba(244,251,248,0.88)', fontSize: 13, lineHeight: 18 },
   seals: { flexDirection: 'row', gap: 4, marginTop: 10, marginBottom: 7 },
   seal: { flex: 1, height: 7, borderRadius: 3, backgroundColor: 'rgba(255,255,255,0.2)' },

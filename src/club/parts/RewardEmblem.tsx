@@ -3,6 +3,7 @@ import { CosmeticThumb } from '../../profile/CosmeticThumb';
 import { PaintedSurface } from '../../theme/PaintedSurface';
 import type { ClubChallengeReward } from '../clubChallengeRecord';
 import { CHALLENGE_COLORS, rarityColor } from '../model/challengeColors';
+import { GiftArt } from './GiftArt';
 
 interface RewardEmblemProps {
   reward: ClubChallengeReward;
@@ -15,13 +16,15 @@ interface RewardEmblemProps {
 const CORNER = { x: 1, y: 1 };
 
 function Content({ reward: { item, kind }, size }: { reward: ClubChallengeReward; size: number }) {
-  const box = { width: size, height: size };
   if (kind === 'COINS')
-    return <Image source={require('../../../assets/club/moeda.png')} accessible={false} style={box} />;
-  if (item) return <CosmeticThumb {...item} size={size} isBare />;
-  return (
-    <Image source={require('../../../assets/club/grande-presente.png')} accessible={false} style={box} />
-  );
+    return (
+      <Image
+        source={require('../../../assets/club/moeda.png')}
+        accessible={false}
+        style={{ width: size, height: size }}
+      />
+    );
+  return item ? <CosmeticThumb {...item} size={size} isBare /> : <GiftArt size={size} />;
 }
 
 /** Stands for a reward wherever one is shown. */
