@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { ScrollView } from 'react-native';
 import { openScreen } from '../../tests/helpers/openScreen';
 import { copyText } from '../platform/clipboard';
 import { openUrl } from '../platform/openUrl';
@@ -138,6 +139,8 @@ test('a mail to the support names the order, and without a mail program the addr
   const address = `${mail.pathname} · pedido VP-1`;
   expect(copyText).toHaveBeenLastCalledWith(address);
   screen.getByText(`Não foi possível abrir o e-mail. Endereço copiado: ${address}`);
+  await act(() => jest.advanceTimersByTimeAsync(20));
+  expect(screen.UNSAFE_getByType(ScrollView).instance.scrollToEnd).toHaveBeenCalled();
 });
 
 test('a question is sent as it was typed, and stays in its fields when it does not arrive', async () => {

@@ -37,13 +37,19 @@ interface MembershipProps {
   isNarrow: boolean;
   refresh: () => Promise<void>;
   onOrdered: () => Promise<void>;
+  /** It stands at the end, far from some of the buttons that bring it. */
+  onSupportLine: () => void;
 }
 
-function Membership({ vip, isNarrow, refresh, onOrdered }: MembershipProps) {
+function Membership({ vip, isNarrow, refresh, onOrdered, onSupportLine }: MembershipProps) {
   const purchase = useVipOrder(onOrdered);
   const [supportLine, setSupportLine] = useState<string | null>(null);
   const { active, dailyMissions, offer, paymentCase, pendingOrder, purchaseBlocked, state } = vip;
-  const writeToSupport = () => void openVipSupportMail(paymentCase?.reference).then(setSupportLine);
+  const writeToSupport = () =>
+    void openVipSupportMail(paymentCase?.reference).then((line) => {
+      setSupportLine(line);
+      if (line) onSupportLine();
+    });
   const links = <VipLinkList onSupport={writeToSupport} />;
   return (
     <>
@@ -96,7 +102,15 @@ export function VipScreen() {
       >
         <GrowingTexts value>
           <VipHeader isMember={vip?.active === true} hasTile={!isNarrow} />
-          {vip && <Membership vip={vip} isNarrow={isNarrow} refresh={refresh} onOrdered={showOrder} />}
+          {vip && (
+            <Membership
+              vip={vip}
+              isNarrow={isNarrow}
+              refresh={refresh}
+              onOrdered={showOrder}
+              onSupportLine={() => requestAnimationFrame(() => view.current?.scrollToEnd())}
+            />
+          )}
           {!vip && (!failure || isRefreshing) && (
             <VipCard>
               <ActivityIndicator accessibilityLabel="Carregando" size={28} color={VIP_BLUE} />
