@@ -14,6 +14,8 @@ const ACCOUNT_KEY = 'web_push_account';
 const SERVICE_KEY = 'web_push_vapid_public_key';
 const PUSH_ACTIVATION_TIMEOUT_MS = 25_000;
 const STATUS_LIFE_MS = 120_000;
+/** A player who joins a queue waits for the answer. */
+const STATUS_LIMIT_MS = 3000;
 
 /** 65 bytes, of which the first is 4. */
 const PUBLIC_KEY = /^B[A-P][\w-]{85}$/;
@@ -126,7 +128,7 @@ export async function detachPush(): Promise<void> {
 /** A push service can give a subscription up that the browser still holds: then only the server knows. */
 async function isKnownToServer({ endpoint }: PushSubscription): Promise<boolean> {
   if (known?.endpoint === endpoint && Date.now() - known.at < STATUS_LIFE_MS) return true;
-  const request = { params: { endpoint }, tellsOwnErrors: true };
+  const request = { params: { endpoint }, timeout: STATUS_LIMIT_MS, tellsOwnErrors: true };
   const reply = await api.get(SUBSCRIPTIONS, request).catch(() => null);
   if (reply && asRecord(reply.data).active !== true) return false;
   known = { endpoint, at: Date.now() };

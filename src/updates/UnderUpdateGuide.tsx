@@ -1,12 +1,8 @@
 import type { ReactNode } from 'react';
-import { create } from 'zustand';
 import { Coverable } from '../platform/coverable';
+import { useIsUpdateGuideOpen } from './updateGuide.store';
 
-const useIsGuideOpen = create<boolean>(() => false);
-
-export const noteGuideOpen = (isOpen: boolean): void => useIsGuideOpen.setState(isOpen, true);
-
-/** What the guide of an update lies over. */
+/** For a screen reader, what the guide of an update lies over is not there. */
 export const UnderUpdateGuide = ({ children }: { children: ReactNode }) => (
-  <Coverable isCovered={useIsGuideOpen()}>{children}</Coverable>
+  <Coverable isCovered={useIsUpdateGuideOpen()}>{children}</Coverable>
 );

@@ -12,7 +12,7 @@ import { Text } from '../../theme/Text';
 import { dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { SYSTEM_INSETS } from '../model/noticePlacement';
-import { noteGuideOpen } from '../UnderUpdateGuide';
+import { useIsUpdateGuideOpen } from '../updateGuide.store';
 
 interface Step {
   title: string;
@@ -62,8 +62,8 @@ const Manual = () => (
 /** Leads through an update by hand, over the lobby; the tabs stay free. */
 export function ApkUpdateGuideScreen(props: ApkUpdateGuideScreenProps) {
   useEffect(() => {
-    noteGuideOpen(true);
-    return () => noteGuideOpen(false);
+    useIsUpdateGuideOpen.setState(true, true);
+    return () => useIsUpdateGuideOpen.setState(false, true);
   }, []);
   return (
     <FadeIn style={[styles.guide, useTapGuard()]}>
