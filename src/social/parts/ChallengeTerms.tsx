@@ -110,11 +110,13 @@ const styles = StyleSheet.create({
   // Inter draws the "x" between two digits as a sign of its own.
   mode: { ...typeset.row, fontWeight: '700', fontVariant: ['no-contextual'] },
   stakes: { flexDirection: 'row', flexWrap: 'wrap', margin: -GAP / 2 },
-  place: { width: '33.33%', padding: GAP / 2 },
+  // Large letters take more.
+  place: { minWidth: '33.33%', padding: GAP / 2 },
   stake: {
     height: 44,
     alignItems: 'center',
     justifyContent: 'center',
+    paddingHorizontal: 4,
     borderRadius: radius.md,
     borderWidth: 1,
     borderColor: 'rgba(255,255,255,0.14)',

@@ -3,7 +3,7 @@ import { memo, useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Gradient } from '../../theme/Gradient';
 import { FadeIn } from '../../theme/motion/FadeIn';
-import { Text } from '../../theme/Text';
+import { GrowingTexts, Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { chatTime, type ChatMessage } from '../model/chatMessages';
@@ -125,7 +125,11 @@ interface ChatMessageRowProps {
 export const ChatMessageRow = memo(({ message, isOwn, hasArrived, onSelect }: ChatMessageRowProps) => {
   const [Frame] = useState(() => (hasArrived(message) ? Arriving : Still));
   return (
-    <Frame>{isOwn ? <OwnRow message={message} /> : <OtherRow message={message} onSelect={onSelect} />}</Frame>
+    <GrowingTexts value>
+      <Frame>
+        {isOwn ? <OwnRow message={message} /> : <OtherRow message={message} onSelect={onSelect} />}
+      </Frame>
+    </GrowingTexts>
   );
 });
 
@@ -146,7 +150,7 @@ const styles = StyleSheet.create({
   ownBubble: { maxWidth: '100%', borderTopLeftRadius: 14, borderTopRightRadius: 4 },
   wide: { width: '100%' },
   media: { marginTop: 8 },
-  head: { height: 22, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  head: { minHeight: 22, flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexShrink: 1, minWidth: 0 },
   time: { flexShrink: 0, marginLeft: 'auto', paddingLeft: 4, color: '#A9BDB1', fontSize: 11, lineHeight: 15 },
   ownTime: { color: '#CFE5D6' },
@@ -157,6 +161,7 @@ const styles = StyleSheet.create({
     flexShrink: 0,
     alignItems: 'center',
     justifyContent: 'center',
+    marginVertical: -11,
     marginLeft: -17,
     marginRight: -20,
   },

@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 3,
-    height: 17,
+    minHeight: 17,
     paddingHorizontal: 6,
     borderRadius: 9,
     borderWidth: 1,

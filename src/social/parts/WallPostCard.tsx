@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconMessage } from '../../theme/icons';
-import { Text } from '../../theme/Text';
+import { GrowingTexts, Text } from '../../theme/Text';
 import { colors, dark, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { dateAndMinute } from '../../utils/clockTexts';
@@ -81,39 +81,43 @@ interface WallPostCardProps {
 }
 
 export const WallPostCard = memo(({ post, wall, onChoose }: WallPostCardProps) => (
-  <View style={styles.card}>
-    <PostHead {...post} />
-    {post.text !== '' && <Text style={styles.text}>{post.text}</Text>}
-    {post.media && (
-      <View style={styles.media}>
-        <MomentMedia
-          media={post.media}
-          author={{ name: post.author.name, avatar: post.author.avatar, official: post.official }}
-          maxHeight={320}
-        />
+  <GrowingTexts value>
+    <View style={styles.card}>
+      <PostHead {...post} />
+      {post.text !== '' && <Text style={styles.text}>{post.text}</Text>}
+      {post.media && (
+        <View style={styles.media}>
+          <MomentMedia
+            media={post.media}
+            author={{ name: post.author.name, avatar: post.author.avatar, official: post.official }}
+            maxHeight={320}
+          />
+        </View>
+      )}
+      {post.card && <TournamentChampionWallCard {...post.card} />}
+      {post.poll && (
+        <WallPollBlock poll={post.poll} onVote={(optionId) => wall.castVote(post.id, optionId)} />
+      )}
+      <View style={styles.actions}>
+        <LikeButton post={post} wall={wall} />
+        <CountButton
+          accessibilityLabel="Ver respostas"
+          count={post.replies}
+          onPress={() => wall.openReplies(post.id)}
+        >
+          <IconMessage size={20} strokeWidth={2} />
+        </CountButton>
+        <EdgePressable
+          clicks
+          accessibilityLabel="Ações da publicação"
+          style={styles.more}
+          onPress={() => onChoose(post)}
+        >
+          <EllipsisVertical aria-hidden size={18} color="#A9BDB1" strokeWidth={2.4} />
+        </EdgePressable>
       </View>
-    )}
-    {post.card && <TournamentChampionWallCard {...post.card} />}
-    {post.poll && <WallPollBlock poll={post.poll} onVote={(optionId) => wall.castVote(post.id, optionId)} />}
-    <View style={styles.actions}>
-      <LikeButton post={post} wall={wall} />
-      <CountButton
-        accessibilityLabel="Ver respostas"
-        count={post.replies}
-        onPress={() => wall.openReplies(post.id)}
-      >
-        <IconMessage size={20} strokeWidth={2} />
-      </CountButton>
-      <EdgePressable
-        clicks
-        accessibilityLabel="Ações da publicação"
-        style={styles.more}
-        onPress={() => onChoose(post)}
-      >
-        <EllipsisVertical aria-hidden size={18} color="#A9BDB1" strokeWidth={2.4} />
-      </EdgePressable>
     </View>
-  </View>
+  </GrowingTexts>
 ));
 
 const styles = StyleSheet.create({
