@@ -10,8 +10,9 @@ const waiting = ({ tournaments }: Service): Tournament[] =>
 export const renderTournaments = (service: Service): string =>
   waiting(service)
     .map(({ id, plan, entrants }) => {
-      const players = `${entrants.size}/${plan.maxPlayers}`;
-      return `<button name="tournament" value="${id}">Começar ${plan.name} (${modeHistoryLabel(plan.mode)}, ${players})</button>`;
+      const facts = [modeHistoryLabel(plan.mode), `${entrants.size}/${plan.maxPlayers}`];
+      if (plan.accessCode) facts.push(`código ${plan.accessCode}`);
+      return `<button name="tournament" value="${id}">Começar ${plan.name} (${facts.join(', ')})</button>`;
     })
     .join('') || '<p>Nenhum torneio espera para começar.</p>';
 

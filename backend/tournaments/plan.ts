@@ -27,6 +27,8 @@ export interface TournamentPlan {
   /** Epoch ms; before it nobody can enrol. */
   opensAt?: number;
   accessCode?: string;
+  /** Who gives the code away. */
+  partnerName?: string;
   /** How many friends of the player must have come to stay. */
   activeFriends?: number;
   isForVips?: boolean;

@@ -59,7 +59,11 @@ const cup = (name: string, mode: GameMode, maxPlayers: number, more: Partial<Eve
 const SELDOM: readonly Seldom[] = [
   { event: cup('Copa Lotada', 'INDIVIDUAL_1V1', 8, { feeCents: 1000 }), inMs: 50 * MINUTE_MS, house: 8 },
   {
-    event: cup('Torneio da Turma', 'INDIVIDUAL_1V1', 8, { feeCents: 200, accessCode: 'PRACA' }),
+    event: cup('Torneio da Turma', 'INDIVIDUAL_1V1', 8, {
+      feeCents: 200,
+      accessCode: 'PRACA',
+      partnerName: 'Bar do Tião',
+    }),
     inMs: 35 * MINUTE_MS,
     house: 3,
   },

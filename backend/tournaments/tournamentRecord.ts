@@ -28,14 +28,13 @@ function itemPrize({ catalogue }: Pick<Service, 'catalogue'>, itemId: string | u
 
 /** A tournament on the list, as one player sees it. */
 export function tournamentRecord(
-  service: Pick<Service, 'accounts' | 'catalogue' | 'clock'>,
+  service: Pick<Service, 'catalogue' | 'clock'>,
   tournament: Tournament,
   viewerId: string,
 ) {
   const { id, plan, purse, entrants, startsAt, createdAt } = tournament;
   const { feeCents = 0, prizeCents = 0, opensAt, venue } = plan;
   const entrant = entrants.get(viewerId);
-  const partner = service.accounts.find(entrant?.partnerId ?? '');
   return {
     id,
     name: plan.name,
@@ -57,7 +56,7 @@ export function tournamentRecord(
     registration_locked_now: (opensAt ?? 0) > service.clock.now(),
     registration_opens_at: opensAt === undefined ? null : iso(opensAt),
     requires_access_code: plan.accessCode !== undefined,
-    partner_name: partner?.nickname,
+    partner_name: plan.partnerName,
     requires_active_vip: plan.isForVips === true,
     min_active_referrals: plan.activeFriends ?? 0,
     champion_cosmetic: itemPrize(service, plan.championItem),
