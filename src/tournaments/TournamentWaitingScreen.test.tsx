@@ -29,7 +29,14 @@ let requests: string[];
 let wire: ReturnType<typeof openWire>;
 
 const bracket = (record: object = {}, players = PLAYERS) => ({
-  tournament: { id: 'cup', name: 'Copa', status: 'OPEN', effective_starts_at: inMinutes(10), ...record },
+  tournament: {
+    id: 'cup',
+    name: 'Copa',
+    status: 'OPEN',
+    entry_fee: 5,
+    effective_starts_at: inMinutes(10),
+    ...record,
+  },
   players,
 });
 const inRound = (number: number, more: object = {}) => ({
@@ -211,6 +218,15 @@ test('before the start the player is asked, and gets the fee back', async () => 
   expect(lastToast()).toBe('Inscrição cancelada. O reembolso foi creditado na sua carteira.');
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Main', params: { tab: 'torneios' } });
   expect(enrolment()).toBeNull();
+});
+
+test('who leaves a free tournament is promised no money', async () => {
+  replies.bracket = bracket({ entry_fee: 0 });
+  await open();
+  await press('Sair do torneio');
+  await press('SAIR');
+  expect(requests).toContain('leave');
+  expect(lastToast()).toBe('Você saiu do torneio.');
 });
 
 test('from the start on the player leaves at once', async () => {

@@ -7,16 +7,11 @@ import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { Text } from '../../theme/Text';
 import { typeset } from '../../theme/typeset';
-import { useLeaveTournament } from './useLeaveTournament';
+import { useLeaveTournament, type Leaving } from './useLeaveTournament';
 
-interface LeaveTournamentButtonProps {
-  tournamentId: string;
-  /** The tournament has begun for the player: the fee stays. */
-  isWithdrawal: boolean;
-}
-
-export function LeaveTournamentButton({ tournamentId, isWithdrawal }: LeaveTournamentButtonProps) {
-  const { isBusy, leave } = useLeaveTournament(tournamentId, isWithdrawal);
+export function LeaveTournamentButton(leaving: Leaving) {
+  const { isWithdrawal, isFree } = leaving;
+  const { isBusy, leave } = useLeaveTournament(leaving);
   const [isAsking, setIsAsking] = useState(false);
   const close = () => setIsAsking(false);
   useCloseOnLeave(close);
@@ -29,15 +24,19 @@ export function LeaveTournamentButton({ tournamentId, isWithdrawal }: LeaveTourn
         onPress={() => (isWithdrawal ? void leave() : setIsAsking(true))}
       >
         <Text style={styles.text}>
-          {isWithdrawal ? 'Sair do torneio' : 'Sair do torneio e receber reembolso'}
+          {isWithdrawal || isFree ? 'Sair do torneio' : 'Sair do torneio e receber reembolso'}
         </Text>
       </EdgePressable>
       <BlurModal visible={isAsking} onRequestClose={close}>
         <DialogCard
           title="Sair do torneio?"
-          text="Você receberá o valor da inscrição de volta na sua carteira."
+          text={
+            isFree
+              ? 'Sua vaga fica livre para outra pessoa.'
+              : 'Você receberá o valor da inscrição de volta na sua carteira.'
+          }
           main={{
-            title: 'SAIR E RECEBER REEMBOLSO',
+            title: isFree ? 'SAIR' : 'SAIR E RECEBER REEMBOLSO',
             variant: 'danger',
             onPress: () => {
               close();

@@ -11,7 +11,7 @@ const toHome = () => returnToExistingMain({ tab: 'inicio' });
 /** The ways out, at the end of the page. */
 export function WaitingExits({ room }: { room: WaitingRoom }) {
   const { byeRound, card, enrolment, enrollment, isPreStart, round } = room;
-  const { tournamentId } = enrolment;
+  const { tournamentId, entryFee } = enrolment;
   if (card === 'cancelled')
     return (
       <View style={styles.cancelled}>
@@ -33,7 +33,11 @@ export function WaitingExits({ room }: { room: WaitingRoom }) {
         <Button title="Voltar para a sala" variant="quiet" style={styles.half} onPress={toTournaments} />
       </View>
       {enrollment !== 'spectator' && (
-        <LeaveTournamentButton tournamentId={tournamentId} isWithdrawal={byeRound !== null || !isPreStart} />
+        <LeaveTournamentButton
+          tournamentId={tournamentId}
+          isWithdrawal={byeRound !== null || !isPreStart}
+          isFree={entryFee <= 0}
+        />
       )}
     </>
   );

@@ -4,8 +4,15 @@ import { toast } from '../../store/toast.store';
 import { postTournamentLeave, postTournamentWithdraw } from '../tournamentRequests';
 import { forgetEnrolment } from './enrolment';
 
+export interface Leaving {
+  tournamentId: string;
+  /** The tournament has begun for the player: the fee stays. */
+  isWithdrawal: boolean;
+  isFree: boolean;
+}
+
 /** Before the start the fee comes back. Which of the two holds is decided when the request goes out. */
-export function useLeaveTournament(tournamentId: string, isWithdrawal: boolean) {
+export function useLeaveTournament({ tournamentId, isWithdrawal, isFree }: Leaving) {
   const { isBusy, run } = useSingleRequest({ endsElsewhere: true });
   const leave = () =>
     run(
@@ -13,7 +20,7 @@ export function useLeaveTournament(tournamentId: string, isWithdrawal: boolean) 
         await (isWithdrawal ? postTournamentWithdraw : postTournamentLeave)(tournamentId);
         forgetEnrolment(tournamentId);
         toast.success(
-          isWithdrawal
+          isWithdrawal || isFree
             ? 'Você saiu do torneio.'
             : 'Inscrição cancelada. O reembolso foi creditado na sua carteira.',
         );
