@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { getItem, setItem } from '../platform/storage';
+import { shownRoomsState, useLobbyStore } from './lobby.store';
 
 const KEY = 'lobby_featured_height';
 
@@ -21,4 +22,7 @@ export function rememberFeaturedHeight(drawn: number): void {
 }
 
 /** The featured tournaments come after the tables, which must not move under a finger: there is as much room as last time. */
-export const FeaturedPlace = () => (height > 0 ? <View style={{ height }} /> : null);
+export function FeaturedPlace() {
+  const areTablesMissing = useLobbyStore((state) => shownRoomsState(state) === 'error');
+  return height > 0 && !areTablesMissing && <View style={{ height }} />;
+}
