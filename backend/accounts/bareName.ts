@@ -1,26 +1,44 @@
-/** What reads like another letter, and the strokes and pairs that Unicode does not take apart. */
-const LETTERS: Record<string, string> = {
-  ...{ 0: 'o', 1: 'i', 3: 'e', 4: 'a', 5: 's' },
-  ...{
-    ø: 'o',
-    ı: 'i',
-    ł: 'l',
-    đ: 'd',
-    ð: 'd',
-    ħ: 'h',
-    ŧ: 't',
-    ƀ: 'b',
-    ß: 'ss',
-    æ: 'ae',
-    œ: 'oe',
-    '×': 'x',
-    ƿ: 'p',
-  },
+/** What reads like each letter: digits, strokes and hooks that Unicode does not take apart, and signs that pass for it. */
+const LOOKALIKES: Record<string, string> = {
+  a: '4',
+  ae: 'æ',
+  b: 'ƀƃƅ',
+  c: 'ƈȼ',
+  d: 'đðƌȡ',
+  e: '3ɇǝ',
+  f: 'ƒ',
+  g: 'ǥ',
+  h: 'ħ',
+  i: '1ıǃ',
+  j: 'ȷɉ',
+  k: 'ĸƙ',
+  l: 'łƚȴǀ',
+  n: 'ŋƞȵ',
+  o: '0ø',
+  oe: 'œ',
+  p: 'þƿƥ',
+  q: 'ɋ',
+  r: 'ɍ',
+  s: '5ƨȿƽ',
+  ss: 'ß',
+  t: 'ŧƫƭȶ',
+  x: '×',
+  y: 'ƴɏ',
+  z: 'ƶȥɀ',
 };
+
+const LETTERS = new Map(
+  Object.entries(LOOKALIKES).flatMap(([letter, signs]) => [...signs].map((sign) => [sign, letter] as const)),
+);
 
 /** Names with the same bare form look alike: "davı" and "Dav_1" are "davi". */
 export function bareName(name: string): string {
-  const letters = [...name.toLowerCase().normalize('NFD').replace(/\p{M}/gu, '')];
-  const bare = letters.map((letter) => LETTERS[letter] ?? letter).join('');
+  const letters = [
+    ...name
+      .toLowerCase()
+      .normalize('NFKD')
+      .replace(/[\p{M}·ʼ]/gu, ''),
+  ];
+  const bare = letters.map((letter) => LETTERS.get(letter) ?? letter).join('');
   return bare.replaceAll('_', '') || bare;
 }

@@ -3,6 +3,7 @@ import { settings } from '../settings';
 import { startBackend, type Backend } from '../startBackend';
 import { callApi } from '../testing/callApi';
 import { manualClock } from '../testing/manualClock';
+import { playOut } from '../testing/playOut';
 import { sentCode } from '../testing/sentCode';
 import { sentToken } from '../testing/sentToken';
 import { signedInPlayer } from '../testing/signedInPlayer';
@@ -131,14 +132,14 @@ test('whoever comes by a code counts for its player, and as a friend who stays a
   const { pendingToken } = (await register(form)).body;
   const friend = (await complete(pendingToken, sentCode(backend, form.phone))).body.user as { id: string };
   backend.changePlayer(friend.id, { kycStatus: 'APPROVED' });
-  const play = (isLeft: boolean) => {
-    const { match } = backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [friend.id], fill: 'house' });
-    match.leave(match.people().find(({ id }) => (id === friend.id) === isLeft)!.id);
-  };
-  for (let left = 0; left < settings.activeFriendMatches; left += 1) play(true);
+  const meet = () =>
+    backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [friend.id, ana.id], targetScore: 1 }).match;
+  // Nobody has played where one of them only sits down and leaves.
+  for (const { id } of [friend, ana])
+    for (let left = 0; left < settings.activeFriendMatches; left += 1) meet().leave(id);
   for (let played = 0; played < settings.activeFriendMatches; played += 1) {
     expect(await referral()).toMatchObject({ activeFriends: 0, pendingReferrals: 3 });
-    play(false);
+    playOut(meet(), clock);
   }
   expect(await referral()).toMatchObject({ activeFriends: 1, pendingReferrals: 2 });
 });
@@ -287,6 +288,8 @@ test.each([
   ['adm1n_2', { available: false, code: 'NICKNAME_NOT_ALLOWED' }],
   ['davı', { available: false, code: 'NICKNAME_TAKEN' }],
   ['D_4v1', { available: false, code: 'NICKNAME_TAKEN' }],
+  ['marǀene', { available: false, code: 'NICKNAME_TAKEN' }],
+  ['peƌravox', { available: false, code: 'NICKNAME_NOT_ALLOWED' }],
   ['badminton', { available: true }],
 ])('the nickname %s: %j', async (nickname, expected) => {
   const reply = await callApi(backend, `/auth/nickname/available?q=${encodeURIComponent(nickname)}`);

@@ -1,5 +1,5 @@
 import type { Account } from '../accounts/accounts';
-import { isDecided, seatOf } from '../records/playedMatch';
+import { isDecided, isInEarnest, seatOf } from '../records/playedMatch';
 import type { Service } from '../service';
 import { settings } from '../settings';
 
@@ -10,8 +10,9 @@ export function referralStats(
 ) {
   const friends = accounts.all().filter(({ invitedBy, status }) => invitedBy === id && status === 'ACTIVE');
   const finished = (friendId: string) =>
-    records.matchesOf(friendId).filter((match) => !seatOf(match, friendId).forfeit && isDecided(match))
-      .length;
+    records
+      .matchesOf(friendId)
+      .filter((match) => !seatOf(match, friendId).forfeit && isDecided(match) && isInEarnest(match)).length;
   const isActive = (friend: Account) =>
     friend.kycStatus === 'APPROVED' && finished(friend.id) >= settings.activeFriendMatches;
   const activeFriends = friends.filter(isActive).length;
