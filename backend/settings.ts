@@ -126,6 +126,8 @@ export const settings = {
   houseStakes: [0, 2, 5],
   /** How long the players are called who wait for a game at a certain stake. */
   openTableMs: 3 * MINUTE_MS,
+  /** How often one player's searches call the same other player. */
+  openTableCalls: attempts(3, 30 * MINUTE_MS),
   /** The lobby hears no more often who waits where. */
   lobbyNewsPauseMs: 1000,
   /** How long a player without a connection keeps the place in the queue. */

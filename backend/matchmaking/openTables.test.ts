@@ -52,6 +52,20 @@ test('whoever asked for it is called, wherever they are, unless they play alread
   expect(service.inbox.read()).toHaveLength(1);
 });
 
+test('who searches and gives up again and again rings no phone without end', async () => {
+  const { service, clock, ana, bia, liquidityAlerts } = await openCallingLobby();
+  liquidityAlerts.turnOn(bia.id, [0, 5], HOUR_MS);
+  const searchOften = () => {
+    for (let times = 0; times < 20; times += 1) ana.search(times % 2 ? PAID : FREE);
+  };
+  searchOften();
+  const { limit, windowMs } = settings.openTableCalls;
+  expect(service.inbox.read()).toHaveLength(limit);
+  clock.advance(windowMs);
+  searchOften();
+  expect(service.inbox.read()).toHaveLength(2 * limit);
+});
+
 test('who is called sits down at the same table, by the rules of the queue', async () => {
   const { service, ana, bia, openTables, liquidityAlerts, calledTo } = await openCallingLobby();
   liquidityAlerts.turnOn(bia.id, [5], HOUR_MS);

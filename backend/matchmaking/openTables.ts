@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { formatBrl } from '../../src/utils/formatBrl';
+import { AttemptLimit } from '../accounts/attemptLimit';
 import type { Session } from '../accounts/sessions';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -17,8 +18,12 @@ type JoinAnswer = { ok: true; betAmount: number } | { ok: false; code: string; e
 /** Tables to which the players are called who asked for it. One stays open while its first player searches. */
 export class OpenTables {
   private readonly byPlayer = new Map<string, OpenTable>();
+  /** Of each player to each: who searches and gives up in turn rings no phone without end. */
+  private readonly calls: AttemptLimit;
 
-  constructor(private readonly service: Service) {}
+  constructor(private readonly service: Service) {
+    this.calls = new AttemptLimit(service.clock, settings.openTableCalls);
+  }
 
   /** A search begins: calls those who wait for such a table, if there are any. */
   open(playerId: string, wish: Wish): void {
@@ -28,7 +33,7 @@ export class OpenTables {
     if (mode !== 'INDIVIDUAL_1V1') return;
     const called = liquidityAlerts
       .playersAwaiting(betAmount)
-      .filter((id) => id !== playerId && !this.service.gameOf(id));
+      .filter((id) => id !== playerId && !this.service.gameOf(id) && this.calls.take(`${playerId} ${id}`));
     if (called.length === 0) return;
     const id = randomUUID();
     this.byPlayer.set(playerId, { id, playerId, wish, expiresAt: clock.now() + settings.openTableMs });
