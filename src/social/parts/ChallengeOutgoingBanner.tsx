@@ -48,7 +48,7 @@ const Banner = ({ icon, look, text, error, children }: BannerProps) => {
     <PaintedSurface colors={paint} locations={[0, 0.55, 1]} style={[styles.banner, style]}>
       <Icon icon={icon} size={20} strokeWidth={2.1} color={color} />
       <View style={styles.texts}>
-        <Text numberOfLines={2} style={styles.text}>
+        <Text numberOfLines={3} style={styles.text}>
           {text}
         </Text>
         {error ? (

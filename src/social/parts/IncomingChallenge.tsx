@@ -7,6 +7,7 @@ import { Icon, IconChevronDown } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { useChallengeAnswer } from '../challenges/useChallengeAnswer';
 import { challengeModeLabel, formatChallengeCountdown, type ChatChallenge } from '../model/chatChallenges';
@@ -31,6 +32,7 @@ export function IncomingChallenge({ challenge, visible }: IncomingChallengeProps
   const answer = useChallengeAnswer(challenge);
   const { isBusy: busy, error, mustLeaveQueue } = answer;
   const [showsMore, setShowsMore] = useState(false);
+  const isLow = useIsLowWindow();
   const tapGuard = useTapGuard([showsMore, mustLeaveQueue, answer.isDeclined].join());
   const acceptTitle = mustLeaveQueue ? 'Sair da fila e aceitar' : 'Aceitar';
 
@@ -38,7 +40,9 @@ export function IncomingChallenge({ challenge, visible }: IncomingChallengeProps
     <BlurModal visible={visible}>
       <DialogCard
         style={tapGuard}
-        head={<FreePlace challenger={from} />}
+        // On a phone that lies, what is at stake needs the room.
+        head={!isLow && <FreePlace challenger={from} />}
+        isCentred
         title={`${from.name} te desafiou`}
         above={
           (error !== '' || mustLeaveQueue) && (

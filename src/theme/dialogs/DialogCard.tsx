@@ -145,8 +145,15 @@ const styles = StyleSheet.create({
   short: { alignSelf: 'flex-end', minWidth: 96, minHeight: 46, marginLeft: 'auto' },
   // Its text stands as far from the buttons as they stand apart.
   links: { marginTop: -19, marginBottom: 8 },
-  link: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 5 },
-  linkText: { color: colors.error, ...typeset.row, fontWeight: '600' },
+  link: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 5,
+    paddingHorizontal: 20,
+  },
+  linkText: { flexShrink: 1, color: colors.error, ...typeset.row, fontWeight: '600', textAlign: 'center' },
   harmlessText: { color: ivory.link },
   half: { flex: 1, paddingHorizontal: 12 },
 });
