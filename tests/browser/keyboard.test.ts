@@ -107,6 +107,7 @@ test('a new screen takes the keys to its title, and the way back to the link tha
 });
 
 test('a second Enter confirms a match, and never closes what the first has opened', async () => {
+  app.backend.sendHouse(false);
   const { page } = await app.visitAs('Ana');
   const { keyboard } = page;
   await page.getByRole('link', { name: 'Como jogar' }).press('Enter');

@@ -92,6 +92,9 @@ test('the bar below the lobby comes with the lobby, not before', async () => {
 
 test('a screen that is first opened without a line comes with the line, and the others stay', async () => {
   const page = await newPage();
+  // A slow machine leaves the time to fetch it ahead.
+  const script = '**/ForgotPasswordScreen-*';
+  await page.route(script, (route) => route.abort());
   await page.goto('/');
   await passSplash(page);
   const email = page.getByPlaceholder('E-mail', { exact: true });
@@ -100,6 +103,7 @@ test('a screen that is first opened without a line comes with the line, and the 
   await page.getByRole('link', { name: 'Esqueceu sua senha?' }).click();
   await page.getByText('Esta tela não carregou').waitFor();
 
+  await page.unroute(script);
   await page.context().setOffline(false);
   await page.getByPlaceholder('Insira seu e-mail').waitFor();
   await page.goBack();
