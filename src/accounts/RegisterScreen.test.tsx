@@ -117,6 +117,15 @@ test('a typed letter draws its own field anew and leaves the rest of the screen 
   expect(GoogleSignInSection).not.toHaveBeenCalled();
 });
 
+test('the list of states goes with its screen', async () => {
+  open();
+  await screen.findByRole('button', { name: 'Criar conta', disabled: false });
+  press('Selecione seu estado');
+  expect(screen.getByText('MG — Minas Gerais')).toBeTruthy();
+  act(() => navigationRef.navigate('OTPVerification', { phone: '' }));
+  await waitFor(() => expect(screen.queryByText('MG — Minas Gerais')).toBeNull());
+});
+
 test('a refused nickname is told at its field, and typing takes the word back', async () => {
   const data = { code: 'NICKNAME_NOT_ALLOWED', error: 'Nome reservado.' };
   mockPost.mockRejectedValue({ response: { status: 400, data } });

@@ -7,6 +7,7 @@ const mockGet = jest.fn();
 const mockOpenRoute = jest.fn();
 let mockHasShop = true;
 let mockLevel: number | null = null;
+let mockLeaveScreen = () => {};
 jest.mock('../services/api', () => ({
   api: { get: (...args: unknown[]) => mockGet(...args) },
   apiUrl: (path: string) => path,
@@ -14,6 +15,9 @@ jest.mock('../services/api', () => ({
 jest.mock('../navigation/navigationRef', () => ({
   routeExists: () => mockHasShop,
   openRoute: (...args: unknown[]) => mockOpenRoute(...args),
+}));
+jest.mock('../theme/dialogs/useCloseOnLeave', () => ({
+  useCloseOnLeave: (close: () => void) => (mockLeaveScreen = close),
 }));
 jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 jest.mock('../profile/usePlayerMatchStats', () => ({ usePlayerLevel: () => mockLevel }));
@@ -93,4 +97,12 @@ test('the menu leads on and closes', () => {
   fireEvent.press(screen.getByRole('menuitem', { name: 'Configurações' }));
   expect(openSettings).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('Sair')).toBeNull();
+});
+
+test('the menu goes with its screen', () => {
+  mockHasShop = false;
+  render(<LobbyTopBar user={renata} onExit={jest.fn()} />);
+  fireEvent.press(screen.getByRole('button', { name: 'Menu' }));
+  act(() => mockLeaveScreen());
+  expect(screen.queryByRole('menuitem', { name: 'Sair' })).toBeNull();
 });

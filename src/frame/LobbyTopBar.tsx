@@ -4,6 +4,7 @@ import { openRoute, routeExists } from '../navigation/navigationRef';
 import { useAuthStore } from '../store/auth.store';
 import type { UserRecord } from '../store/userRecord';
 import { BackButton } from '../theme/BackButton';
+import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
 import { EdgePressable } from '../theme/EdgePressable';
 import { IconMenu } from '../theme/icons';
 import { desktopColumn } from '../theme/layout';
@@ -32,6 +33,8 @@ export function LobbyTopBar(props: LobbyTopBarProps) {
   const { user, onWallet, onSettings, onProfile, onExit, exitVariant = 'logout', tone } = props;
   const { width } = useWindowDimensions();
   const [isMenuOpen, setIsMenuOpen] = useState(false);
+  const closeMenu = () => setIsMenuOpen(false);
+  useCloseOnLeave(closeMenu);
   const accessToken = useAuthStore((state) => state.accessToken);
   // Coins and name colours come with the shop; a build without it has nothing to ask for.
   const { balance, nameGlow } = useClubBalance(routeExists('ShopCollection') ? accessToken : null);
@@ -70,7 +73,7 @@ export function LobbyTopBar(props: LobbyTopBarProps) {
       <TopBarMenu
         visible={isMenuOpen}
         exitVariant={exitVariant}
-        onClose={() => setIsMenuOpen(false)}
+        onClose={closeMenu}
         onSettings={onSettings}
         onExit={onExit}
       />

@@ -2,7 +2,7 @@ import jsQR from 'jsqr';
 import type { Locator, Page } from 'playwright-core';
 import sharp from 'sharp';
 import { settings } from '../../backend/settings';
-import { comeBackTo, hurryUntil, nextStatus, runApp, type RunningApp } from './openApp';
+import { comeBackTo, hurryUntil, nextStatus, passSplash, runApp, type RunningApp } from './openApp';
 import { button, shown } from './playMatch';
 
 let app: RunningApp;
@@ -104,8 +104,15 @@ test('a dialog of the wallet goes with its screen', async () => {
   await dialog.waitFor({ state: 'detached' });
 });
 
-test("the browser's way back closes a dialog first, and leads on from there", async () => {
-  const { page } = await openWallet('Teo', 6425);
+test.each([
+  ['a', 'Teo', false],
+  ['a reloaded', 'Gal', true],
+])("on %s page the browser's way back closes a dialog first, then leads on", async (_, name, isReloaded) => {
+  const { page } = await openWallet(name, 6425);
+  if (isReloaded) {
+    await page.reload();
+    await passSplash(page);
+  }
   await button(page, 'Depositar').click();
   const dialog = page.getByRole('dialog', { name: 'Depositar' });
   await dialog.waitFor();

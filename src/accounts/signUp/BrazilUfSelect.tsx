@@ -1,6 +1,7 @@
 import MapPin from 'lucide-react-native/icons/map-pin';
 import { useId, useState, type Ref } from 'react';
 import { Pressable, StyleSheet, type View } from 'react-native';
+import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { FieldFrame } from '../../theme/fields/FieldFrame';
 import { FIELD_ICON_COLOR, FIELD_PLACEHOLDER_COLOR } from '../../theme/fields/fieldLook';
 import { IconChevronDown } from '../../theme/icons';
@@ -23,6 +24,8 @@ interface BrazilUfSelectProps {
 export function BrazilUfSelect({ ref, value, onChange, error }: BrazilUfSelectProps) {
   const errorId = useId();
   const [isOpen, setIsOpen] = useState(false);
+  const close = () => setIsOpen(false);
+  useCloseOnLeave(close);
   const chosen = BRAZIL_UF_OPTIONS.find(({ uf }) => uf === value);
   const shown = chosen && `${chosen.uf} — ${chosen.label}`;
 
@@ -61,9 +64,9 @@ export function BrazilUfSelect({ ref, value, onChange, error }: BrazilUfSelectPr
         value={value}
         onChoose={(uf) => {
           onChange(uf);
-          setIsOpen(false);
+          close();
         }}
-        onClose={() => setIsOpen(false)}
+        onClose={close}
       />
     </>
   );

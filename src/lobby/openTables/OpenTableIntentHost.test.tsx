@@ -49,9 +49,10 @@ const pass = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 async function tapNotification(table?: object) {
   answers['open-table:get'] = table;
-  render(<OpenTableIntentHost isFocused />);
+  const lobby = render(<OpenTableIntentHost isFocused />);
   act(() => publishOpenTableIntent(INTENT));
   await pass();
+  return lobby;
 }
 
 async function press(text: string) {
@@ -65,6 +66,15 @@ test('an open table shows how long it waits, and closes when the time is over', 
   expect(screen.getByText('Mesa aberta por mais 01:02')).toBeTruthy();
   await pass(61_500);
   expect(screen.getByText('Essa mesa já fechou')).toBeTruthy();
+});
+
+test('a call does not follow the player out of the lobby, nor wait there', async () => {
+  const { rerender } = await tapNotification(OPEN);
+  for (const isFocused of [false, true]) {
+    rerender(<OpenTableIntentHost isFocused={isFocused} />);
+    await pass(1000);
+    expect(screen.queryByText('ENTRAR NA MESA')).toBeNull();
+  }
 });
 
 test.each([

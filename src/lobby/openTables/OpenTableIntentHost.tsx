@@ -10,7 +10,14 @@ import { OpenTableJoinModal } from './OpenTableJoinModal';
 export function OpenTableIntentHost({ isFocused }: { isFocused: boolean }) {
   const rooms = useSectionRooms('1v1');
   const [intent, setIntent] = useState<OpenTableIntent | null>(null);
-  useEffect(() => (isFocused ? subscribeOpenTableIntent(setIntent) : undefined), [isFocused]);
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    const stopListening = subscribeOpenTableIntent(setIntent);
+    return () => {
+      stopListening();
+      setIntent(null);
+    };
+  }, [isFocused]);
 
   const playNow = (stake: number) => {
     const room = roomForStake(rooms, stake);
