@@ -50,6 +50,8 @@ export const settings = {
   googleKeysUrl: 'https://www.googleapis.com/oauth2/v3/certs',
   /** Whom a browser's push service writes to when something is wrong with our messages. */
   pushContact: 'suporte@pedravox.example',
+  /** On which a player is called. */
+  mostBrowsers: 10,
 
   /** How long an account that holds money may be emptied and closed after the player has confirmed it. */
   closureWindowMs: 2 * HOUR_MS,

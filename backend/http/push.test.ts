@@ -1,4 +1,5 @@
 import { createPublicKey, verify } from 'node:crypto';
+import { settings } from '../settings';
 import { startBackend, type Backend } from '../startBackend';
 import { callApi } from '../testing/callApi';
 import { decryptPush, openPushReceiver } from '../testing/pushReceiver';
@@ -112,6 +113,23 @@ test('a subscription that the push service no longer knows is forgotten', async 
   expect((await ana.call(address)).body).toEqual({ active: false });
   receiver.answerWith(201);
   receiver.received.length = 0;
+});
+
+test('a player with ever more browsers is called on the last ones, and holds up nobody', async () => {
+  const ana = await newPlayer();
+  const endpoints = Array.from(
+    { length: settings.mostBrowsers + 2 },
+    (_, browser) => `${receiver.subscription.endpoint}?${browser}`,
+  );
+  for (const endpoint of [...endpoints, endpoints[2]])
+    await ana.call('/notifications/subscriptions', 'POST', {
+      ...receiver.subscription,
+      endpoint,
+      expectedUserId: ana.id,
+    });
+  const isCalled = async (endpoint: string) =>
+    (await ana.call(`/notifications/subscriptions?endpoint=${encodeURIComponent(endpoint)}`)).body.active;
+  expect(await Promise.all(endpoints.map(isCalled))).toEqual(endpoints.map((_, browser) => browser >= 2));
 });
 
 test('a subscription for somebody else, or to nowhere, is refused', async () => {

@@ -1,5 +1,6 @@
 import type { Session } from '../accounts/sessions';
 import type { Service } from '../service';
+import { settings } from '../settings';
 import { deliverPush, type BrowserSubscription } from './deliverPush';
 import type { WebPushKeys } from './webPushKeys';
 
@@ -51,8 +52,12 @@ export class Push {
     return this.isOf(playerId, this.phones.get(token));
   }
 
+  /** Each costs time with every call: who has many is called on the last ones. */
   addBrowser(subscription: BrowserSubscription, session: Session): void {
+    this.browsers.delete(subscription.endpoint);
     this.browsers.set(subscription.endpoint, { ...subscription, session });
+    const surplus = this.browsersOf(session.playerId).slice(0, -settings.mostBrowsers);
+    for (const { endpoint } of surplus) this.removeBrowser(endpoint);
   }
 
   hasBrowser(endpoint: string, playerId: string): boolean {
