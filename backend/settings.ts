@@ -142,6 +142,8 @@ export const settings = {
   challengeLifeMs: 15 * MINUTE_MS,
   /** How long the players of a table that has formed have to say yes. */
   proposalMs: 30_000,
+  /** How often a player may let another one down before the two are kept apart for a while. */
+  letdowns: attempts(3, 10 * MINUTE_MS),
   /** How long the players of a paid table have to come to it. */
   entryWaitMs: 20_000,
   turnMs: 30_000,

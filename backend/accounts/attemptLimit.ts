@@ -11,14 +11,23 @@ export class AttemptLimit {
 
   /** Counts before the outcome is known, or many tries at once would slip through. False when none is left. */
   take(key: string): boolean {
-    const now = this.clock.now();
-    const recent = (this.attempts.get(key) ?? []).filter((at) => at > now - this.rule.windowMs);
+    const recent = this.recent(key);
     const isFree = recent.length < this.rule.limit;
-    this.attempts.set(key, isFree ? [...recent, now] : recent);
+    this.attempts.set(key, isFree ? [...recent, this.clock.now()] : recent);
     return isFree;
+  }
+
+  /** Without counting. */
+  isSpent(key: string): boolean {
+    return this.recent(key).length >= this.rule.limit;
   }
 
   clear(key: string): void {
     this.attempts.delete(key);
+  }
+
+  private recent(key: string): number[] {
+    const since = this.clock.now() - this.rule.windowMs;
+    return (this.attempts.get(key) ?? []).filter((at) => at > since);
   }
 }

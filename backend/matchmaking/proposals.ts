@@ -9,7 +9,8 @@ import { refusalFor, type Refusal } from './refusal';
 export interface ProposedTable extends NewMatch {
   /** Who has said yes beforehand. */
   accepted?: readonly string[];
-  onCancelled?: (reason: 'declined' | 'expired') => void;
+  /** With those who kept it from starting. */
+  onCancelled?: (reason: 'declined' | 'expired', unwilling: readonly string[]) => void;
   onStarted?: () => void;
 }
 
@@ -76,7 +77,7 @@ export class Proposals {
       people,
       accepted: new Set(table.accepted),
       deadlineAt: clock.now() + settings.proposalMs,
-      timer: clock.setTimer(() => this.cancel(proposal, 'expired'), settings.proposalMs),
+      timer: clock.setTimer(() => this.cancel(proposal), settings.proposalMs),
     };
     this.byId.set(id, proposal);
     if (people.every((playerId) => proposal.accepted.has(playerId))) this.start(proposal);
@@ -103,7 +104,7 @@ export class Proposals {
     const proposal = this.find(playerId, gameId);
     if (!proposal) return this.answerLate(playerId, gameId, false);
     this.service.players.send(playerId, 'match:declined', { gameId });
-    this.cancel(proposal, 'declined');
+    this.cancel(proposal, playerId);
   }
 
   /** Says again what the player has to answer, or what came of the last proposal. */
@@ -180,18 +181,25 @@ export class Proposals {
     return refusals.get(toldTo ?? '') ?? NOT_STARTED;
   }
 
-  private cancel(proposal: Proposal, reason: 'declined' | 'expired'): void {
+  /** Somebody has declined, or the time is up. */
+  private cancel(proposal: Proposal, declinerId?: string): void {
+    const { accepted, people } = proposal;
+    const unwilling = declinerId ? [declinerId] : people.filter((id) => !accepted.has(id));
     this.close(proposal);
-    this.callOff(proposal, reason);
+    this.callOff(proposal, declinerId ? 'declined' : 'expired', unwilling);
   }
 
-  private callOff({ id: gameId, table, people }: Proposal, reason: string): void {
+  private callOff(
+    { id: gameId, table, people }: Proposal,
+    reason: string,
+    unwilling: readonly string[] = [],
+  ): void {
     const ending = { gameId, reason, refunded: false };
     for (const id of people) {
       this.endings.set(id, ending);
       this.service.players.send(id, 'match:cancelled', ending);
     }
-    table.onCancelled?.(reason === 'declined' ? 'declined' : 'expired');
+    table.onCancelled?.(reason === 'declined' ? 'declined' : 'expired', unwilling);
   }
 
   private close({ id, timer }: Proposal): void {

@@ -293,3 +293,24 @@ test('a player who can be called is found while the app is hidden or closed, and
   clock.advance(settings.proposalMs);
   expect(ana.rivals()).toHaveLength(1);
 });
+
+test('whoever turns up only to decline does not keep the other from every table', async () => {
+  const { clock, newPlayer } = await openLobby();
+  const [ana, bia] = await Promise.all([newPlayer(), newPlayer()]);
+  const meet = () => {
+    for (const player of [ana, bia]) player.search(FREE, {});
+    return ana.proposal() !== null;
+  };
+  for (let times = 0; times < settings.letdowns.limit; times += 1) {
+    expect(meet()).toBe(true);
+    bia.decline();
+  }
+  expect(meet()).toBe(false);
+  clock.advance(settings.housePauseMs);
+  const proposals = [ana, bia].map((player) => player.proposal()?.id);
+  expect(proposals).toEqual([expect.any(String), expect.any(String)]);
+  expect(proposals[0]).not.toBe(proposals[1]);
+  for (const player of [ana, bia]) player.decline();
+  clock.advance(settings.letdowns.windowMs);
+  expect(meet()).toBe(true);
+});

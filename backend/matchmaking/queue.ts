@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { AttemptLimit } from '../accounts/attemptLimit';
 import type { Session } from '../accounts/sessions';
 import { SEATS } from '../match/seating';
 import type { Service } from '../service';
@@ -39,6 +40,8 @@ interface Entry extends Search {
   timer: unknown;
 }
 
+const pairOf = (...playerIds: [string, string]): string => playerIds.sort().join(' ');
+
 const NOBODY_CAME = 'Nenhum adversário apareceu. Tente de novo daqui a pouco.';
 const NOT_CONFIRMED = 'A partida não foi confirmada. Tente de novo.';
 
@@ -51,12 +54,16 @@ export class Queue {
   /** Whose search ended while nobody could be told. */
   private readonly untold = new Set<string>();
   private readonly watchers: (() => void)[] = [];
+  /** By pair. Whoever turns up only to decline would keep the other from every table. */
+  private readonly letdowns: AttemptLimit;
   isHouseHere = true;
 
   constructor(
     private readonly service: Service,
     private readonly pauses: number,
-  ) {}
+  ) {
+    this.letdowns = new AttemptLimit(service.clock, settings.letdowns);
+  }
 
   /** Of those who can be met now. */
   searches(): Search[] {
@@ -210,7 +217,11 @@ export class Queue {
       (other) => other !== entry && other.isHere && isSameWish(other.wish, entry.wish),
     );
     const wanted = others.filter(({ id }) => id === entry.cardSearchId);
-    return [...new Set([entry, ...wanted, ...others])].slice(0, SEATS[entry.wish.mode]);
+    const company = [entry];
+    for (const other of new Set([...wanted, ...others]))
+      if (!company.some(({ playerId }) => this.letdowns.isSpent(pairOf(playerId, other.playerId))))
+        company.push(other);
+    return company.slice(0, SEATS[entry.wish.mode]);
   }
 
   /** A house player who waits at such a table by itself, if there is a seat left. */
@@ -277,7 +288,11 @@ export class Queue {
       fill: 'house',
       accepted: company.flatMap(({ isAtTable, playerId }) => (isAtTable ? playerId : [])),
       onStarted: () => players.forEach((id) => this.called.delete(id)),
-      onCancelled: () => company.forEach((entry) => this.release(entry)),
+      onCancelled: (_, unwilling) => {
+        company.forEach((entry) => this.release(entry));
+        const letDown = players.filter((id) => !unwilling.includes(id));
+        for (const id of unwilling) for (const other of letDown) this.letdowns.take(pairOf(id, other));
+      },
       owner: {
         onEnded: (match) => {
           const arrived = match.hasBegun ? [] : match.arrived();
