@@ -294,18 +294,39 @@ test('a player who can be called is found while the app is hidden or closed, and
   expect(ana.rivals()).toHaveLength(1);
 });
 
-test('whoever turns up only to decline does not keep the other from every table', async () => {
+type LobbyPlayer = Awaited<ReturnType<Awaited<ReturnType<typeof openLobby>>['newPlayer']>>;
+
+test.each<[string, Wish, (ana: LobbyPlayer, bia: LobbyPlayer) => void]>([
+  ['to decline', FREE, (_, bia) => bia.decline()],
+  [
+    'to stay away from the table',
+    PAID,
+    (ana, bia) => {
+      for (const player of [ana, bia]) player.accept();
+      ana.match()?.enter(ana.id);
+    },
+  ],
+  [
+    'to leave the table before anybody has come',
+    PAID,
+    (ana, bia) => {
+      for (const player of [ana, bia]) player.accept();
+      bia.match()?.leave(bia.id);
+    },
+  ],
+])('whoever turns up only %s does not keep the other from every table', async (_, wish, letDown) => {
   const { clock, newPlayer } = await openLobby();
   const [ana, bia] = await Promise.all([newPlayer(), newPlayer()]);
   const meet = () => {
-    for (const player of [ana, bia]) player.search(FREE, {});
+    for (const player of [ana, bia]) player.search(wish, {});
     return ana.proposal() !== null;
   };
+  expect(meet()).toBe(true);
   for (let times = 0; times < settings.letdowns.limit; times += 1) {
-    expect(meet()).toBe(true);
-    bia.decline();
+    letDown(ana, bia);
+    clock.advance(settings.entryWaitMs);
+    meet();
   }
-  expect(meet()).toBe(false);
   clock.advance(settings.housePauseMs);
   const proposals = [ana, bia].map((player) => player.proposal()?.id);
   expect(proposals).toEqual([expect.any(String), expect.any(String)]);

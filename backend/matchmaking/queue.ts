@@ -54,7 +54,7 @@ export class Queue {
   /** Whose search ended while nobody could be told. */
   private readonly untold = new Set<string>();
   private readonly watchers: (() => void)[] = [];
-  /** By pair. Whoever turns up only to decline would keep the other from every table. */
+  /** By pair. Whoever only declines, or never comes to the table, would keep the other from every one. */
   private readonly letdowns: AttemptLimit;
   isHouseHere = true;
 
@@ -290,18 +290,27 @@ export class Queue {
       onStarted: () => players.forEach((id) => this.called.delete(id)),
       onCancelled: (_, unwilling) => {
         company.forEach((entry) => this.release(entry));
-        const letDown = players.filter((id) => !unwilling.includes(id));
-        for (const id of unwilling) for (const other of letDown) this.letdowns.take(pairOf(id, other));
+        this.noteLetdowns(players, unwilling);
       },
       owner: {
         onEnded: (match) => {
-          const arrived = match.hasBegun ? [] : match.arrived();
+          if (match.hasBegun) return;
+          const arrived = match.arrived();
+          this.noteLetdowns(
+            players,
+            players.filter((id) => !arrived.includes(id)),
+          );
           company
             .filter(({ playerId }) => arrived.includes(playerId))
             .forEach((entry) => this.takeBack(entry));
         },
       },
     });
+  }
+
+  private noteLetdowns(players: readonly string[], unwilling: readonly string[]): void {
+    for (const id of unwilling)
+      for (const other of players) if (other !== id) this.letdowns.take(pairOf(id, other));
   }
 
   /** The proposal came to nothing. Whoever could not see it still waits for a game. */
