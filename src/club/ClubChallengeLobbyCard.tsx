@@ -10,6 +10,7 @@ import { PaintedSurface } from '../theme/PaintedSurface';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
+import { useIsNarrowWindow } from '../theme/useIsNarrowWindow';
 import { CLUB_CHALLENGE_CARD_H, useClubChallengesStore } from './clubChallenges.store';
 import { CHALLENGE_COLORS } from './model/challengeColors';
 import { lobbyCardContent } from './model/lobbyCardContent';
@@ -53,6 +54,7 @@ const Ring = ({ color, count, isDone, progress }: RingProps) => (
 /** Today's challenge of the club, at the top of the lobby. */
 export function ClubChallengeLobbyCard() {
   const isFocused = useIsFocused();
+  const isNarrow = useIsNarrowWindow();
   const isAwaited = useClubChallengesStore(({ status, view }) => !view && status !== 'error');
   const content = lobbyCardContent(useClubChallengesStore((state) => state.view));
   useEffect(() => {
@@ -83,7 +85,7 @@ export function ClubChallengeLobbyCard() {
               {title}
             </Text>
             {sub && (
-              <Text numberOfLines={reward ? 1 : 2} style={[styles.sub, isDone && styles.done]}>
+              <Text numberOfLines={reward && !isNarrow ? 1 : 2} style={[styles.sub, isDone && styles.done]}>
                 {sub}
               </Text>
             )}

@@ -144,7 +144,7 @@ export function ResponsibleGamblingScreen() {
         {hasControls ? <Controls /> : <WarningSigns />}
         <HelpResources />
         <Text style={styles.foot}>
-          {`Suporte: ${SUPPORT_EMAIL}\nO Pedravox adere às diretrizes de jogo responsável do Ministério da Fazenda (Lei nº 14.790/2023).`}
+          {`Suporte: ${SUPPORT_EMAIL}\nO Pedravox adere às diretrizes de jogo responsável do Ministério da Fazenda (Lei\u00a0nº\u00a014.790/2023).`}
         </Text>
       </GrowingTexts>
     </ScrollPage>

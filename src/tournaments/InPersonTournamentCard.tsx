@@ -152,7 +152,16 @@ const styles = StyleSheet.create({
   },
   enrolled: { padding: 9, borderWidth: 2, borderColor: dark.greenBright },
   locked: { padding: 0 },
-  pavement: { position: 'absolute', top: 0, left: 0, width: 448, height: 240, zIndex: -1, opacity: 0.08 },
+  pavement: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    width: '100%',
+    minWidth: 448,
+    height: 240,
+    zIndex: -1,
+    opacity: 0.08,
+  },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   pill: {
     height: 20,

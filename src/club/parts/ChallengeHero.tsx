@@ -19,6 +19,8 @@ import { Spark } from './Spark';
 import { StampArt } from './StampArt';
 
 const TICK_MS = 30_000;
+/** Beside the mascot larger letters would break words. */
+const GROWTH = 1.15;
 const { text, turquoise, yellow } = CHALLENGE_COLORS;
 
 const Pill = ({ sign, children }: { sign: ReactNode; children: ReactNode }) => (
@@ -66,10 +68,15 @@ export function ChallengeHero({ view }: { view: ClubChallengesSnapshot }) {
           <Spark size={12} color={yellow} />
           <Text style={styles.kicker}>{kicker}</Text>
         </View>
-        <Text numberOfLines={3} accessibilityRole="header" style={styles.title}>
+        <Text
+          numberOfLines={3}
+          maxFontSizeMultiplier={GROWTH}
+          accessibilityRole="header"
+          style={styles.title}
+        >
           {withoutWidow(title)}
         </Text>
-        <Text numberOfLines={3} style={styles.subtitle}>
+        <Text numberOfLines={3} maxFontSizeMultiplier={GROWTH} style={styles.subtitle}>
           {withoutWidow(subtitle)}
         </Text>
       </View>

@@ -100,7 +100,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
   },
   line: { borderTopWidth: 1, borderTopColor: dark.divider },
-  metricLabel: { flexShrink: 0, color: dark.textSecond, fontSize: 13, lineHeight: 18 },
+  // Large letters leave both halves a part of the row.
+  metricLabel: { flexShrink: 0, maxWidth: '45%', color: dark.textSecond, fontSize: 13, lineHeight: 18 },
   metricValue: {
     flexShrink: 1,
     color: dark.text,

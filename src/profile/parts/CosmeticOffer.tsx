@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
   balance: {
     flexGrow: 1,
     alignSelf: 'center',
-    paddingLeft: 10,
+    paddingLeft: 6,
     paddingRight: 15,
     color: ivory.label,
     ...typeset.row,

@@ -39,6 +39,8 @@ const styles = StyleSheet.create({
     alignSelf: 'flex-start',
     gap: 2,
     marginTop: 6,
+    // Of a text in two lines the margin takes nothing away.
+    paddingVertical: 8,
     marginBottom: -8,
   },
   linkText: { color: ivory.link, ...typeset.text, fontWeight: '600' },

@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
   sheet: {
     width: '100%',
     maxWidth: 520,
-    maxHeight: '86%',
+    maxHeight: '92%',
     alignSelf: 'center',
     padding: 16,
     borderRadius: 16,

@@ -60,7 +60,7 @@ function DialogActions({ above, main, second, isTypedIn, isAfterText }: DialogAc
   const isLow = useIsLowWindow();
   const isInRow = isLow || isTypedIn;
   const isStart = titleId && main?.variant !== 'danger';
-  const place = isInRow && styles.half;
+  const place = isInRow && (isLow && above ? styles.quarter : styles.half);
   const buttons = (
     <View style={[styles.actions, isInRow && styles.actionsInRow]}>
       {main && (
@@ -156,4 +156,6 @@ const styles = StyleSheet.create({
   linkText: { flexShrink: 1, color: colors.error, ...typeset.row, fontWeight: '600', textAlign: 'center' },
   harmlessText: { color: ivory.link },
   half: { flex: 1, paddingHorizontal: 12 },
+  // Beside a price: the longer label takes more of the room.
+  quarter: { flexGrow: 1, flexShrink: 1, paddingHorizontal: 12 },
 });

@@ -22,9 +22,10 @@ export function SlidingTile({ parts, chosen, face, borderRadius, children }: Sli
   const [firstChosen] = useState(chosen);
   const [partWidth, setPartWidth] = useState(0);
   const [slide] = useState(() => new Animated.Value(0));
-  const offset = (chosen - firstChosen) * partWidth;
-  useEffect(() => animateTo(slide, offset, SLIDE_MS), [slide, offset]);
-  const [slideBack] = useState(() => Animated.multiply(slide, -1));
+  const way = chosen - firstChosen;
+  useEffect(() => animateTo(slide, way, SLIDE_MS), [slide, way]);
+  // Counted in parts: a tray that becomes wider or narrower takes its tile along at once.
+  const slideBy = (width: number) => slide.interpolate({ inputRange: [0, 1], outputRange: [0, width] });
   const share = 100 / parts;
   return (
     <Animated.View
@@ -38,7 +39,7 @@ export function SlidingTile({ parts, chosen, face, borderRadius, children }: Sli
           bottom: face.edgeBelow,
           left: `${firstChosen * share}%`,
           width: `${share}%`,
-          transform: [{ translateX: slide }],
+          transform: [{ translateX: slideBy(partWidth) }],
         },
       ]}
     >
@@ -51,7 +52,7 @@ export function SlidingTile({ parts, chosen, face, borderRadius, children }: Sli
             {
               left: `${-100 * firstChosen}%`,
               width: `${100 * parts}%`,
-              transform: [{ translateX: slideBack }],
+              transform: [{ translateX: slideBy(-partWidth) }],
             },
           ]}
         >

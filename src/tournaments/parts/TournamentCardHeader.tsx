@@ -82,7 +82,7 @@ export function TournamentCardHeader({ tournament, view, isOpen, onPress }: Tour
             {name}
           </Text>
           <Text numberOfLines={2} style={styles.start}>
-            {`${start} · ${modeHistoryLabel(tournament.mode)}`}
+            {`${start}\u00a0· ${modeHistoryLabel(tournament.mode)}`}
           </Text>
           <View style={styles.foot}>
             <Text style={styles.seats}>
