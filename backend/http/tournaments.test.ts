@@ -108,6 +108,13 @@ test('a ticket goes to one person, by mail', async () => {
   const [ticket] = own.tickets as { registrationCode: string }[];
   expect(ticket).toMatchObject({ participantName: 'Ana Lima', tournament: { mapsUrl: 'geo:1,2' } });
   expect(backend.inbox(ana.email)[0].text).toContain(ticket.registrationCode);
+
+  // The address may be that of somebody who has nothing to do with it.
+  const eva = await newPlayer();
+  backend.changePlayer(eva.id, { emailVerified: false });
+  const reply = await buy(eva, exampleCpf());
+  expect([reply.emailSent, reply.emailSkippedReason]).toEqual([false, undefined]);
+  expect(backend.inbox(eva.email)).toEqual([]);
 });
 
 test('a call is answered once or twice, and who watches sees no hand', async () => {

@@ -5,6 +5,7 @@ import { bracket } from '../tournaments/bracket';
 import type { JoinRequest } from '../tournaments/joinRefusal';
 import { liveView, spectatorView } from '../tournaments/liveView';
 import { myResult } from '../tournaments/myResult';
+import { takesMail } from '../tournaments/tickets';
 import { iso, tournamentRecord } from '../tournaments/tournamentRecord';
 import { authenticate } from './authenticate';
 import { bodyOf, text } from './bodySchema';
@@ -96,12 +97,12 @@ export function tournamentRoutes(api: FastifyInstance, service: Service): void {
     async (request) => {
       const account = authenticate(service, request);
       const tournament = tournaments.get(request.params.tournamentId);
-      const isMailed = tournaments.join(account, tournament, request.body ?? {});
+      tournaments.join(account, tournament, request.body ?? {});
       return {
         tournament: tournamentRecord(service, tournament, account.id),
         ...(tournament.plan.venue && {
-          emailSent: isMailed,
-          ...(!isMailed && { emailSkippedReason: 'missing_email' }),
+          emailSent: takesMail(account),
+          ...(!account.email && { emailSkippedReason: 'missing_email' }),
         }),
       };
     },

@@ -19,6 +19,9 @@ interface Ticket {
 // Without those that are easily taken for others.
 const SIGNS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 
+/** Anybody can sign up with the address of somebody else. */
+export const takesMail = ({ email, emailVerified }: Account): boolean => email !== '' && emailVerified;
+
 const newCode = (): string => Array.from({ length: 8 }, () => SIGNS[randomInt(SIGNS.length)]).join('');
 
 /** Places at events that are played in person. */
@@ -58,19 +61,19 @@ export class Tickets {
     if (isTaken) throw new ApiError(409, 'CPF_ALREADY_ENROLLED', 'Este CPF já está inscrito neste torneio.');
   }
 
-  /** False for a player without an address to send it to. */
-  issue(tournament: Tournament, { id: playerId, email }: Account, request: JoinRequest): boolean {
+  /** It also goes to the player by mail. */
+  issue(tournament: Tournament, account: Account, request: JoinRequest): void {
+    const { id: playerId, email } = account;
     const { participantName = '', participantCpf = '' } = request;
     const registrationCode = newCode();
     const name = participantName.trim();
     const ticket = { id: randomUUID(), playerId, tournament, registrationCode, participantCpf };
     this.tickets.add({ ...ticket, participantName: name });
-    if (email)
+    if (takesMail(account))
       this.service.inbox.send(
         email,
         `Ingresso de ${name} para ${tournament.plan.name}: ${registrationCode}. Leve um documento com foto.`,
       );
-    return Boolean(email);
   }
 
   drop(tournament: Tournament, playerId?: string): void {

@@ -72,10 +72,10 @@ export class Tournaments {
     return this.awaiting(playerId).find(({ plan }) => !plan.venue);
   }
 
-  /** Who asks again because the answer was lost is enrolled once. Gives whether the ticket was sent. */
-  join(account: Account, tournament: Tournament, request: JoinRequest): boolean {
+  /** Who asks again because the answer was lost is enrolled once. */
+  join(account: Account, tournament: Tournament, request: JoinRequest): void {
     const { plan } = tournament;
-    if (tournament.isIn(account.id)) return Boolean(account.email);
+    if (tournament.isIn(account.id)) return;
     refuseJoin(this.service, account, tournament);
     if (plan.venue) {
       this.tickets.check(tournament, account, request);
@@ -85,7 +85,6 @@ export class Tournaments {
     this.refuseSecond(account.id);
     if (plan.accessCode) this.checkCode(account.id, tournament, request.accessCode);
     tournament.enrol(account.id);
-    return true;
   }
 
   /** With the fee back before the start, and without it after. Who has left already may say so again. */
