@@ -9,6 +9,7 @@ import { FIELD_ICON_COLOR } from '../../theme/fields/fieldLook';
 import { Icon, IconInfo, IconTick, type NamedIcon } from '../../theme/icons';
 import { IvoryTile } from '../../theme/IvoryTile';
 import { sfx } from '../../theme/sound/sfx';
+import { StepTitle } from '../../theme/StepTitle';
 import { Text } from '../../theme/Text';
 import { TextLink } from '../../theme/TextLink';
 import { dark, ivory } from '../../theme/tokens';
@@ -69,9 +70,7 @@ export function DiditIdentityFlow({ session }: { session: DiditSession }) {
   const isBusy = session.isOpening || session.isSyncing;
   return (
     <>
-      <Text accessibilityRole="header" style={cardStyles.title}>
-        {DIDIT_IDENTITY_NOTICE_TITLE}
-      </Text>
+      <StepTitle style={cardStyles.title}>{DIDIT_IDENTITY_NOTICE_TITLE}</StepTitle>
       <Text style={styles.body}>{DIDIT_IDENTITY_NOTICE_BODY}</Text>
       <ConsentBox isGiven={isAgreed} onPress={() => setIsAgreed(!isAgreed)} />
       <FieldError text={session.error} style={styles.error} />

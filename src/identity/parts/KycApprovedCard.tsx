@@ -1,5 +1,6 @@
 import { openRoute } from '../../navigation/navigationRef';
 import { Button } from '../../theme/Button';
+import { StepTitle } from '../../theme/StepTitle';
 import { Text } from '../../theme/Text';
 import type { KycStatus } from '../kycStatus';
 import { cardStyles } from './cardStyles';
@@ -24,9 +25,7 @@ export function KycApprovedCard({ status, onCpfVerified, onBack }: KycApprovedCa
   const isPinNext = !status.needsCpf && status.needsWithdrawPin;
   return (
     <>
-      <Text accessibilityRole="header" style={[cardStyles.title, cardStyles.centred]}>
-        Identidade verificada
-      </Text>
+      <StepTitle style={[cardStyles.title, cardStyles.centred]}>Identidade verificada</StepTitle>
       <Text style={[cardStyles.text, cardStyles.centred]}>{approvedText(status)}</Text>
       {status.needsCpf && <CpfEntry title="Verificar CPF" onVerified={onCpfVerified} />}
       {isPinNext && (

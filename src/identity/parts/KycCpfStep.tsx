@@ -1,4 +1,5 @@
 import { Button } from '../../theme/Button';
+import { StepTitle } from '../../theme/StepTitle';
 import { Text } from '../../theme/Text';
 import { cardStyles } from './cardStyles';
 import { CpfEntry } from './CpfEntry';
@@ -10,9 +11,7 @@ interface KycCpfStepProps {
 
 export const KycCpfStep = ({ onVerified, onBack }: KycCpfStepProps) => (
   <>
-    <Text accessibilityRole="header" style={cardStyles.title}>
-      CPF obrigatório
-    </Text>
+    <StepTitle style={cardStyles.title}>CPF obrigatório</StepTitle>
     <Text style={cardStyles.text}>
       Antes de enviar documentos, verifique seu CPF. Assim, após a aprovação, você poderá jogar, depositar e
       sacar sem bloqueios.

@@ -1,4 +1,5 @@
 import { StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { StepTitle } from '../../theme/StepTitle';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -47,9 +48,9 @@ export function KycDocumentPhotosStep({ wizard, onChooseSource, onPreview }: Kyc
   const needsCpfPhoto = shouldShowRgCpfPhotoSlot(documents.docType);
   return (
     <>
-      <Text accessibilityRole="header" style={[stepStyles.title, stepStyles.twoLines]}>
+      <StepTitle style={[stepStyles.title, stepStyles.twoLines]}>
         Tire ou anexe uma foto do documento
-      </Text>
+      </StepTitle>
       {needsCpfPhoto && <Text style={styles.advice}>{KYC_RG_CPF_PHOTO_HINT}</Text>}
       {[FRONT, BACK, ...(needsCpfPhoto ? [CPF] : [])].map(({ slot, title, hint, guide }) => {
         const photo = photoIn(documents, slot);

@@ -1,6 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
 import { EdgePressable } from '../../theme/EdgePressable';
+import { StepTitle } from '../../theme/StepTitle';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -19,10 +20,10 @@ const CHOSEN_FACE = { colors: ivory.face, edge: ivory.edge, edgeRight: 1, edgeBe
 
 export const KycDocumentTypeStep = ({ wizard }: { wizard: KycWizard }) => (
   <>
-    <Text accessibilityRole="header" style={[stepStyles.title, stepStyles.twoLines]}>
+    <StepTitle style={[stepStyles.title, stepStyles.twoLines]}>
       Escolha o documento que você vai usar
-    </Text>
-    <View accessibilityRole="radiogroup" style={styles.options}>
+    </StepTitle>
+    <View accessibilityRole="radiogroup" accessibilityLabel="Documento" style={styles.options}>
       {OPTIONS.map(({ value, label }) => {
         const isChosen = wizard.documents.docType === value;
         return (

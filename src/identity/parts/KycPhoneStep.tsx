@@ -6,6 +6,7 @@ import { Button } from '../../theme/Button';
 import { FieldError } from '../../theme/fields/FieldError';
 import { FIELD_ICON_COLOR } from '../../theme/fields/fieldLook';
 import { IconLock } from '../../theme/icons';
+import { StepTitle } from '../../theme/StepTitle';
 import { Text } from '../../theme/Text';
 import { usePhoneVerification } from '../usePhoneVerification';
 import { cardStyles } from './cardStyles';
@@ -15,9 +16,7 @@ export function KycPhoneStep({ onVerified }: { onVerified: () => Promise<void> }
   const { form, captcha, isCodeSent } = usePhoneVerification(onVerified);
   return (
     <>
-      <Text accessibilityRole="header" style={cardStyles.title}>
-        Verifique seu celular
-      </Text>
+      <StepTitle style={cardStyles.title}>Verifique seu celular</StepTitle>
       <Text style={cardStyles.text}>Documentos aprovados! Falta só confirmar seu celular pra depositar</Text>
       <View style={styles.fields}>
         <PhoneField

@@ -2,6 +2,7 @@ import Camera from 'lucide-react-native/icons/camera';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { Icon } from '../../theme/icons';
+import { StepTitle } from '../../theme/StepTitle';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -21,9 +22,7 @@ export function KycSelfieStep({ wizard, onPreview }: KycSelfieStepProps) {
   const { selfie } = wizard.documents;
   return (
     <>
-      <Text accessibilityRole="header" style={stepStyles.title}>
-        Tire uma selfie
-      </Text>
+      <StepTitle style={stepStyles.title}>Tire uma selfie</StepTitle>
       <Text style={styles.hint}>Rosto visível, boa luz, sem óculos escuros.</Text>
       {selfie ? (
         <AttachedPhoto
