@@ -45,7 +45,7 @@ export const useDialogFocus: typeof useNativeDialogFocus = (titleId, { isHere, i
   useEffect(() => {
     const dialog = isTopmost && dialogOf(titleId);
     if (!dialog) return undefined;
-    let focused: EventTarget | null = null;
+    let focused: EventTarget | null = dialog.contains(document.activeElement) ? document.activeElement : null;
     const follow = ({ target }: Event) => {
       if (dialog.contains(target as Node)) focused = target;
       // A dialog below has closed, and gives the focus back to the screen.
