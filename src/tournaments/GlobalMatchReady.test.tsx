@@ -175,6 +175,19 @@ test('a dialog that covers the call stays open, and one toast tells of it', asyn
   expect(toasts()).toBe(0);
 });
 
+test('a dialog that steps aside for the call is not told to be closed', async () => {
+  const dialog = renderHook(() => useIsOpenDialog('result', true));
+  const told = jest.fn();
+  const stop = useToastStore.subscribe(({ toasts }) => toasts.forEach(told));
+  const call = { gameId: 'g', tournamentId: 'cup', round: 1, deadlineAt: inTime(CALL_MS) };
+  act(() => void socket.emit('tournament:match_ready', call));
+  await pass(200);
+  dialog.unmount();
+  await pass(CALL_MS / 2);
+  stop();
+  expect(told).not.toHaveBeenCalled();
+});
+
 test('an answer older than the table does not end the call; two without it do', async () => {
   await callByEvent();
   const { get } = api as jest.Mocked<typeof api>;

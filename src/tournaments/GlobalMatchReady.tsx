@@ -36,15 +36,23 @@ function useMayCover(call: MatchCall | null): boolean {
   return !isPlaying && (route.params as { gameId?: string } | undefined)?.gameId !== call.gameId;
 }
 
+const STEPPING_ASIDE_MS = 300;
+
 /** An open dialog stays, for the player may be paying, and covers the call. Until it closes, a toast tells of it. */
 function useCallOverDialogs(call: MatchCall | null): void {
   const isCovered = useTopmostDialog() !== undefined;
   const { deadlineAt, isConfirmed = false } = call ?? {};
   useEffect(() => {
     if (!isCovered || !deadlineAt || isConfirmed) return undefined;
-    const leftMs = deadlineOf({ deadlineAt }) - Date.now();
-    if (leftMs > 0) tableToast.underDialog(leftMs);
-    return tableToast.dismiss;
+    // The result of a match steps aside by itself, a moment later.
+    const timer = setTimeout(() => {
+      const leftMs = deadlineOf({ deadlineAt }) - Date.now();
+      if (leftMs > 0) tableToast.underDialog(leftMs);
+    }, STEPPING_ASIDE_MS);
+    return () => {
+      clearTimeout(timer);
+      tableToast.dismiss();
+    };
   }, [isCovered, deadlineAt, isConfirmed]);
 }
 
