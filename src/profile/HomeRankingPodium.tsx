@@ -86,7 +86,7 @@ export function HomeRankingPodium({ onOpenRanking }: HomeRankingPodiumProps) {
   const rows = useFirstThree(chosen);
   return (
     <Panel title="Melhores jogadores" style={styles.panel}>
-      <View accessibilityRole="tablist" style={styles.periods}>
+      <View accessibilityRole="tablist" accessibilityLabel="Período" style={styles.periods}>
         {PERIODS.map(({ period, label }) => {
           const isChosen = period === chosen;
           return (

@@ -9,7 +9,8 @@ jest.mock('../services/api', () => ({ api: { get: jest.fn(), patch: jest.fn() } 
 jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 
 const patch = api.patch as jest.Mock;
-const press = (name: string) => act(async () => fireEvent.press(screen.getAllByRole('button', { name })[0]));
+const press = (name: string) =>
+  act(async () => fireEvent.press(screen.getAllByRole('button', { name: new RegExp(`^${name}`) })[0]));
 const lastToast = () => useToastStore.getState().toasts.at(-1)?.message;
 
 function answer(replies: Record<string, object>): void {

@@ -70,7 +70,8 @@ test('keys alone lead into the game, through its dialogs and out again', async (
   const sound = settingsDialog.getByRole('switch', { name: 'Som' });
   await sound.press('Space');
   expect(await sound.isChecked()).toBe(false);
-  const limit = (period: string) => [`Seu limite ${period} pessoal (R$)`, 'Salvar', 'Remover'];
+  const limit = (period: string) =>
+    ['', 'Salvar: ', 'Remover: '].map((action) => `${action}Seu limite ${period} pessoal (R$)`);
   expect(await tabThrough(page, 18)).toEqual([
     'Mostrar efeitos de colocação',
     'Música',

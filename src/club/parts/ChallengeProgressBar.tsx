@@ -38,6 +38,7 @@ export function ChallengeProgressBar({
     <View
       accessible
       role="progressbar"
+      aria-label="Progresso"
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={Math.round(share * 100)}

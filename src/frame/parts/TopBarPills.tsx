@@ -1,4 +1,5 @@
 import Coins from 'lucide-react-native/icons/coins';
+import { useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { UserRecord } from '../../store/userRecord';
 import { EdgePressable } from '../../theme/EdgePressable';
@@ -14,21 +15,29 @@ interface CoinPillProps {
   onPress: () => void;
 }
 
-export const CoinPill = ({ balance, narrow, onPress }: CoinPillProps) => (
-  <EdgePressable
-    accessibilityLabel="Moedas do Clube"
-    accessibilityValue={{ text: String(balance) }}
-    hitSlop={narrow ? 7 : 5}
-    style={[styles.coins, narrow && styles.narrowCoins]}
-    clicks
-    onPress={onPress}
-  >
-    <Icon icon={Coins} size={14} color={colors.gold} />
-    <Text numberOfLines={1} style={[styles.amount, styles.coinAmount, narrow && styles.narrowAmount]}>
-      {balance}
-    </Text>
-  </EdgePressable>
-);
+export function CoinPill({ balance, narrow, onPress }: CoinPillProps) {
+  const balanceId = useId();
+  return (
+    <EdgePressable
+      accessibilityLabel="Moedas do Clube"
+      accessibilityValue={{ text: String(balance) }}
+      aria-describedby={balanceId}
+      hitSlop={narrow ? 7 : 5}
+      style={[styles.coins, narrow && styles.narrowCoins]}
+      clicks
+      onPress={onPress}
+    >
+      <Icon icon={Coins} size={14} color={colors.gold} />
+      <Text
+        id={balanceId}
+        numberOfLines={1}
+        style={[styles.amount, styles.coinAmount, narrow && styles.narrowAmount]}
+      >
+        {balance}
+      </Text>
+    </EdgePressable>
+  );
+}
 
 interface WalletPillProps {
   user: UserRecord | null | undefined;
@@ -36,6 +45,7 @@ interface WalletPillProps {
 }
 
 export function WalletPill({ user, onPress }: WalletPillProps) {
+  const balanceId = useId();
   const balance = user?.wallet ? walletBalanceText(user.wallet) : '…';
   const mayDeposit = onPress && user?.self_exclusion_restricted !== true;
   const content = (
@@ -46,7 +56,7 @@ export function WalletPill({ user, onPress }: WalletPillProps) {
         accessibilityLabel={user?.wallet ? 'Saldo' : 'Carregando saldo'}
         style={[styles.amount, !mayDeposit && styles.lastAmount]}
       >
-        {balance}
+        <Text id={balanceId}>{balance}</Text>
       </Text>
       {mayDeposit && (
         <View style={styles.plus}>
@@ -64,7 +74,14 @@ export function WalletPill({ user, onPress }: WalletPillProps) {
       </View>
     );
   return (
-    <EdgePressable {...access} hitSlop={5} style={styles.wallet} clicks onPress={onPress}>
+    <EdgePressable
+      {...access}
+      aria-describedby={balanceId}
+      hitSlop={5}
+      style={styles.wallet}
+      clicks
+      onPress={onPress}
+    >
       {content}
     </EdgePressable>
   );

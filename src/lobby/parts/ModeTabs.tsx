@@ -28,7 +28,7 @@ export function ModeTabs({ sections, selected, onSelect }: ModeTabsProps) {
   const isNarrow = useIsNarrowWindow();
   const rows = chunkModeTabs(sections, TABS_A_ROW);
   return (
-    <View accessibilityRole="tablist" style={styles.rows}>
+    <View accessibilityRole="tablist" accessibilityLabel="Modo de jogo" style={styles.rows}>
       {rows.map((row) => (
         <View key={row[0]} style={styles.row}>
           {row.map((section) => {

@@ -51,11 +51,19 @@ export const LimitField = ({
       <Button
         variant={isChanged ? 'play' : 'quiet'}
         title={isSaving ? 'Salvando…' : 'Salvar'}
+        accessibilityLabel={`${isSaving ? 'Salvando…' : 'Salvar'}: ${label ?? placeholder}`}
         busy={isBusy}
         style={styles.action}
         onPress={onSave}
       />
-      <Button variant="quiet" title="Remover" busy={isBusy} style={styles.action} onPress={onRemove} />
+      <Button
+        variant="quiet"
+        title="Remover"
+        accessibilityLabel={`Remover: ${label ?? placeholder}`}
+        busy={isBusy}
+        style={styles.action}
+        onPress={onRemove}
+      />
     </View>
   </View>
 );

@@ -1,6 +1,6 @@
 import EllipsisVertical from 'lucide-react-native/icons/ellipsis-vertical';
 import Heart from 'lucide-react-native/icons/heart';
-import { memo, type ReactNode } from 'react';
+import { memo, useId, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { EdgePressable } from '../../theme/EdgePressable';
@@ -46,16 +46,21 @@ function CountButton({
   children,
 }: CountButtonProps) {
   const { isBusy, run } = useSingleRequest();
+  const countId = useId();
   return (
     <EdgePressable
       clicks
       busy={isBusy}
       accessibilityLabel={accessibilityLabel}
+      accessibilityValue={{ text: String(count) }}
+      aria-describedby={countId}
       style={styles.action}
       onPress={() => void run(onPress)}
     >
       {children}
-      <Text style={[styles.count, { color }]}>{count}</Text>
+      <Text id={countId} style={[styles.count, { color }]}>
+        {count}
+      </Text>
     </EdgePressable>
   );
 }

@@ -31,7 +31,12 @@ export function CountdownTile({
 }: CountdownTileProps) {
   const parts = text.split(':');
   return (
-    <View style={[styles.ground, { width, height }]}>
+    <View
+      accessible
+      accessibilityRole="timer"
+      accessibilityLabel={text}
+      style={[styles.ground, { width, height }]}
+    >
       <IvoryTile edgeRight={1.5} edgeBelow={3} style={styles.tile}>
         {COLONS_AT[parts.length - 1].map((left) => (
           <Fragment key={left}>

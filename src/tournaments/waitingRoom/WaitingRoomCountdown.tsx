@@ -59,7 +59,7 @@ export function WaitingRoomCountdown({ startsAt }: { startsAt: number }) {
     <>
       <Text style={styles.label}>Começa em</Text>
       {hint && <Text style={styles.hint}>{hint}</Text>}
-      <View accessibilityRole="timer" style={styles.time}>
+      <View style={styles.time}>
         <TimeLeft seconds={seconds} />
       </View>
       <View style={styles.start}>
