@@ -1,6 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { useAuthStore } from '../store/auth.store';
 import { dark } from '../theme/tokens';
+import { UnseenNews } from '../theme/UnseenNews';
+import type { ChatFeed } from './chat/chatFeed';
 import { useChatActions } from './chat/useChatActions';
 import { useChatFeed } from './chat/useChatFeed';
 import { ChallengeComposer } from './parts/ChallengeComposer';
@@ -10,6 +14,19 @@ import { ChatComposer } from './parts/ChatComposer';
 import { ChatMessageList } from './parts/ChatMessageList';
 import { ChatStatusLine } from './parts/ChatStatusLine';
 import { SocialErrorLine } from './parts/SocialErrorLine';
+
+/** What another player has just said. */
+function ArrivedWords({ feed }: { feed: ChatFeed }) {
+  const playerId = useAuthStore(({ user }) => user?.id);
+  const arrived = useStore(feed.store, ({ arrivedId, messages }) =>
+    messages.findLast(({ id, author }) => id === arrivedId && author.id !== playerId),
+  );
+  return (
+    <UnseenNews
+      news={arrived && { id: arrived.id, text: `${arrived.author.name}: ${arrived.text || 'Momento'}` }}
+    />
+  );
+}
 
 interface SocialChatProps {
   /** Stands in a page that scrolls itself. */
@@ -30,6 +47,7 @@ export function SocialChat({ embedded = false, title }: SocialChatProps) {
         <SocialErrorLine feed={feed} />
         <ChallengeOutgoingBanner />
       </View>
+      <ArrivedWords feed={feed} />
       <ChatMessageList feed={feed} isNested={embedded} onSelect={actions.select} />
       <ChatComposer feed={feed} answered={actions.answered} endAnswer={actions.endAnswer} />
       <ChatActionsSheet feed={feed} actions={actions} isFocused={isFocused} />

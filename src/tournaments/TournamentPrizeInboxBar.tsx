@@ -4,6 +4,7 @@ import { openRoute } from '../navigation/navigationRef';
 import type { RouteName } from '../navigation/routes';
 import { equipCosmetic } from '../profile/cosmeticsApi';
 import { Button } from '../theme/Button';
+import { READ_ALOUD } from '../theme/LiveText';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
 import { useIsLowWindow } from '../theme/useIsLowWindow';
@@ -58,7 +59,7 @@ function PrizeCard({ notice, onClose }: { notice: TournamentPrizeNotice; onClose
           <Text accessibilityRole="header" style={styles.title}>
             {TITLES[notice.kind] ?? 'Prêmio de torneio'}
           </Text>
-          <Text numberOfLines={4} style={styles.message}>
+          <Text {...READ_ALOUD} numberOfLines={4} style={styles.message}>
             {notice.message}
           </Text>
         </View>

@@ -4,6 +4,7 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { Icon, IconCheck, IconInfo, IconSwords, IconX, type NamedIcon } from '../../theme/icons';
+import { READ_ALOUD } from '../../theme/LiveText';
 import { PaintedSurface } from '../../theme/PaintedSurface';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
@@ -39,16 +40,18 @@ interface BannerProps {
   look: keyof typeof LOOKS;
   text: string;
   error?: string;
+  /** Else it tells of a time that runs. */
+  isNews?: boolean;
   children?: ReactNode;
 }
 
-const Banner = ({ icon, look, text, error, children }: BannerProps) => {
+const Banner = ({ icon, look, text, error, isNews, children }: BannerProps) => {
   const { paint, color, style } = LOOKS[look];
   return (
     <PaintedSurface colors={paint} locations={[0, 0.55, 1]} style={[styles.banner, style]}>
       <Icon icon={icon} size={20} strokeWidth={2.1} color={color} />
       <View style={styles.texts}>
-        <Text numberOfLines={3} style={styles.text}>
+        <Text {...(isNews && READ_ALOUD)} numberOfLines={3} style={styles.text}>
           {text}
         </Text>
         {error ? (
@@ -84,6 +87,7 @@ function Outgoing({ challenge }: { challenge: ChatChallenge }) {
         icon={OUTCOME_ICONS[status]}
         look={isAgreed ? 'agreed' : 'over'}
         text={outcomeText(challenge)}
+        isNews
       />
     );
   }

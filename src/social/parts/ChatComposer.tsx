@@ -10,6 +10,7 @@ import { EdgedFace, type Face } from '../../theme/EdgedFace';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { TextArea } from '../../theme/fields/TextArea';
 import { CachedImage } from '../../theme/images/CachedImage';
+import { READ_ALOUD } from '../../theme/LiveText';
 import { FadeIn } from '../../theme/motion/FadeIn';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
@@ -54,7 +55,7 @@ const TakeBack = ({ title, label, disabled, onPress }: TakeBackProps) => (
 );
 
 const Answered = ({ author, text }: ChatMessage) => (
-  <Text numberOfLines={1} style={styles.lineText}>
+  <Text {...READ_ALOUD} numberOfLines={1} style={styles.lineText}>
     Respondendo <Text style={styles.answeredName}>{author.name}</Text>
     {`: ${text || 'Momento'}`}
   </Text>

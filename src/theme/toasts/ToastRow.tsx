@@ -3,6 +3,7 @@ import { Animated, PanResponder, StyleSheet, View } from 'react-native';
 import { toast, type ToastEntry, type ToastType } from '../../store/toast.store';
 import { EdgePressable } from '../EdgePressable';
 import { IconAlert, IconCheck, IconInfo, IconX } from '../icons';
+import { READ_ALOUD } from '../LiveText';
 import { useNativeDriver } from '../motion/animateTo';
 import { sfx } from '../sound/sfx';
 import { Text } from '../Text';
@@ -73,8 +74,7 @@ export function ToastRow({ entry }: { entry: ToastEntry }) {
         <Icon size={14} color={accent} accessibilityLabel={type} />
       </View>
       <Text
-        accessibilityRole={isNews ? 'alert' : undefined}
-        accessibilityLiveRegion={isNews ? 'polite' : undefined}
+        {...(isNews && READ_ALOUD)}
         // A narrow phone with large letters needs as many to say it all.
         numberOfLines={5}
         style={styles.message}

@@ -1,0 +1,66 @@
+import type { Page } from 'playwright-core';
+import { exampleCpf } from '../../backend/accounts/exampleCpf';
+import { hurryUntil, runApp, type RunningApp } from './openApp';
+import { button } from './playMatch';
+import { listen } from './screenReader';
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await runApp({ pauses: 0 });
+});
+afterAll(() => app.close());
+
+const VERIFIED = {
+  phoneVerified: true,
+  cpf: exampleCpf(),
+  cpfVerified: true,
+  kycStatus: 'APPROVED',
+} as const;
+
+const isAtHeading = (page: Page, name: string) =>
+  page.getByRole('heading', { name }).and(page.locator(':focus')).isVisible();
+
+test('what another player says, and answers to a challenge, is told once', async () => {
+  const { page, playerId } = await app.visitAs('Ana', 0, VERIFIED);
+  const { id: rivalId } = await app.backend.addPlayer({ name: 'Caio', ...VERIFIED, cpf: exampleCpf() });
+  const { chat, challenges } = app.backend.social;
+  await button(page, 'Social').click();
+  await button(page, 'Enviar mensagem').waitFor();
+  const words = await listen(page);
+
+  chat.say(rivalId, 'Quem joga?');
+  await hurryUntil(page, async () => words.length > 0);
+  chat.say(playerId, 'Eu!');
+  await hurryUntil(page, () => page.getByText('Eu!', { exact: true }).isVisible());
+  challenges.send({ id: playerId }, { toId: rivalId, mode: 'INDIVIDUAL_1V1', betAmount: 0 });
+  await hurryUntil(page, () => button(page, 'Cancelar desafio').isVisible());
+  challenges.decline(rivalId, challenges.list(playerId).outgoing!.id);
+  const outcome = page.getByRole('alert').getByText('Caio recusou o desafio.');
+  await hurryUntil(page, () => outcome.isVisible());
+  expect(words).toEqual(['Caio: Quem joga?']);
+});
+
+test('who copies the Pix code stays at its button, and then hears that the money has come', async () => {
+  const { page, playerId } = await app.visitAs('Bia', 0, VERIFIED);
+  await button(page, 'Carteira').press('Enter');
+  await button(page, 'Depositar').press('Enter');
+  await button(page, 'Gerar Código PIX').press('Enter');
+  const copy = button(page, 'Copiar código PIX');
+  await copy.press('Enter');
+  await page.getByText('Copiado! Cole no seu app de banco para pagar').waitFor();
+  expect(await copy.and(page.locator(':focus')).count()).toBe(1);
+  app.backend.payCharge(playerId);
+  await hurryUntil(page, () => isAtHeading(page, 'Depósito confirmado!'));
+});
+
+test('each step of the identity check begins at its title', async () => {
+  const { page } = await app.visitAs('Davi', 0, { phoneVerified: true });
+  await button(page, 'Perfil').press('Enter');
+  await button(page, /^Verificação de conta/).press('Enter');
+  await page.getByLabel('CPF', { exact: true }).fill(exampleCpf());
+  await button(page, 'Verificar CPF e continuar').press('Enter');
+  await hurryUntil(page, () => isAtHeading(page, 'Escolha o documento que você vai usar'));
+  await page.getByRole('radio', { name: 'RG' }).press('Enter');
+  await button(page, 'Próximo').press('Enter');
+  await hurryUntil(page, () => isAtHeading(page, 'Tire ou anexe uma foto do documento'));
+});
