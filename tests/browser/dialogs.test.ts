@@ -51,3 +51,18 @@ test('a finger on its way to a table hits no other when a waiting player moves t
   await page.mouse.click(...table);
   await page.getByRole('dialog', { name: 'Desafiar amigo' }).waitFor();
 });
+
+test("the browser's way back from a page's first screen closes a dialog, and only then leaves", async () => {
+  const { page } = await app.visitAs('Dora');
+  const play = button(page, 'Jogar: sala grátis');
+  for (let time = 0; time < 2; time += 1) {
+    await play.click();
+    await dialogs(page).waitFor();
+    await page.clock.runFor(500);
+    await page.goBack();
+    await dialogs(page).waitFor({ state: 'detached' });
+  }
+  await play.click({ trial: true });
+  await page.goBack();
+  await page.waitForURL('about:blank');
+});

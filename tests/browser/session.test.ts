@@ -48,7 +48,7 @@ test('a player comes in, is known after a reload, and leaves for good', async ()
   await page.getByPlaceholder('E-mail').waitFor();
   expect(await strayKeys(page)).toEqual([]);
   await page.goBack();
-  expect(page.url()).toBe('about:blank');
+  await page.waitForURL('about:blank');
 });
 
 test('nobody notices an expired token, even while the server cannot renew it', async () => {

@@ -49,7 +49,7 @@ test('a newcomer signs up through two taps and two lost replies, and gets in wit
   await page.goForward();
   await page.getByText('Joana Prado', { exact: true }).waitFor();
   await page.goBack();
-  expect(page.url()).toBe('about:blank');
+  await page.waitForURL('about:blank');
 });
 
 test('whoever goes from field to field hears at each what is chosen there, and what is wrong', async () => {

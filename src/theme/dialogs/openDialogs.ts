@@ -20,6 +20,9 @@ export function useIsOpenDialog(name: string, isOpen: boolean, onRequestClose?: 
 
 export const useTopmostDialog = (): string | undefined => useOpenDialogs((open) => open.at(-1)?.name);
 
+export const subscribeOpenDialogs = (listener: () => void): (() => void) =>
+  useOpenDialogs.subscribe(listener);
+
 export const isDialogOpen = (): boolean => useOpenDialogs.getState().length > 0;
 
 /** One that must be answered stays. */

@@ -1,0 +1,71 @@
+import { navigationRef } from '../../navigation/navigationRef';
+import { closeTopmostDialog, isDialogOpen, subscribeOpenDialogs } from '../../theme/dialogs/openDialogs';
+import { getWebPathFromState } from './webLinking';
+
+/** What the container keeps in the browser's history, and what is known here of an entry. */
+interface EntryState {
+  id?: string;
+  isFloor?: boolean;
+  hasFloor?: boolean;
+}
+
+/** The container takes its time to lead the browser's history after the screens. */
+const SETTLED_MS = 500;
+
+/** There the system's way back closes dialogs by itself. */
+const isClosedBySystem = () => 'CloseWatcher' in window && /Android/.test(navigator.userAgent);
+
+/** A new entry would take the place of those ahead. Not every browser tells of them. */
+const hasWayForward = () =>
+  (window as { navigation?: { canGoForward: boolean } }).navigation?.canGoForward ?? false;
+
+const entryState = (): EntryState => (window.history.state as EntryState | null) ?? {};
+
+const isFirstScreen = () => navigationRef.isReady() && navigationRef.getRootState()?.routes.length === 1;
+
+const address = () => getWebPathFromState(navigationRef.getRootState());
+
+function stepUp({ id }: EntryState): void {
+  window.history.pushState({ id, hasFloor: true }, '', address());
+}
+
+function layFloor(): void {
+  const state = entryState();
+  if (!isDialogOpen() || !isFirstScreen() || state.hasFloor || hasWayForward()) return;
+  window.history.replaceState({ ...state, isFloor: true }, '');
+  stepUp(state);
+}
+
+function takeStep(event: PopStateEvent): void {
+  const { isFloor, ...state } = entryState();
+  if (!isFloor || !isFirstScreen()) return;
+  event.stopImmediatePropagation();
+  if (isDialogOpen()) {
+    closeTopmostDialog();
+    stepUp(state);
+  } else {
+    window.history.replaceState(state, '', address());
+    window.history.back();
+  }
+}
+
+/**
+ * A step back from a page's first screen would leave the page, dialog and all. So a dialog there puts a second entry
+ * for the same screen into the browser's history, and the step to the first one closes it. Has to listen before the
+ * container does.
+ */
+export function keepPageUnderDialogs(): () => void {
+  if (isClosedBySystem()) return () => undefined;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const prepare = () => {
+    clearTimeout(timer);
+    timer = setTimeout(layFloor, SETTLED_MS);
+  };
+  const stopListening = subscribeOpenDialogs(prepare);
+  window.addEventListener('popstate', takeStep);
+  return () => {
+    clearTimeout(timer);
+    stopListening();
+    window.removeEventListener('popstate', takeStep);
+  };
+}
