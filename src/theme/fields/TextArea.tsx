@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { GrowingTexts, Text, TextInput } from '../Text';
+import { GrowingTexts, MAX_TEXT_GROWTH, Text, TextInput } from '../Text';
 import { colors, dark, radius } from '../tokens';
 import { typeset } from '../typeset';
 import { useHover } from '../useHover';
@@ -44,6 +44,8 @@ export function TextArea({
 }: TextAreaProps) {
   const [focused, focusHandlers] = useFieldFocus({ onFocus, onBlur });
   const [hovered, hoverHandlers] = useHover();
+  // A line for a message is no higher for the words that ask for one.
+  const maxFontSizeMultiplier = value || lines > 1 ? MAX_TEXT_GROWTH : 1;
   const letters = useIsNarrowWindow() ? styles.smallLetters : styles.letters;
   return (
     <View
@@ -60,6 +62,7 @@ export function TextArea({
           {/* Gives the field its height, which a browser does not do by itself. */}
           <Text
             aria-hidden
+            maxFontSizeMultiplier={maxFontSizeMultiplier}
             style={[letters, styles.measure, { minHeight: heightOf(lines), maxHeight: heightOf(mostLines) }]}
           >
             {`${value || (input.placeholder ?? '')}\u200B`}
@@ -72,6 +75,7 @@ export function TextArea({
             {...focusHandlers}
             value={value}
             maxLength={maxLength}
+            maxFontSizeMultiplier={maxFontSizeMultiplier}
             multiline
             aria-busy={busy || undefined}
             onChangeText={busy ? undefined : onChangeText}

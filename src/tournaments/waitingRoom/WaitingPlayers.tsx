@@ -17,7 +17,7 @@ interface PlayerChipProps extends Pick<BracketPlayer, 'name' | 'avatar'> {
 const PlayerChip = memo(({ name, avatar, isOwn }: PlayerChipProps) => (
   <View style={[styles.chip, isOwn && styles.ownChip]}>
     <AvatarAppearance size={28} composedUrl={avatar} accessibilityLabel={`Avatar de ${name}`} />
-    <Text numberOfLines={1} style={[styles.name, isOwn && styles.ownName]}>
+    <Text numberOfLines={2} style={[styles.name, isOwn && styles.ownName]}>
       {isOwn ? `${name} (Você)` : name}
     </Text>
   </View>
