@@ -53,6 +53,20 @@ test('who copies the Pix code stays at its button, and then hears that the money
   await hurryUntil(page, () => isAtHeading(page, 'Depósito confirmado!'));
 });
 
+test('a notice over a dialog gives the keys back to the button that it came from', async () => {
+  const { page } = await app.visitAs('Eva', 1000, { ...VERIFIED, cpf: exampleCpf(), withdrawPin: '280495' });
+  await button(page, 'Carteira').press('Enter');
+  await button(page, 'Sacar').press('Enter');
+  await page.getByRole('textbox', { name: 'Valor do saque' }).fill('10');
+  await page.getByRole('textbox', { name: 'PIN de saque' }).fill('111111');
+  const confirm = button(page, 'Confirmar Saque');
+  await confirm.press('Enter');
+  await hurryUntil(page, () => button(page, 'OK').and(page.locator(':focus')).isVisible());
+  await page.keyboard.press('Enter');
+  await hurryUntil(page, async () => (await button(page, 'OK').count()) === 0);
+  expect(await confirm.and(page.locator(':focus')).count()).toBe(1);
+});
+
 test('each step of the identity check begins at its title', async () => {
   const { page } = await app.visitAs('Davi', 0, { phoneVerified: true });
   await button(page, 'Perfil').press('Enter');

@@ -17,6 +17,14 @@ function focusStart(titleId: string, isSettled: boolean): void {
   else first?.focus();
 }
 
+/** The trap of a dialog below listens at the document, and would take the focus back to its own first control. */
+function hushTraps(move: () => void): void {
+  const hush = (event: Event) => event.stopPropagation();
+  window.addEventListener('focus', hush, true);
+  move();
+  window.removeEventListener('focus', hush, true);
+}
+
 /** Keys and screen readers start where the dialog does, and again when they have lost their place in it. */
 export const useDialogFocus: typeof useNativeDialogFocus = (titleId, { isHere, isTopmost, isSettled }) => {
   const [held] = useState(holdFocus);
@@ -25,7 +33,7 @@ export const useDialogFocus: typeof useNativeDialogFocus = (titleId, { isHere, i
   // Before the trap around the dialog looks where the focus was: it would give it back late, and to the wrong place.
   useLayoutEffect(() => {
     // A field may have asked for it.
-    if (!dialogOf(titleId)?.contains(document.activeElement)) focusStart(titleId, false);
+    if (!dialogOf(titleId)?.contains(document.activeElement)) hushTraps(() => focusStart(titleId, false));
   }, [titleId]);
 
   useLayoutEffect(() => {
