@@ -11,6 +11,7 @@ import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { useIsNarrowWindow } from '../theme/useIsNarrowWindow';
+import { joinLastWords } from '../utils/joinLastWords';
 import { CLUB_CHALLENGE_CARD_H, useClubChallengesStore } from './clubChallenges.store';
 import { CHALLENGE_COLORS } from './model/challengeColors';
 import { lobbyCardContent } from './model/lobbyCardContent';
@@ -86,7 +87,7 @@ export function ClubChallengeLobbyCard() {
             </Text>
             {sub && (
               <Text numberOfLines={reward && !isNarrow ? 1 : 2} style={[styles.sub, isDone && styles.done]}>
-                {sub}
+                {joinLastWords(sub)}
               </Text>
             )}
           </View>

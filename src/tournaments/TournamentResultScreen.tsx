@@ -12,6 +12,7 @@ import { NightGround } from '../theme/NightGround';
 import { GrowingTexts, Text } from '../theme/Text';
 import { colors, dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
+import { useIsLowWindow } from '../theme/useIsLowWindow';
 import { joinLastWords } from '../utils/joinLastWords';
 import { tournamentResultView } from './model/resultView';
 import { ResultCard } from './parts/ResultCard';
@@ -41,32 +42,37 @@ export function TournamentResultScreen() {
   const { tournamentId, prize } = params;
   const view = tournamentResultView(params);
   const entrance = useResultEntrance();
+  const isLow = useIsLowWindow();
   return (
     <NightGround>
-      <ScrollView style={screenScrollStyle} contentContainerStyle={styles.page}>
-        <GrowingTexts value>
-          <Animated.View style={[styles.column, entrance]}>
-            <ResultDrawing drawing={view.drawing} isChampion={view.isChampion} />
-            {view.detail && <Text style={styles.detail}>{joinLastWords(view.detail)}</Text>}
-            <Text accessibilityRole="header" style={[styles.title, view.isChampion && styles.champion]}>
-              {view.title}
-            </Text>
-            {view.subtitle && <Text style={styles.subtitle}>{view.subtitle}</Text>}
-            <ResultCard {...view} prize={prize} />
-            <View style={styles.actions}>
-              <Button
-                title="VER CHAVEAMENTO"
-                onPress={() => openRoute('TournamentBracket', { tournamentId, returnToResult: true })}
-              />
-              <Button variant="quiet" title="Voltar aos torneios" onPress={() => returnToExistingMain()} />
+      <ScrollView style={screenScrollStyle} contentContainerStyle={[styles.page, isLow && styles.lowPage]}>
+        <GrowingTexts value={!isLow}>
+          <Animated.View style={[styles.column, isLow && styles.row, entrance]}>
+            <View style={[styles.outcome, isLow && styles.half]}>
+              <ResultDrawing drawing={view.drawing} isChampion={view.isChampion} />
+              {view.detail && <Text style={styles.detail}>{joinLastWords(view.detail)}</Text>}
+              <Text accessibilityRole="header" style={[styles.title, view.isChampion && styles.champion]}>
+                {view.title}
+              </Text>
+              {view.subtitle && <Text style={styles.subtitle}>{view.subtitle}</Text>}
             </View>
-            <Button
-              variant="quiet"
-              title="Entrar em outro torneio"
-              style={styles.another}
-              textStyle={styles.anotherText}
-              onPress={() => returnToExistingMain({ tab: 'torneios' })}
-            />
+            <View style={isLow ? [styles.half, styles.lowWays] : styles.ways}>
+              <ResultCard {...view} prize={prize} />
+              <View style={styles.actions}>
+                <Button
+                  title="VER CHAVEAMENTO"
+                  onPress={() => openRoute('TournamentBracket', { tournamentId, returnToResult: true })}
+                />
+                <Button variant="quiet" title="Voltar aos torneios" onPress={() => returnToExistingMain()} />
+              </View>
+              <Button
+                variant="quiet"
+                title="Entrar em outro torneio"
+                style={styles.another}
+                textStyle={styles.anotherText}
+                onPress={() => returnToExistingMain({ tab: 'torneios' })}
+              />
+            </View>
           </Animated.View>
         </GrowingTexts>
       </ScrollView>
@@ -88,6 +94,14 @@ const styles = StyleSheet.create({
     paddingBottom: 24,
   },
   column: { width: '100%', maxWidth: dialogMaxW(680, 360), alignItems: 'center' },
+  // On a phone that lies the ways on stand beside the outcome, and both beside the gear.
+  lowPage: { paddingTop: 12, paddingRight: 60, paddingBottom: 12 },
+  row: { maxWidth: 640, flexDirection: 'row', gap: 24 },
+  half: { flex: 1 },
+  outcome: { alignItems: 'center' },
+  ways: { alignSelf: 'stretch' },
+  // Wide enough for a prize; the card's own room above it has no title to part it from.
+  lowWays: { flex: 1.45, marginTop: -16 },
   detail: { marginBottom: 8, color: dark.textQuiet, ...typeset.note, textAlign: 'center' },
   title: { color: dark.text, ...typeset.page, textAlign: 'center' },
   champion: { color: colors.gold, fontSize: 32, lineHeight: 38, letterSpacing: -0.3 },
