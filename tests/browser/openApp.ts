@@ -1,3 +1,4 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import type {
   APIResponse,
   BrowserContext,
@@ -58,12 +59,14 @@ export const clubCelebration = (page: Page) =>
 const goOnAfterCelebrations = (page: Page) =>
   Promise.all(
     [celebration(page), clubCelebration(page)].map((dialog) =>
-      page.addLocatorHandler(dialog, (shown) =>
-        shown
-          .getByRole('button', { name: /^(Continuar|Próximo)/ })
-          .click({ timeout: 2000 })
-          .catch(() => undefined),
-      ),
+      page.addLocatorHandler(dialog, async (shown) => {
+        const goOn = shown.getByRole('button', { name: /^(Continuar|Próximo)/ });
+        // A tap right after that on another dialog hits nothing.
+        while (await shown.isVisible()) {
+          await goOn.click({ timeout: 2000 }).catch(() => undefined);
+          await wait(500);
+        }
+      }),
     ),
   );
 

@@ -89,11 +89,17 @@ test('eight players enrol: one wins it all, another is knocked out and watches t
   // By lot they may have to play each other.
   const both = [ana, bia];
   const [anasFirst, biasFirst] = await Promise.all(both.map((visitor) => goToTable(visitor, cup)));
-  await play(anasFirst, both, 3 - anasFirst.teamOf(ana.playerId));
-  await hurryUntil(ana.page, () => button(ana.page, /^Sala de espera/).isVisible());
-  await button(ana.page, /^Sala de espera/).click();
-  await shown(ana.page.getByText('de 3 ·', { exact: false })).waitFor();
-  if (biasFirst !== anasFirst) await play(biasFirst, both, biasFirst.teamOf(bia.playerId));
+  await Promise.all([
+    play(anasFirst, both, 3 - anasFirst.teamOf(ana.playerId)),
+    biasFirst !== anasFirst && play(biasFirst, both, biasFirst.teamOf(bia.playerId)),
+  ]);
+  // The card leads there by itself after a while, and the next call may be sooner.
+  await hurryUntil(ana.page, async () => {
+    await button(ana.page, /^Sala de espera/)
+      .click({ timeout: 500 })
+      .catch(() => undefined);
+    return (await isShown(ana.page, /de 3 ·/)) || button(ana.page, 'Entrar na partida').isVisible();
+  });
   await hurryUntil(bia.page, () => button(bia.page, 'Voltar ao menu').isVisible());
   await button(bia.page, 'Voltar ao menu').click();
 

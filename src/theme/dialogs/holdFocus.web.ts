@@ -45,10 +45,11 @@ export function holdFocus(): HeldFocus {
         giveBack();
         // Not to a field, which would open the phone's keyboard. A list stays where the player has left it.
         for (const place of places)
-          if (isFocusLost())
-            place
-              .querySelectorAll<HTMLElement>(CONTROL)
-              .forEach((control) => offer(control, { preventScroll: true }));
+          for (const next of ['h1', CONTROL])
+            if (isFocusLost())
+              place
+                .querySelectorAll<HTMLElement>(next)
+                .forEach((control) => offer(control, { preventScroll: true }));
       }),
   };
 }
