@@ -37,7 +37,7 @@ export function ClubChallengesScreen() {
   };
   return (
     <NightGround>
-      <PageTopBar onExit={useGoBack('Main')} />
+      <PageTopBar title="Desafios do Clube" onExit={useGoBack('Main')} />
       <ScrollView
         style={screenColumnStyle}
         contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}

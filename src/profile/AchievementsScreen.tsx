@@ -56,7 +56,7 @@ export function AchievementsScreen() {
 
   return (
     <NightGround>
-      <PageTopBar onExit={goBack} />
+      <PageTopBar title="Conquistas" onExit={goBack} />
       <FlatList
         data={items}
         // The server may repeat a key.

@@ -118,7 +118,7 @@ export function LeaderboardScreen() {
 
   return (
     <NightGround>
-      <PageTopBar onExit={useGoBack()} />
+      <PageTopBar title="Ranking" onExit={useGoBack()} />
       <FlatList
         style={screenColumnStyle}
         contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}

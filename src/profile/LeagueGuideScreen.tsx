@@ -119,7 +119,7 @@ export function LeagueGuideScreen() {
 
   return (
     <NightGround>
-      <PageTopBar onExit={useGoBack('Profile')} />
+      <PageTopBar title="Como funcionam as ligas?" onExit={useGoBack('Profile')} />
       <ScrollView
         style={screenColumnStyle}
         contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
@@ -128,9 +128,7 @@ export function LeagueGuideScreen() {
           <GrowingTexts value>
             <FadeIn style={styles.parts}>
               <View>
-                <Text accessibilityRole="header" style={styles.title}>
-                  Como funcionam as ligas?
-                </Text>
+                <Text style={styles.title}>Como funcionam as ligas?</Text>
                 <Text style={styles.subtitle}>
                   {`São ${summary.ladder.length} ligas. Os pontos desta tela são os pontos do mês.`}
                 </Text>

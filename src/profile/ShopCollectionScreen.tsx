@@ -61,7 +61,7 @@ export function ShopCollectionScreen() {
 
   return (
     <NightGround>
-      <PageTopBar onExit={goBack} />
+      <PageTopBar title="Loja do Clube" onExit={goBack} />
       <FlatList
         ref={list}
         {...groupedListPace}

@@ -17,6 +17,15 @@ export const UnseenNews = ({ news }: UnseenNewsProps) => (
   </View>
 );
 
+/** For a screen whose design draws no title, or draws it only once there is something to show. */
+export const UnseenTitle = ({ title }: { title: string }) => (
+  <View style={styles.unseen}>
+    <Text accessibilityRole="header" style={styles.text}>
+      {title}
+    </Text>
+  </View>
+);
+
 const styles = StyleSheet.create({
   // Android's screen reader skips what has no size, or no opacity.
   unseen: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', pointerEvents: 'none' },

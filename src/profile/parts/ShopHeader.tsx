@@ -20,9 +20,7 @@ export function ShopHeader({ balance, howToEarn }: Pick<CosmeticsInventory, 'bal
   return (
     <>
       <View style={styles.head}>
-        <Text accessibilityRole="header" style={styles.title}>
-          Loja do Clube
-        </Text>
+        <Text style={styles.title}>Loja do Clube</Text>
         <View accessible accessibilityLabel={`${balance} Moedas do Clube`} style={styles.balance}>
           <Image source={require('../../../assets/club/moeda.png')} style={styles.coin} />
           <Text style={styles.amount}>
