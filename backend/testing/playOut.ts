@@ -17,6 +17,7 @@ export function playOut(match: Match, clock: ManualClock): void {
   for (const { id } of match.people()) match.enter(id);
   while (match.stage !== 'over') {
     clock.advance(0);
-    playTurn(match);
+    if (match.stage === 'result') clock.advance(1000);
+    else playTurn(match);
   }
 }
