@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
 import { useFocusedRoute } from '../frame/useFocusedRoute';
 import { observeSocketEvents } from '../services/observeSocketEvents';
-import { getActiveMatchGameId, subscribeActiveMatch } from '../store/gameIdSignals';
+import { useIsMatchOn } from '../store/useIsMatchOn';
 import { BlurModal } from '../theme/dialogs/BlurModal';
 import { DialogCard } from '../theme/dialogs/DialogCard';
 import { useOwnTurn } from '../theme/dialogs/useOwnTurn';
@@ -34,7 +34,7 @@ export function SocialReplyNoticeHost() {
   const [notices] = useState(createReplyNotices);
   const notice = useStore(notices, ({ waiting }) => waiting.at(0));
   const place = useFocusedRoute()?.name;
-  const isMatchOn = useSyncExternalStore(subscribeActiveMatch, getActiveMatchGameId) !== null;
+  const isMatchOn = useIsMatchOn();
   const isPlaying = isMatchOn || place === 'Game';
   const isShown = useOwnTurn(useOverlaysAllowed() && !isPlaying && notice !== undefined);
   const { add, load, revise, closeFirst } = notices.getState();

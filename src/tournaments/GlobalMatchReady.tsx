@@ -1,11 +1,11 @@
-import { useEffect, useId, useState, useSyncExternalStore } from 'react';
+import { useEffect, useId, useState } from 'react';
 import { useStore } from 'zustand';
 import { useSingleRequest } from '../forms/useSingleRequest';
 import { useFocusedRoute } from '../frame/useFocusedRoute';
 import { openRoute } from '../navigation/navigationRef';
 import { resumingPlayerId } from '../services/activeGameRules';
 import { useAuthStore } from '../store/auth.store';
-import { getActiveMatchGameId, subscribeActiveMatch } from '../store/gameIdSignals';
+import { useIsMatchOn } from '../store/useIsMatchOn';
 import { useTournamentStore } from '../store/tournament.store';
 import { useTopmostDialog } from '../theme/dialogs/openDialogs';
 import { useLastShown } from '../theme/dialogs/useLastShown';
@@ -30,7 +30,7 @@ function openWaitingRoom({ tournamentId, tournamentName }: MatchCall): void {
 /** A call covers neither a table that is played nor the one that it leads to. */
 function useMayCover(call: MatchCall | null): boolean {
   const route = useFocusedRoute();
-  const isPlaying = useSyncExternalStore(subscribeActiveMatch, getActiveMatchGameId) !== null;
+  const isPlaying = useIsMatchOn();
   if (!call || !route || route.name === 'Splash' || route.name === 'TournamentResult') return false;
   if (route.name !== 'Game') return true;
   return !isPlaying && (route.params as { gameId?: string } | undefined)?.gameId !== call.gameId;

@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { api, apiPathSegment } from '../../services/api';
 import { useGameStore } from '../../store/game.store';
-import { getActiveMatchGameId, subscribeActiveMatch } from '../../store/gameIdSignals';
+import { useIsMatchOn } from '../../store/useIsMatchOn';
 import { useOwnTurn } from '../../theme/dialogs/useOwnTurn';
 import { createAnnouncementQueue } from './announcementQueue';
 import { followAnnouncements } from './followAnnouncements';
@@ -21,7 +21,7 @@ async function reportSeen(id: string, body?: { dismissForever: true }): Promise<
 export function useAnnouncements(isHeld: boolean) {
   const [queue] = useState(createAnnouncementQueue);
   const first = useStore(queue, ({ waiting }) => waiting.at(0));
-  const isMatchOn = useSyncExternalStore(subscribeActiveMatch, getActiveMatchGameId) !== null;
+  const isMatchOn = useIsMatchOn();
   const isMatchProposed = useGameStore(({ matchProposal }) => matchProposal !== null);
   const isInLobby = useIsFocused() && !isMatchOn;
   const isShown = useOwnTurn(isInLobby && !isMatchProposed && !isHeld && first !== undefined);

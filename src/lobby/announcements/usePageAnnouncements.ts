@@ -1,10 +1,10 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useState } from 'react';
 import { useFocusedRoute } from '../../frame/useFocusedRoute';
 import { subscribeAppState } from '../../platform/appState';
 import { subscribeNotificationTaps } from '../../platform/pushNotifications';
 import { api, apiPathSegment } from '../../services/api';
 import { startPoll } from '../../services/startPoll';
-import { getActiveMatchGameId, subscribeActiveMatch } from '../../store/gameIdSignals';
+import { useIsMatchOn } from '../../store/useIsMatchOn';
 import { useOverlaysAllowed } from '../../social/useOverlaysAllowed';
 import { useOwnTurn } from '../../theme/dialogs/useOwnTurn';
 import { readAnnouncements, type Announcement } from './readAnnouncements';
@@ -37,7 +37,7 @@ export function usePageAnnouncements(playerId: string) {
   const [published, setPublished] = useState<readonly Announcement[]>([]);
   const [closed, setClosed] = useState<ReadonlySet<string>>(new Set());
   const first = published.find(({ id }) => !closed.has(id));
-  const isMatchOn = useSyncExternalStore(subscribeActiveMatch, getActiveMatchGameId) !== null;
+  const isMatchOn = useIsMatchOn();
   const isPlaying = useFocusedRoute()?.name === 'Game' || isMatchOn;
   const isShown = useOwnTurn(useOverlaysAllowed() && !isPlaying && first !== undefined);
 
