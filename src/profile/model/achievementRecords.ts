@@ -1,6 +1,6 @@
 import type { PodiumHonor } from '../../theme/player/podiumHonors';
-import { formatCoins } from '../../utils/formatCoins';
 import type { PendingCelebration } from './celebrations';
+import { coinsText } from './leagueStanding';
 
 export interface AchievementRecord {
   key: string;
@@ -79,17 +79,15 @@ export interface AchievementDisplayRow {
   dimmed: boolean;
 }
 
-const coinText = (coins: number) => `${formatCoins(coins)} moedas`;
-
 function achievementRewardCopy(
   record: AchievementRecord,
   isDistributing: boolean,
 ): { state: RewardState; label?: string } {
   const { unlocked, coins, creditedCoins, rewardEnabled } = record;
-  if (creditedCoins > 0) return { state: 'credited', label: `${coinText(creditedCoins)} creditadas` };
+  if (creditedCoins > 0) return { state: 'credited', label: `${coinsText(creditedCoins)} creditadas` };
   if (coins <= 0) return { state: 'none' };
   if (unlocked && !(isDistributing && rewardEnabled)) return { state: 'paused', label: 'Moedas pausadas' };
-  return { state: 'offered', label: coinText(coins) };
+  return { state: 'offered', label: coinsText(coins) };
 }
 
 const known = <Value>(table: Partial<Record<string, Value>>, key = ''): Value | undefined =>

@@ -3,8 +3,8 @@ import { ProgressBar } from '../../theme/ProgressBar';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { formatCoins } from '../../utils/formatCoins';
 import type { AchievementDisplayRow } from '../model/achievementRecords';
+import { coinsText } from '../model/leagueStanding';
 import { AchievementEmblem } from './AchievementEmblem';
 
 interface AchievementCellProps {
@@ -33,7 +33,7 @@ export const AchievementCell = ({ achievement, keepsRoomForBar }: AchievementCel
       </Text>
       {coins ? (
         <Text numberOfLines={1} style={styles.coins}>
-          {`${formatCoins(coins)} moedas`}
+          {coinsText(coins)}
         </Text>
       ) : null}
       {keepsRoomForBar && (
