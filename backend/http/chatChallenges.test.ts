@@ -119,7 +119,7 @@ test.each<[string, (ownId: string) => object, string]>([
   expect((await lists(bia)).incoming).toEqual([]);
 });
 
-test('whoever searches for a match leaves the queue first, and the other devices hear of it', async () => {
+test('whoever searches for a match leaves the queue first, and every device hears of it, should the answer get lost', async () => {
   const { socket, heard } = await listen(ana);
   socket.emit('queue:join', { ...FREE, background: false });
   await heard('queue:joined');
@@ -130,6 +130,7 @@ test('whoever searches for a match leaves the queue first, and the other devices
   expect((await challenge(ana, bia.id, { leaveQueue: true })).body.code).toBe('CHALLENGE_RATE_LIMIT');
   expect(await queue()).not.toBeNull();
   expect((await challenge(ana, bia.id, { leaveQueue: true })).status).toBe(200);
+  await heard('queue:sync');
   expect(await queue()).toBeNull();
 });
 

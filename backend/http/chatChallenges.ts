@@ -2,7 +2,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import type { Challenger, ChallengeRequest } from '../social/chatChallenges';
-import { authenticate, bearerToken } from './authenticate';
+import { authenticate } from './authenticate';
 import { bodyOf } from './bodySchema';
 import { ID } from './social';
 
@@ -22,12 +22,11 @@ const CHALLENGE = bodyOf(
 );
 
 export function chatChallengeRoutes(api: FastifyInstance, service: Service): void {
-  const { sessions, social } = service;
+  const { social } = service;
   const { challenges } = social;
 
   const challenger = (request: FastifyRequest<LeavingQueue>): Challenger => ({
     id: authenticate(service, request).id,
-    session: sessions.find(bearerToken(request)),
     leaveQueue: request.body?.leaveQueue === true,
   });
 

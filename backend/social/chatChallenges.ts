@@ -1,7 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { GameMode } from '../../src/utils/gameModes';
 import { AttemptLimit } from '../accounts/attemptLimit';
-import type { Session } from '../accounts/sessions';
 import { ApiError } from '../http/errors';
 import { refusalFor } from '../matchmaking/refusal';
 import { prizePoolCents } from '../money/stakes';
@@ -33,7 +32,6 @@ export interface ChallengeRequest {
 /** Who asks, and may be searching for a match that has to give way. */
 export interface Challenger {
   id: string;
-  session?: Session;
   leaveQueue?: boolean;
 }
 
@@ -175,11 +173,12 @@ export class ChatChallenges {
   }
 
   /** Throws for who has not agreed to it. A challenge that is refused after all costs no place. */
-  private wayOutOfQueue({ id, session, leaveQueue }: Challenger): () => void {
+  private wayOutOfQueue({ id, leaveQueue }: Challenger): () => void {
     const { queue } = this.service;
     if (!queue.searches().some(({ playerId }) => playerId === id)) return () => undefined;
     if (!leaveQueue) throw conflict('QUEUE_ACTIVE', 'Você está procurando partida. Saia da fila primeiro.');
-    return () => queue.leaveFrom(id, session);
+    // The device that asks hears of it too: the answer may get lost, and it would go on searching in vain.
+    return () => queue.leaveFrom(id);
   }
 
   /** House players like to be asked. */
