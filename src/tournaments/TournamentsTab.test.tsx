@@ -120,6 +120,22 @@ test('a player who confirms is enrolled, and waits where the server says', async
   expect(openRoute).toHaveBeenCalledWith('TournamentWaiting', room);
 });
 
+test('a confirmation whose answer gets lost is not asked for again once the enrolment is known', async () => {
+  tournaments = [tournament('Copa')];
+  await open();
+  await press(/Copa/);
+  await press(/Ver torneio/);
+  (api.post as jest.Mock).mockRejectedValue(new Error('Network Error'));
+  await press('Confirmar');
+  expect(screen.getByRole('button', { name: 'Confirmar' })).toBeEnabled();
+  const enrolment = { tournamentId: 'Copa', tournamentName: 'Copa', startsAt: STARTS_AT, entryFee: 5 };
+  await act(async () => {
+    await useTournamentStore.getState().setActiveTournament(enrolment);
+    jest.advanceTimersByTime(1000);
+  });
+  expect(screen.queryByRole('button', { name: 'Confirmar' })).toBeNull();
+});
+
 test('a cent too little leads to the wallet, and nothing is sent', async () => {
   useAuthStore.setState({ user: player(4.99) } as never);
   tournaments = [tournament('Copa')];

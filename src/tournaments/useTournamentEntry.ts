@@ -42,6 +42,19 @@ export function useTournamentEntry(myActiveReferrals: number) {
   const fee = question && 'tournament' in question ? question.tournament.entry_fee : 0;
   useOtaBlock(OTA_GUARD.tournamentMoney, fee > 0 || join.isBusy);
 
+  // The player may have enrolled on another device, or here without hearing of it.
+  useEffect(
+    () =>
+      useTournamentStore.subscribe(({ activeTournament }) =>
+        setQuestion((asked) =>
+          asked?.kind === 'enrolment' && asked.tournament.id === activeTournament?.tournamentId
+            ? null
+            : asked,
+        ),
+      ),
+    [],
+  );
+
   function goOn(tournament: TournamentRecord): void {
     const lockLabel = tournamentRegistrationLockLabel(tournament);
     if (lockLabel) toast.info(lockLabel);
