@@ -325,7 +325,7 @@ test.each<[string, Wish, (ana: LobbyPlayer, bia: LobbyPlayer) => void]>([
   for (let times = 0; times < settings.letdowns.limit; times += 1) {
     letDown(ana, bia);
     clock.advance(settings.entryWaitMs);
-    meet();
+    expect(meet()).toBe(times + 1 < settings.letdowns.limit);
   }
   clock.advance(settings.housePauseMs);
   const proposals = [ana, bia].map((player) => player.proposal()?.id);

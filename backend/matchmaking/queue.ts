@@ -308,9 +308,12 @@ export class Queue {
     });
   }
 
+  /** Two who have both stayed away count once. */
   private noteLetdowns(players: readonly string[], unwilling: readonly string[]): void {
-    for (const id of unwilling)
-      for (const other of players) if (other !== id) this.letdowns.take(pairOf(id, other));
+    const pairs = unwilling.flatMap((id) =>
+      players.filter((other) => other !== id).map((other) => pairOf(id, other)),
+    );
+    for (const pair of new Set(pairs)) this.letdowns.take(pair);
   }
 
   /** The proposal came to nothing. Whoever could not see it still waits for a game. */
