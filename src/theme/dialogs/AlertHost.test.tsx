@@ -17,7 +17,6 @@ test("a second tap on a button of the phone's own dialog hits nothing below it",
       <TapShield />
     </>,
   );
-  pass();
   showAlert('Sair?', '', [{ text: 'Sim', onPress: leave }]);
   expect(screen.toJSON()).toBeNull();
   act(() => alert.mock.lastCall?.[2]?.[0].onPress?.());

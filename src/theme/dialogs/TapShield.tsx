@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { create } from 'zustand';
 import { useTapGuard } from './useTapGuard';
@@ -12,6 +13,8 @@ export const noteDeparture = () => useDepartures.setState((count) => count + 1, 
  * below takes it, whatever takes touches of its own there.
  */
 export function TapShield() {
-  const isUp = useTapGuard(String(useDepartures())).pointerEvents === 'none';
-  return isUp && <View collapsable={false} style={StyleSheet.absoluteFill} />;
+  const departures = useDepartures();
+  const [before] = useState(departures);
+  const isUp = useTapGuard(String(departures)).pointerEvents === 'none';
+  return isUp && departures !== before && <View collapsable={false} style={StyleSheet.absoluteFill} />;
 }
