@@ -1,8 +1,8 @@
 /** What lies above what, lowest first. */
 export const LAYERS = {
-  packageUpdate: 29,
-  scriptUpdate: 30,
-  packageGuide: 48,
+  apkUpdate: 29,
+  otaUpdate: 30,
+  apkGuide: 48,
   /** Behind both of the next two. */
   tournamentVeil: 90,
   tournamentPrize: 100,

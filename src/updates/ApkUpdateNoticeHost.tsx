@@ -85,7 +85,7 @@ export function ApkUpdateNoticeHost() {
     return <ApkUpdateMandatoryGate {...actions} onClose={mayGoOn ? close : undefined} />;
   if (phase.kind !== 'idle')
     return (
-      <FloatingNotice layer="packageUpdate" bottom={APK_NOTICE_BOTTOM}>
+      <FloatingNotice layer="apkUpdate" bottom={APK_NOTICE_BOTTOM}>
         {isAside ? (
           <ApkUpdateReopenCard onPress={() => setIsAside(false)} />
         ) : (

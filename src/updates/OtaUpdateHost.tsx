@@ -9,7 +9,7 @@ import { useOtaUpdateOffer } from './useOtaUpdateOffer';
 const OTA_NOTICE_HIT_SLOP = { top: 12, bottom: 12, left: 16, right: 16 };
 
 export const OtaUpdateNotice = ({ onPress }: { onPress: () => void }) => (
-  <FloatingNotice layer="scriptUpdate" bottom={OTA_NOTICE_BOTTOM}>
+  <FloatingNotice layer="otaUpdate" bottom={OTA_NOTICE_BOTTOM}>
     <EdgePressable clicks hitSlop={OTA_NOTICE_HIT_SLOP} style={styles.button} onPress={onPress}>
       <Text style={styles.label}>Atualizar agora</Text>
     </EdgePressable>

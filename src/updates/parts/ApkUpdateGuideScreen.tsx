@@ -117,7 +117,7 @@ export function ApkUpdateGuideScreen(props: ApkUpdateGuideScreenProps) {
 const styles = StyleSheet.create({
   guide: {
     ...StyleSheet.absoluteFill,
-    zIndex: LAYERS.packageGuide,
+    zIndex: LAYERS.apkGuide,
     paddingBottom: BOTTOM_NAV_H + SYSTEM_INSETS.bottom,
   },
   content: {

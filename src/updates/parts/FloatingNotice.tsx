@@ -6,7 +6,7 @@ import { LAYERS } from '../../theme/layers';
 import { FadeIn } from '../../theme/motion/FadeIn';
 
 interface FloatingNoticeProps {
-  layer: 'scriptUpdate' | 'packageUpdate';
+  layer: 'otaUpdate' | 'apkUpdate';
   /** From the end of the window up. */
   bottom: number;
   children: ReactNode;
