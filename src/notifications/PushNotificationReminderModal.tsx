@@ -23,6 +23,9 @@ const Picture = () => (
   </FeltBand>
 );
 
+/** In lower windows a notice needs the picture's room. */
+const ROOM_FOR_ALL = 700;
+
 /** Asks the player to be reachable. */
 export function PushNotificationReminderModal({
   visible,
@@ -31,27 +34,33 @@ export function PushNotificationReminderModal({
   onActivate,
   onDismiss,
 }: PushNotificationReminderModalProps) {
+  const isLow = useIsLowWindow();
   // There it would leave no room for the words.
-  const hasPicture = !useIsLowWindow();
+  const hasPicture = !useIsLowWindow(feedback ? ROOM_FOR_ALL : undefined);
+  const notice = feedback && (
+    <Notice danger icon={IconAlert}>
+      <Text accessibilityRole="alert" style={styles.feedback}>
+        {feedback}
+      </Text>
+    </Notice>
+  );
   return (
     <BlurModal visible={visible} onRequestClose={onDismiss}>
       <DialogCard
         head={hasPicture && <Picture />}
         isCentred={false}
         title="Não perca sua partida"
-        text="Ative as notificações para saber quando encontrarmos um oponente, quando um torneio estiver começando e quando houver novidades importantes."
-        above={
-          feedback && (
-            <Notice danger icon={IconAlert}>
-              <Text accessibilityRole="alert" style={styles.feedback}>
-                {feedback}
-              </Text>
-            </Notice>
-          )
+        text={
+          isLow && notice
+            ? undefined
+            : 'Ative as notificações para saber quando encontrarmos um oponente, quando um torneio estiver começando e quando houver novidades importantes.'
         }
+        above={!isLow && notice}
         main={{ title: 'Ativar notificações', loading: isBusy, onPress: onActivate }}
         second={{ title: 'Agora não', onPress: onDismiss }}
-      />
+      >
+        {isLow && notice}
+      </DialogCard>
     </BlurModal>
   );
 }

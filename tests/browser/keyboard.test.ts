@@ -107,6 +107,22 @@ test('a new screen takes the keys to its title, and the way back to the link tha
   await hasFocus(link);
 });
 
+test('a screen that waits for what it shows has a title for the keys from the start', async () => {
+  const { page } = await app.visitAs('Nara');
+  await page.route(/\/(cosmetics\/me|game\/leaderboard|game\/me\/(league|achievements))/, () => undefined);
+  await button(page, 'Perfil').press('Enter');
+  for (const [title, link] of [
+    ['Loja do Clube', /^Loja e Coleção/],
+    ['Ranking', /^Ranking, /],
+    ['Como funcionam as ligas?', /^Como funcionam as ligas/],
+    ['Conquistas', 'Ver todas as conquistas'],
+  ] as const) {
+    await button(page, link).press('Enter');
+    await hasFocus(page.getByRole('heading', { name: title, exact: true }));
+    await page.goBack();
+  }
+});
+
 test('a second Enter confirms a match, and never closes what the first has opened', async () => {
   app.backend.sendHouse(false);
   const { page } = await app.visitAs('Ana');

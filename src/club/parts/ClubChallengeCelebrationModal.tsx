@@ -8,7 +8,7 @@ import { Glow } from '../../theme/Glow';
 import { FadeIn } from '../../theme/motion/FadeIn';
 import { useReducedMotion } from '../../theme/motion/reducedMotion';
 import { PaintedSurface } from '../../theme/PaintedSurface';
-import { GrowingTexts, Text } from '../../theme/Text';
+import { GrowingTexts, MAX_TEXT_GROWTH, Text } from '../../theme/Text';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import type { ClubChallengeCelebration } from '../clubChallengeRecord';
 import { copyFor, litSeals } from '../model/celebrationCopy';
@@ -22,6 +22,10 @@ import { Spark } from './Spark';
 
 const { yellow } = CHALLENGE_COLORS;
 
+/** The most by which texts grow in small windows, so that all of them show. */
+const SMALL_GROWTH = 1.2;
+const LYING_GROWTH = 1.1;
+
 interface CelebrationProps {
   item: ClubChallengeCelebration;
   /** How many wait after this one. */
@@ -32,16 +36,30 @@ interface CelebrationProps {
 
 const MAIN_FACE = { colors: ['#B6FFD3', '#5FE3A1'], edge: '#1F7A52', edgeBelow: 3 } as const;
 
-const MainButton = ({ title, busy, onPress }: { title: string; busy?: boolean; onPress: () => void }) => (
+interface Growth {
+  maxFontSizeMultiplier: number;
+}
+
+interface MainButtonProps extends Growth {
+  title: string;
+  busy?: boolean;
+  onPress: () => void;
+}
+
+const MainButton = ({ title, busy, onPress, ...growth }: MainButtonProps) => (
   <EdgePressable face={MAIN_FACE} disabled={busy} style={styles.main} onPress={onPress}>
-    <Text style={styles.mainText}>{title}</Text>
+    <Text {...growth} style={styles.mainText}>
+      {title}
+    </Text>
   </EdgePressable>
 );
 
-const Kicker = ({ children }: { children: string }) => (
+const Kicker = ({ children, ...growth }: Growth & { children: string }) => (
   <View style={styles.kickerRow}>
     <Spark size={14} color={yellow} />
-    <Text style={styles.kicker}>{children}</Text>
+    <Text {...growth} style={styles.kicker}>
+      {children}
+    </Text>
     <Spark size={14} color={yellow} />
   </View>
 );
@@ -65,10 +83,17 @@ function Card({ item, onContinue, onEquip, remaining }: CelebrationProps) {
   const { from, ring, to } = celebrationPalette(reward.item?.rarity);
   const { kicker, sub, title } = copyFor(item);
   const lit = litSeals(item);
+  const growth = { maxFontSizeMultiplier: isLow ? LYING_GROWTH : isSmall ? SMALL_GROWTH : MAX_TEXT_GROWTH };
+  const name = reward.kind === 'COSMETIC' && reward.item && (
+    <Text {...growth} numberOfLines={1} style={styles.name}>
+      {reward.item.name}
+    </Text>
+  );
   const prize = (
     <>
       <CelebrationStage reward={reward} ringColor={ring} isSmall={isSmall} moves={moves} />
       {lit !== null && totalDays && <Seals lit={lit} total={totalDays} />}
+      {isLow && name}
     </>
   );
   return (
@@ -87,36 +112,47 @@ function Card({ item, onContinue, onEquip, remaining }: CelebrationProps) {
       {isLow && <View style={styles.side}>{prize}</View>}
       <View style={[styles.column, isLow && styles.lyingColumn]}>
         <ScrollView style={styles.texts} contentContainerStyle={styles.content}>
-          <Kicker>{kicker}</Kicker>
+          <Kicker {...growth}>{kicker}</Kicker>
           {/* It is large as it is. */}
           <GrowingTexts value={false}>
-            <DialogTitle style={[styles.title, isSmall && styles.smallTitle]}>{title}</DialogTitle>
+            <DialogTitle style={[styles.title, isSmall && styles.smallTitle, isLow && styles.lyingTitle]}>
+              {title}
+            </DialogTitle>
           </GrowingTexts>
-          <Text style={styles.sub}>{withoutWidow(sub)}</Text>
+          <Text {...growth} style={styles.sub}>
+            {withoutWidow(sub)}
+          </Text>
           {!isLow && prize}
           <View style={[styles.rewardPill, isSmall && styles.smallPill, isLow && styles.lowPill]}>
-            <Text style={styles.reward}>{rewardHeadline(reward)}</Text>
-          </View>
-          {reward.kind === 'COSMETIC' && reward.item && (
-            <Text numberOfLines={1} style={styles.name}>
-              {reward.item.name}
+            <Text {...growth} style={[styles.reward, isLow && styles.lowReward]}>
+              {rewardHeadline(reward)}
             </Text>
-          )}
+          </View>
+          {!isLow && name}
         </ScrollView>
-        {canEquip(item) ? (
-          <>
+        <View style={isLow && styles.buttonsInRow}>
+          {canEquip(item) ? (
+            <>
+              <MainButton
+                {...growth}
+                title={equipping.isBusy ? 'Equipando…' : 'Equipar agora'}
+                busy={equipping.isBusy}
+                onPress={() => void equipping.run(onEquip)}
+              />
+              <EdgePressable style={[styles.second, isLow && styles.secondInRow]} onPress={onContinue}>
+                <Text {...growth} style={styles.secondText}>
+                  {remaining > 0 ? 'Próximo' : 'Continuar'}
+                </Text>
+              </EdgePressable>
+            </>
+          ) : (
             <MainButton
-              title={equipping.isBusy ? 'Equipando…' : 'Equipar agora'}
-              busy={equipping.isBusy}
-              onPress={() => void equipping.run(onEquip)}
+              {...growth}
+              title={remaining > 0 ? `Próximo (${remaining})` : 'Continuar'}
+              onPress={onContinue}
             />
-            <EdgePressable style={styles.second} onPress={onContinue}>
-              <Text style={styles.secondText}>{remaining > 0 ? 'Próximo' : 'Continuar'}</Text>
-            </EdgePressable>
-          </>
-        ) : (
-          <MainButton title={remaining > 0 ? `Próximo (${remaining})` : 'Continuar'} onPress={onContinue} />
-        )}
+          )}
+        </View>
       </View>
     </PaintedSurface>
   );
@@ -176,6 +212,7 @@ const styles = StyleSheet.create({
     textTransform: 'uppercase',
   },
   smallTitle: { fontSize: 24, lineHeight: 28 },
+  lyingTitle: { fontSize: 20, lineHeight: 24 },
   sub: {
     marginTop: 6,
     color: 'rgba(255,255,255,0.88)',
@@ -197,6 +234,8 @@ const styles = StyleSheet.create({
   smallPill: { paddingHorizontal: 12 },
   lowPill: { marginTop: 10 },
   reward: { color: '#fff', fontSize: 16, lineHeight: 22, fontWeight: '800', textAlign: 'center' },
+  // On one line.
+  lowReward: { fontSize: 13, lineHeight: 18 },
   name: {
     marginTop: 7,
     color: 'rgba(255,255,255,0.88)',
@@ -204,7 +243,9 @@ const styles = StyleSheet.create({
     lineHeight: 19,
     fontWeight: '600',
   },
+  buttonsInRow: { flexDirection: 'row-reverse', gap: 8 },
   main: {
+    flexGrow: 1,
     height: 48,
     alignSelf: 'stretch',
     alignItems: 'center',
@@ -228,5 +269,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     marginBottom: -8,
   },
+  secondInRow: { alignSelf: 'flex-end', marginBottom: 5, paddingHorizontal: 12 },
   secondText: { color: 'rgba(255,255,255,0.88)', fontSize: 15, lineHeight: 20, fontWeight: '600' },
 });

@@ -39,6 +39,7 @@ function Celebration({ items, onContinue, onView }: AchievementCelebrationModalP
   const viewing = useSingleRequest();
   const { heading, visibleLines, overflowSummary } = celebrationModalContent(items);
   const isFull = overflowSummary !== null;
+  const isLow = useIsLowWindow();
   return (
     <DialogCard
       title={heading}
@@ -53,12 +54,12 @@ function Celebration({ items, onContinue, onView }: AchievementCelebrationModalP
         loading: continuing.isBusy,
         onPress: () => void continuing.run(onContinue),
       }}
-      style={styles.card}
+      style={[styles.card, isLow && styles.lyingCard]}
     >
-      <FeltBand style={[styles.felt, isFull && styles.lowFelt, useIsLowWindow() && styles.lowestFelt]}>
+      <FeltBand style={[styles.felt, isFull && styles.lowFelt, isLow && styles.lowestFelt]}>
         <LaidEmblem id={items[0]?.key ?? ''} />
       </FeltBand>
-      <View style={styles.lines}>
+      <View style={[styles.lines, isLow && styles.lyingLines]}>
         {visibleLines.map(({ title, reward, hasCoins }, index) => (
           <View key={index}>
             <Text style={[styles.title, isFull && styles.smallTitle]}>{title}</Text>
@@ -83,6 +84,8 @@ export const AchievementCelebrationModal = (props: AchievementCelebrationModalPr
 
 const styles = StyleSheet.create({
   card: { maxWidth: 380, borderColor: 'rgba(217,174,85,0.5)' },
+  // Title and buttons keep to one line, also in large letters.
+  lyingCard: { maxWidth: 480 },
   felt: {
     height: 108,
     marginTop: -2,
@@ -92,7 +95,7 @@ const styles = StyleSheet.create({
   },
   lowFelt: { height: 96, marginTop: -4 },
   // On a phone that lies, what was reached is to be read at first sight.
-  lowestFelt: { height: 68, marginTop: -6 },
+  lowestFelt: { height: 68, marginTop: -10 },
   // Behind the drawn tile, which leaves a part of its picture free.
   shadow: {
     position: 'absolute',
@@ -105,6 +108,7 @@ const styles = StyleSheet.create({
     ...shadows.tile,
   },
   lines: { gap: 10, marginTop: 16 },
+  lyingLines: { marginTop: 10 },
   title: { color: dark.text, fontSize: 17, lineHeight: 22, fontWeight: '800', textAlign: 'center' },
   smallTitle: { fontSize: 15, lineHeight: 19 },
   reward: { color: colors.gold, fontSize: 14, lineHeight: 19, fontWeight: '600', textAlign: 'center' },

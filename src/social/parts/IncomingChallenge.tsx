@@ -4,7 +4,7 @@ import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogCard } from '../../theme/dialogs/DialogCard';
 import { useTapGuard } from '../../theme/dialogs/useTapGuard';
 import { Icon, IconChevronDown } from '../../theme/icons';
-import { Text } from '../../theme/Text';
+import { GrowingTexts, Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
@@ -39,7 +39,7 @@ export function IncomingChallenge({ challenge, visible }: IncomingChallengeProps
   return (
     <BlurModal visible={visible}>
       <DialogCard
-        style={tapGuard}
+        style={[isLow && styles.lyingCard, tapGuard]}
         // On a phone that lies, what is at stake needs the room.
         head={!isLow && <FreePlace challenger={from} />}
         isCentred
@@ -81,14 +81,22 @@ export function IncomingChallenge({ challenge, visible }: IncomingChallengeProps
               ]
         }
       >
-        <View style={styles.content}>
-          <TimeLeft {...challenge} />
-          <ChallengeStakeTile {...challenge} />
-          <Text style={styles.note}>
-            {betAmount > 0
-              ? 'Ao aceitar, os dois ainda confirmam a partida. A entrada só é cobrada quando a partida começar.'
-              : 'Ao aceitar, os dois ainda confirmam a partida antes de começar.'}
-          </Text>
+        <View style={[styles.content, isLow && styles.lying]}>
+          {!isLow && <TimeLeft {...challenge} />}
+          <View style={isLow && styles.lyingStake}>
+            <ChallengeStakeTile {...challenge} />
+          </View>
+          {/* Beside the stakes there is room for small print alone. */}
+          <GrowingTexts value={!isLow}>
+            <View style={isLow && styles.lyingTexts}>
+              {isLow && <TimeLeft {...challenge} />}
+              <Text style={[styles.note, isLow && styles.lyingNote]}>
+                {betAmount > 0
+                  ? 'Ao aceitar, os dois ainda confirmam a partida. A entrada só é cobrada quando a partida começar.'
+                  : 'Ao aceitar, os dois ainda confirmam a partida antes de começar.'}
+              </Text>
+            </View>
+          </GrowingTexts>
         </View>
       </DialogCard>
     </BlurModal>
@@ -106,4 +114,9 @@ const styles = StyleSheet.create({
     fontVariant: ['tabular-nums', 'no-contextual'],
   },
   note: { marginTop: 12, color: dark.textSecond, ...typeset.hint, textAlign: 'center' },
+  lyingCard: { maxWidth: 520 },
+  lying: { flexDirection: 'row', alignItems: 'center', gap: 16, marginTop: -6 },
+  lyingStake: { width: 264 },
+  lyingTexts: { flex: 1 },
+  lyingNote: { marginTop: -10 },
 });

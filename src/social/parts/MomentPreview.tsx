@@ -91,9 +91,9 @@ interface MomentPreviewProps extends PreviewProps {
 /** One moment, before it goes to others. */
 export function MomentPreview({ sheet, draft, onPick }: MomentPreviewProps) {
   const { moment, choice, caption } = draft;
-  const { width: windowWidth } = useWindowDimensions();
-  const width = Math.min(windowWidth - 76, 560);
-  const height = Math.min(HIGHEST_PICTURE, (width * moment.height) / moment.width);
+  const window = useWindowDimensions();
+  const width = Math.min(window.width - 76, 560);
+  const height = Math.min(HIGHEST_PICTURE, window.height / 2, (width * moment.height) / moment.width);
   return (
     <MomentsCard title={onPick ? 'Anexar momento' : 'Compartilhar momento'}>
       <View style={styles.field}>

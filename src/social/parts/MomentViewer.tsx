@@ -10,6 +10,7 @@ import { CachedImage } from '../../theme/images/CachedImage';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import type { SharedMomentMedia } from '../model/moments';
 import { useOverlaysAllowed } from '../useOverlaysAllowed';
 import { MomentChips } from './MomentChips';
@@ -32,6 +33,8 @@ interface MomentViewerProps {
 const WIDEST = 1100;
 /** Of the window, for what stands above and below the picture. */
 const BARS_H = 140;
+/** On a phone that lies, nothing stands below it. */
+const LYING_BARS_H = 84;
 /** Nearly black: 92 % of what lies behind is gone. */
 const SHADE = 0.56;
 
@@ -40,8 +43,13 @@ export function MomentViewer({ visible, media, author, onClose }: MomentViewerPr
   const window = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const isAllowed = useOverlaysAllowed();
+  const isLow = useIsLowWindow();
   const aspect = media.width / media.height;
-  const width = Math.min(window.width - 24, WIDEST, (window.height - BARS_H) * aspect);
+  const width = Math.min(
+    window.width - 24,
+    WIDEST,
+    (window.height - (isLow ? LYING_BARS_H : BARS_H)) * aspect,
+  );
   return (
     <BlurModal visible={visible && isAllowed} shade={SHADE} onRequestClose={onClose}>
       <View style={[styles.bar, { paddingTop: top }]}>
@@ -54,7 +62,7 @@ export function MomentViewer({ visible, media, author, onClose }: MomentViewerPr
           <Text style={styles.closeText}>Fechar</Text>
         </EdgePressable>
       </View>
-      <View style={[styles.content, { paddingBottom: bottom }]}>
+      <View style={[styles.content, isLow && styles.lying, { paddingBottom: bottom }]}>
         <CachedImage
           source={{ uri: apiUrl(media.url) }}
           contentFit="contain"
@@ -95,6 +103,7 @@ const styles = StyleSheet.create({
   closeText: { color: colors.textPrimary, ...typeset.row, fontWeight: '600' },
   // A tap on the picture is one beside it.
   content: { flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  lying: { flexDirection: 'row', gap: 12 },
   picture: { borderRadius: 14 },
   chips: { marginTop: 8, justifyContent: 'center' },
 });

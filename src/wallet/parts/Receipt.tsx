@@ -1,11 +1,12 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import { Animated, StyleSheet } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
 import { DialogTitle } from '../../theme/dialogs/DialogTitle';
 import { Gradient } from '../../theme/Gradient';
 import { IconTick } from '../../theme/icons';
 import { ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { UprightTile } from './UprightTile';
 
 const GREEN = ['#1A8747', '#1A8747'] as const;
@@ -23,6 +24,7 @@ interface ReceiptProps {
 
 /** What has been paid, on a tile. It comes up like a light that settles. */
 export function Receipt({ title, amount, amountColor, isGold = false, onClose, children }: ReceiptProps) {
+  const isLow = useIsLowWindow();
   const [light] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const to = (toValue: number, duration: number) =>
@@ -32,20 +34,24 @@ export function Receipt({ title, amount, amountColor, isGold = false, onClose, c
     return () => settle.stop();
   }, [light]);
   return (
-    <Animated.View style={{ opacity: light }}>
+    <Animated.View style={[isLow && styles.lying, { opacity: light }]}>
       <UprightTile isReceipt amount={amount} amountColor={amountColor}>
         <Gradient colors={isGold ? GOLD : GREEN} style={styles.disc}>
           <IconTick size={34} color={isGold ? '#3A2704' : '#FFFFFF'} strokeWidth={3.2} />
         </Gradient>
         <DialogTitle style={styles.title}>{title}</DialogTitle>
       </UprightTile>
-      {children}
-      <Button title="Fechar" style={styles.close} onPress={onClose} />
+      <View style={isLow && styles.beside}>
+        {children}
+        <Button title="Fechar" style={styles.close} onPress={onClose} />
+      </View>
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
+  lying: { flexDirection: 'row', alignItems: 'center', gap: 20 },
+  beside: { flex: 1 },
   disc: {
     width: 60,
     height: 60,

@@ -7,6 +7,7 @@ import { DialogSurface } from '../../theme/dialogs/DialogSurface';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { FadingScroll } from '../../theme/FadingScroll';
 import { dark } from '../../theme/tokens';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
 
 interface WalletDialogProps {
   visible: boolean;
@@ -18,12 +19,13 @@ interface WalletDialogProps {
 
 /** What money is moved in. A tap beside it closes it, and so does another screen. */
 export function WalletDialog({ visible, onClose, hasCross = true, children }: WalletDialogProps) {
+  const isLow = useIsLowWindow();
   useCloseOnLeave(() => {
     if (visible) onClose();
   });
   return (
     <BlurModal visible={visible} onRequestClose={onClose}>
-      <DialogSurface>
+      <DialogSurface style={isLow && !hasCross && styles.lyingReceipt}>
         <FadingScroll
           color={dark.card}
           contentContainerStyle={styles.content}
@@ -39,4 +41,8 @@ export function WalletDialog({ visible, onClose, hasCross = true, children }: Wa
   );
 }
 
-const styles = StyleSheet.create({ content: { padding: 20, paddingBottom: 23 } });
+const styles = StyleSheet.create({
+  content: { padding: 20, paddingBottom: 23 },
+  // Its way out stands beside the tile.
+  lyingReceipt: { maxWidth: 520 },
+});
