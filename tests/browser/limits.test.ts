@@ -22,7 +22,7 @@ test('a limit that is set in the settings stops the next deposit', async () => {
   await button(page, 'Menu').click();
   await page.getByRole('menuitem', { name: 'Configurações' }).click();
   const settings = page.getByRole('dialog', { name: 'Configurações' });
-  await settings.getByLabel('Seu limite diário pessoal (R$)').fill('30');
+  await settings.getByRole('textbox', { name: 'Seu limite diário pessoal (R$)' }).fill('30');
   await settings.getByRole('button', { name: 'Salvar' }).first().click();
   await page.getByText('Limite de depósito atualizado.').waitFor();
 
