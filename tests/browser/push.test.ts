@@ -1,3 +1,4 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import type { CDPSession, Page, Worker } from 'playwright-core';
 import { openPushReceiver } from '../../backend/testing/pushReceiver';
 import { until } from '../../backend/testing/until';
@@ -62,20 +63,32 @@ async function visitReachable() {
   await devTools.send('ServiceWorker.enable');
 
   const worker = (): Worker => context.serviceWorkers()[0];
+  const shown = () =>
+    worker().evaluate(async () => {
+      const { registration } = self as unknown as { registration: ServiceWorkerRegistration };
+      return (await registration.getNotifications()).map(({ title }) => title);
+    });
+  const takeMessage = async () => {
+    await until(() => receiver.received.length > 0, WAIT_LIMIT_MS);
+    return JSON.stringify(receiver.received.shift()?.message);
+  };
+  const handOver = (data: string) =>
+    devTools.send('ServiceWorker.deliverPushMessage', { origin: APP_URL, registrationId, data });
   return {
     page,
     reminder,
+    shown,
     /** Hands the browser what the service has sent to it. */
-    deliver: async () => {
-      await until(() => receiver.received.length > 0, WAIT_LIMIT_MS);
-      const data = JSON.stringify(receiver.received.shift()?.message);
-      await devTools.send('ServiceWorker.deliverPushMessage', { origin: APP_URL, registrationId, data });
+    deliver: async () => handOver(await takeMessage()),
+    /** Chromium at times forgets a notification as soon as it has shown it: the same message then comes again. */
+    deliverUntilShown: async (title: string) => {
+      const data = await takeMessage();
+      await until(async () => {
+        await handOver(data);
+        await wait(500);
+        return (await shown()).join() === title;
+      }, WAIT_LIMIT_MS);
     },
-    shown: () =>
-      worker().evaluate(async () => {
-        const { registration } = self as unknown as { registration: ServiceWorkerRegistration };
-        return (await registration.getNotifications()).map(({ title }) => title);
-      }),
     tap: () => worker().evaluate(tapNotification),
   };
 }
@@ -112,18 +125,16 @@ async function visitActivated() {
 }
 
 test('a player who accepts the reminder is called, and a tap leads to what it is about', async () => {
-  const { page, call, deliver, shown, tap } = await visitActivated();
+  const { page, call, deliverUntilShown, shown, tap } = await visitActivated();
   call();
-  await deliver();
-  await until(async () => (await shown()).join() === 'Identidade verificada', WAIT_LIMIT_MS);
+  await deliverUntilShown('Identidade verificada');
   expect(await tap()).toBeNull();
   await identityPage(page).waitFor();
   expect(await shown()).toEqual([]);
 
   // Of another kind: Chromium may still be closing the first one, and would take its successor along.
   call({ ...APPROVED, title: 'Documentos recusados', data: { type: 'kyc_rejected' } });
-  await deliver();
-  await until(async () => (await shown()).join() === 'Documentos recusados', WAIT_LIMIT_MS);
+  await deliverUntilShown('Documentos recusados');
   // The inbox is no page of the app: the same tap has to open one.
   await page.goto(INBOX_PATH);
   const address = await tap();
@@ -131,10 +142,9 @@ test('a player who accepts the reminder is called, and a tap leads to what it is
 });
 
 test('a browser that its player has left shows nothing more, and old calls lead to the sign-in', async () => {
-  const { page, call, deliver, shown } = await visitActivated();
+  const { page, call, deliver, deliverUntilShown, shown } = await visitActivated();
   call();
-  await deliver();
-  await until(async () => (await shown()).length === 1, WAIT_LIMIT_MS);
+  await deliverUntilShown('Identidade verificada');
   call();
   await signOut(page);
   expect(await shown()).toEqual([]);
