@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { useFocusedRoute } from '../../frame/useFocusedRoute';
-import { subscribeAppState } from '../../platform/appState';
 import { subscribeNotificationTaps } from '../../platform/pushNotifications';
 import { api, apiPathSegment } from '../../services/api';
 import { startPoll } from '../../services/startPoll';
@@ -11,17 +10,15 @@ import { readAnnouncements, type Announcement } from './readAnnouncements';
 
 const REFRESH_MS = 15_000;
 
-/** Asks while the page is in front, when it comes there, and when a notification was tapped. */
+/** Asks while the page is in front, and when a notification was tapped. */
 function follow(load: () => void): () => void {
   load();
-  const stops = [
-    startPoll(load, { everyMs: REFRESH_MS }),
-    subscribeAppState((state) => {
-      if (state === 'active') load();
-    }),
-    subscribeNotificationTaps(load),
-  ];
-  return () => stops.forEach((stop) => stop());
+  const stopPoll = startPoll(load, { everyMs: REFRESH_MS });
+  const stopTaps = subscribeNotificationTaps(load);
+  return () => {
+    stopPoll();
+    stopTaps();
+  };
 }
 
 async function reportClosed(id: string, expectedUserId: string): Promise<void> {
