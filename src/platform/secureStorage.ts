@@ -1,22 +1,57 @@
 import * as SecureStore from 'expo-secure-store';
 import { getItem, removeItem } from './storage';
 
+const READ_TRIES = 3;
+const READ_PAUSE_MS = 150;
+
+/** What was read or written. Nobody else writes there, and the system's key store is slow and fails at times. */
+const held = new Map<string, string | null>();
+
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+async function readKeyStore(key: string): Promise<string | null> {
+  for (let tries = 1; ; tries += 1) {
+    try {
+      return await SecureStore.getItemAsync(key);
+    } catch (failure) {
+      if (tries === READ_TRIES) throw failure;
+      await wait(READ_PAUSE_MS);
+    }
+  }
+}
+
 /** Installations from before the secure store left their values in the plain one: they are moved on first read. */
-export async function getSecureItem(key: string): Promise<string | null> {
-  const value = await SecureStore.getItemAsync(key);
+async function readOrMove(key: string): Promise<string | null> {
+  const value = await readKeyStore(key);
   if (value !== null) return value;
   const plain = await getItem(key);
-  if (plain !== null) await setSecureItem(key, plain);
+  if (plain !== null && !held.has(key)) await setSecureItem(key, plain);
   return plain;
 }
 
-// A plain copy that stays behind would bring an ended session back to life.
+export async function getSecureItem(key: string): Promise<string | null> {
+  if (!held.has(key)) {
+    const value = await readOrMove(key);
+    // What was written meanwhile is newer.
+    if (!held.has(key)) held.set(key, value);
+  }
+  return held.get(key) ?? null;
+}
+
+/**
+ * Holds for as long as the app runs, whatever the device does: at worst the next start finds nothing. It must not
+ * find the value before this one, nor a plain copy, which would bring an ended session back to life.
+ */
 export async function setSecureItem(key: string, value: string): Promise<void> {
-  await SecureStore.setItemAsync(key, value);
-  await removeItem(key);
+  held.set(key, value);
+  await SecureStore.setItemAsync(key, value)
+    .catch(() => SecureStore.deleteItemAsync(key))
+    .catch(() => undefined);
+  await removeItem(key).catch(() => undefined);
 }
 
 export async function removeSecureItem(key: string): Promise<void> {
+  held.set(key, null);
   await SecureStore.deleteItemAsync(key);
   await removeItem(key);
 }

@@ -115,7 +115,9 @@ test.each([
 
 test('a session that vanishes from the device during a connect ends it', async () => {
   const app = await launchSignedIn();
-  app.subscribeSocketInstance((socket) => socket && app.phone.secure.clear());
+  const { removeStoredTokens } =
+    require('../../src/services/tokenStorage') as typeof import('../../src/services/tokenStorage');
+  app.subscribeSocketInstance((socket) => socket && void removeStoredTokens());
   await expect(outcome(app.connectSocket())).rejects.toMatchObject({ code: 'SESSION_REQUIRED' });
   expect(app.getSocket()).toBeNull();
 });

@@ -1,0 +1,51 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import * as SecureStore from 'expo-secure-store';
+
+const keyStore = jest.mocked(SecureStore);
+const broken = new Error('Could not decrypt');
+
+jest.mock('expo-secure-store', () => ({
+  getItemAsync: jest.fn(),
+  setItemAsync: jest.fn(),
+  deleteItemAsync: jest.fn(),
+}));
+
+/** As after a restart. */
+function launch() {
+  jest.resetModules();
+  jest.doMock('expo-secure-store', () => keyStore);
+  jest.doMock('@react-native-async-storage/async-storage', () => AsyncStorage);
+  return require('./secureStorage') as typeof import('./secureStorage');
+}
+
+let kept: string | null;
+beforeEach(() => {
+  kept = 'old';
+  keyStore.getItemAsync.mockImplementation(async () => kept);
+  keyStore.setItemAsync.mockImplementation(async (_, value) => void (kept = value));
+  keyStore.deleteItemAsync.mockImplementation(async () => void (kept = null));
+});
+
+test('a key store that fails for a moment is asked again, and then no more', async () => {
+  const { getSecureItem } = launch();
+  keyStore.getItemAsync.mockRejectedValueOnce(broken).mockRejectedValueOnce(broken);
+  expect(await getSecureItem('token')).toBe('old');
+  expect(await getSecureItem('token')).toBe('old');
+  expect(keyStore.getItemAsync).toHaveBeenCalledTimes(3);
+});
+
+test('what cannot be written holds until the next start, which finds nothing older', async () => {
+  const { getSecureItem, setSecureItem } = launch();
+  keyStore.setItemAsync.mockRejectedValue(broken);
+  jest.spyOn(AsyncStorage, 'removeItem').mockRejectedValueOnce(broken);
+  await setSecureItem('token', 'new');
+  expect(await getSecureItem('token')).toBe('new');
+  expect(await launch().getSecureItem('token')).toBeNull();
+});
+
+test('a slow read does not bring back what was written meanwhile', async () => {
+  const { getSecureItem, setSecureItem } = launch();
+  const reading = getSecureItem('token');
+  await setSecureItem('token', 'new');
+  expect([await reading, await getSecureItem('token')]).toEqual(['new', 'new']);
+});
