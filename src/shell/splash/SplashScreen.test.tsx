@@ -8,7 +8,7 @@ import { stageNativeAppLink, takeStagedNativeAppLink } from '../../referral/arri
 import { clearPendingInviteToken, peekPendingInviteToken } from '../../referral/pendingInvite';
 import { getStoredReferralCode } from '../../referral/referralCapture';
 import { api } from '../../services/api';
-import { writeStoredTokens } from '../../services/tokenStorage';
+import * as tokenStorage from '../../services/tokenStorage';
 import { useAuthStore } from '../../store/auth.store';
 import { useGameStore } from '../../store/game.store';
 import { useTournamentStore } from '../../store/tournament.store';
@@ -73,7 +73,7 @@ const stack = () =>
   navigationRef.getRootState()?.routes.map(({ name, params }) => (params ? [name, params] : [name]));
 
 async function start(server: Server = {}): Promise<void> {
-  if (server.me) await writeStoredTokens('access', 'refresh');
+  if (server.me) await tokenStorage.writeStoredTokens('access', 'refresh');
   serve(server);
   render(
     <NavigationContainer ref={navigationRef}>
@@ -199,6 +199,20 @@ test('a device that neither reads nor writes still reaches a screen, with the in
   await start({ me: ANA });
   await pass(DECISION_MS);
   expect(stack()).toEqual([['ChallengeInvite', { token: 'broken' }]]);
+});
+
+test('a device that never answers keeps nobody at the splash', async () => {
+  jest.mocked(getLaunchLink).mockReturnValue(NO_ANSWER as never);
+  await start({ me: ANA });
+  await pass(3000 + DECISION_MS);
+  expect(stack()).toEqual([['Main']]);
+  screen.unmount();
+
+  jest.spyOn(tokenStorage, 'readStoredAccessToken').mockReturnValue(NO_ANSWER as never);
+  useAuthStore.setState({ user: null, accessToken: null, refreshToken: null });
+  await start();
+  await pass(3000 + 12_000 + DECISION_MS);
+  expect(stack()).toEqual([['Login']]);
 });
 
 test.each([

@@ -11,6 +11,7 @@ import { captureReferralFromHref, captureReferralFromNativeLaunch } from '../../
 import { fetchActiveGame } from '../../services/activeGamePoll';
 import { matchProposalFromActiveGame } from '../../services/activeGameRules';
 import { api } from '../../services/api';
+import { waitAtMost } from '../../services/diagnostics/waitAtMost';
 import { requestDeadline } from '../../services/requestDeadline';
 import { isSignedIn, useAuthStore } from '../../store/auth.store';
 import { useGameStore } from '../../store/game.store';
@@ -33,6 +34,8 @@ export interface FirstRoute {
   params?: RouteParams[RouteName];
 }
 
+const LAUNCH_LINK_LIMIT_MS = 3000;
+const SESSION_LIMIT_MS = 12_000;
 const ROUTING_TIME_LIMIT_MS = 15_000;
 
 const orNull = <Value>(work: Promise<Value>): Promise<Value | null> => work.catch(() => null);
@@ -40,8 +43,7 @@ const orNull = <Value>(work: Promise<Value>): Promise<Value | null> => work.catc
 /** A page, and a process whose window is made anew, give the same launch link to every splash. */
 let followedLaunchLink: string | null | undefined;
 
-/** Takes what the launch brought: the token of a friend's invite is the answer, a referral code is kept. */
-export async function captureLaunchLink(signal: AbortSignal): Promise<string | null> {
+async function readLaunchLink(signal: AbortSignal): Promise<string | null> {
   const staged = takeStagedNativeAppLink();
   // The next splash takes the link of one that is gone, unless a newer link has come.
   const leaveLink = () => {
@@ -60,10 +62,21 @@ export async function captureLaunchLink(signal: AbortSignal): Promise<string | n
   return invite;
 }
 
+/**
+ * Takes what the launch brought: the token of a friend's invite is the answer, a referral code is kept. Some
+ * devices never tell.
+ */
+export async function captureLaunchLink(signal: AbortSignal): Promise<string | null> {
+  let invite: string | null = null;
+  const reading = readLaunchLink(signal).then((found) => (invite = found));
+  await waitAtMost(reading, LAUNCH_LINK_LIMIT_MS);
+  return invite;
+}
+
 /** Restores the stored session as far as the server and the device allow. */
 export async function restoreSession(signal: AbortSignal): Promise<void> {
   const { loadFromStorage, logout } = useAuthStore.getState();
-  await loadFromStorage().catch(() => undefined);
+  await waitAtMost(loadFromStorage(), SESSION_LIMIT_MS);
   const phone = useAuthStore.getState().user?.phone;
   const isTestAccount = Boolean(TEST_ACCOUNT_PHONE) && phone === TEST_ACCOUNT_PHONE;
   if (!signal.aborted && isTestAccount) await logout().catch(() => undefined);
