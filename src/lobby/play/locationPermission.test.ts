@@ -1,4 +1,5 @@
 import { getForegroundPermissionsAsync, requestForegroundPermissionsAsync } from 'expo-location';
+import { AppState } from 'react-native';
 import { ensureLocationForPlay, refreshLocationGranted } from './locationPermission';
 
 jest.mock('expo-location');
@@ -23,4 +24,18 @@ test.each([
   expect(await ensureLocationForPlay()).toEqual({ status });
   expect(requestForegroundPermissionsAsync).toHaveBeenCalledTimes(questions);
   expect(await refreshLocationGranted()).toBe(false);
+});
+
+test('an answer that the device loses counts as soon as the player is back in the app', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  jest
+    .mocked(getForegroundPermissionsAsync)
+    .mockReset()
+    .mockResolvedValueOnce(OPEN as never)
+    .mockResolvedValue(GRANTED as never);
+  jest.mocked(requestForegroundPermissionsAsync).mockReturnValue(new Promise(() => undefined));
+  const outcome = ensureLocationForPlay();
+  await new Promise(setImmediate);
+  listen.mock.calls.at(-1)![1]('active');
+  expect(await outcome).toEqual({ status: 'granted' });
 });
