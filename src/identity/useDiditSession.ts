@@ -68,9 +68,9 @@ export function useDiditSession(onSynced: (isFinished: boolean) => Promise<void>
       const id = parseDiditVerificationSessionId(link);
       if (id) void sync(id, link, isLaunch);
     };
-    void getLaunchLink().then((link) => {
-      if (link !== takenLaunchLink) follow(link, true);
-    });
+    getLaunchLink()
+      .then((link) => link !== takenLaunchLink && follow(link, true))
+      .catch(() => undefined);
     const stops = [
       subscribeLinkEvents((link) => follow(link)),
       subscribeAppState((state) => {

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSingleRequest } from '../../forms/useSingleRequest';
+import { PushActivationError } from '../../notifications/activationOutcome';
 import { activateAppNotifications, areAppNotificationsActive } from '../../notifications/appNotifications';
 import { toast } from '../../store/toast.store';
 import { useTournamentStore } from '../../store/tournament.store';
@@ -13,7 +14,9 @@ import { typeset } from '../../theme/typeset';
 const { setNotificationsEnabled } = useTournamentStore.getState();
 
 const warnOf = (failure: unknown) =>
-  toast.warning((failure instanceof Error && failure.message) || 'Não foi possível ativar as notificações.');
+  toast.warning(
+    failure instanceof PushActivationError ? failure.message : 'Não foi possível ativar as notificações.',
+  );
 
 /** The match may be ready while the player is in another app. */
 export function WaitingNotifications() {
