@@ -23,7 +23,7 @@ interface IvoryTileProps {
 
 /** What is played, chosen or paid for lies on one of these. It keeps its size, and so do the letters on it. */
 export const IvoryTile = ({ edgeRight = 0, edgeBelow = 2, style, children }: IvoryTileProps) => (
-  <View style={style}>
+  <View style={[styles.tile, style]}>
     <EdgedFace
       face={{ ...ivoryFace, edgeRight, edgeBelow }}
       borderRadius={StyleSheet.flatten(style)?.borderRadius}
@@ -31,3 +31,6 @@ export const IvoryTile = ({ edgeRight = 0, edgeBelow = 2, style, children }: Ivo
     <GrowingTexts value={false}>{children}</GrowingTexts>
   </View>
 );
+
+// The face lies behind everything in the tile; without an order of its own it would lie behind the tile's surroundings.
+const styles = StyleSheet.create({ tile: { zIndex: 0 } });

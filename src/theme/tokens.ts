@@ -113,5 +113,8 @@ export const shadows = {
   },
 } as const;
 
+/** As `shadows.tile`, for a ground that others lie on: phones draw what has an elevation above them. */
+export const groundShadow = '2px 3px 4px rgba(0,0,0,0.5)';
+
 /** Merged into the full-screen background; the phone needs nothing there. */
 export const backgroundCoverFix = null;

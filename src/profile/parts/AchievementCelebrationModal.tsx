@@ -5,7 +5,7 @@ import { DialogCard } from '../../theme/dialogs/DialogCard';
 import { FeltBand } from '../../theme/FeltBand';
 import { FadeIn } from '../../theme/motion/FadeIn';
 import { Text } from '../../theme/Text';
-import { colors, dark, ivory, shadows } from '../../theme/tokens';
+import { colors, dark, groundShadow, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { celebrationModalContent, type PendingCelebration } from '../model/celebrations';
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     height: '91%',
     borderRadius: 13,
     backgroundColor: ivory.edge,
-    ...shadows.tile,
+    boxShadow: groundShadow,
   },
   lines: { gap: 10, marginTop: 16 },
   lyingLines: { marginTop: 10 },

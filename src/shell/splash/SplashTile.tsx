@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, View, type ImageSourcePropType } from 'react-native';
 import { useNativeDriver } from '../../theme/motion/animateTo';
-import { ivory, shadows } from '../../theme/tokens';
+import { groundShadow, ivory } from '../../theme/tokens';
 import { SplashPicture } from './SplashPicture';
 
 interface Props {
@@ -41,5 +41,5 @@ export function SplashTile({ picture, width, height, tilt, bob }: Props) {
 }
 
 const styles = StyleSheet.create({
-  edge: { position: 'absolute', left: 1, top: 2, backgroundColor: ivory.edge, ...shadows.tile },
+  edge: { position: 'absolute', left: 1, top: 2, backgroundColor: ivory.edge, boxShadow: groundShadow },
 });
