@@ -8,13 +8,12 @@ import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
 import { EdgePressable } from '../theme/EdgePressable';
 import { IconMenu } from '../theme/icons';
 import { desktopColumn } from '../theme/layout';
+import { useTopInset } from '../theme/systemInsets';
 import { dark } from '../theme/tokens';
 import { TopBarMenu } from './parts/TopBarMenu';
 import { TopBarPlayer } from './parts/TopBarPlayer';
 import { CoinPill, WalletPill } from './parts/TopBarPills';
 import { useClubBalance } from './parts/useClubBalance';
-
-export const TOP_BAR_H = 60;
 
 /** Up to this width the coins give way to the back button; below it they are drawn smaller. */
 const NARROW_WINDOW_WIDTH = 390;
@@ -45,7 +44,7 @@ export function LobbyTopBar(props: LobbyTopBarProps) {
   const hasRoomForCoins = !goBack || width > NARROW_WINDOW_WIDTH;
 
   return (
-    <View style={[styles.bar, tone === 'vip' && styles.vipBar]}>
+    <View role="banner" style={[styles.bar, { paddingTop: useTopInset() }, tone === 'vip' && styles.vipBar]}>
       <View style={[desktopColumn, styles.row]}>
         {goBack && <BackButton onPress={goBack} />}
         <TopBarPlayer user={user} nameGlow={nameGlow} onPress={openProfile} />
@@ -83,14 +82,13 @@ export function LobbyTopBar(props: LobbyTopBarProps) {
 
 const styles = StyleSheet.create({
   bar: {
-    height: TOP_BAR_H,
     backgroundColor: dark.bgElev,
     borderBottomWidth: 1,
     borderBottomColor: dark.divider,
   },
   vipBar: { backgroundColor: '#080F1C', borderBottomColor: '#263C52' },
   row: {
-    flex: 1,
+    height: 59,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

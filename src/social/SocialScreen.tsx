@@ -10,6 +10,7 @@ import { SegmentedTiles } from '../theme/fields/SegmentedTiles';
 import { IconMessage } from '../theme/icons';
 import { desktopColumn, screenColumnStyle, socialKeyboardBehavior } from '../theme/layout';
 import { NightGround } from '../theme/NightGround';
+import { useTopInset } from '../theme/systemInsets';
 import { useKeyboardOpen } from '../theme/useKeyboardOpen';
 import { MomentsLink } from './parts/MomentsLink';
 import { SocialChat } from './SocialChat';
@@ -48,7 +49,7 @@ export function SocialScreen() {
         // The keyboard hides the bar below.
         style={[screenColumnStyle, desktopColumn, { paddingBottom: isTyping ? 0 : navigationHeight }]}
       >
-        <View style={styles.head}>
+        <View style={[styles.head, { paddingTop: useTopInset() + 10 }]}>
           <SegmentedTiles
             role="tab"
             accessibilityLabel="Chat ou mural"
@@ -66,6 +67,6 @@ export function SocialScreen() {
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', gap: 12, paddingTop: 10, paddingHorizontal: 12 },
+  head: { flexDirection: 'row', gap: 12, paddingHorizontal: 12 },
   tabs: { flex: 1, height: 48 },
 });

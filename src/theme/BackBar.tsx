@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BackButton } from './BackButton';
 import { desktopColumn } from './layout';
+import { useTopInset } from './systemInsets';
 import { Text } from './Text';
 import { dark } from './tokens';
 import { typeset } from './typeset';
@@ -17,7 +18,7 @@ interface BackBarProps {
 
 /** The top of a screen that stands behind another one. */
 export const BackBar = ({ title, before, after, onBack }: BackBarProps) => (
-  <View style={styles.bar}>
+  <View style={[styles.bar, { paddingTop: useTopInset() }]}>
     <View style={[desktopColumn, styles.row]}>
       <BackButton onPress={onBack} />
       <View style={styles.heading}>
@@ -33,12 +34,11 @@ export const BackBar = ({ title, before, after, onBack }: BackBarProps) => (
 
 const styles = StyleSheet.create({
   bar: {
-    height: 60,
     backgroundColor: dark.bgElev,
     borderBottomWidth: 1,
     borderBottomColor: dark.divider,
   },
-  row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 12 },
+  row: { height: 59, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 12 },
   heading: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { flexShrink: 1, color: dark.text, ...typeset.money, fontWeight: '800' },
 });

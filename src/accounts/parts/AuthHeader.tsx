@@ -14,11 +14,15 @@ import { peekPendingInviteToken } from '../../referral/pendingInvite';
 import { SegmentedTiles } from '../../theme/fields/SegmentedTiles';
 import { fetchPictures } from '../../theme/images/fetchPictures';
 import { Text } from '../../theme/Text';
+import { useTopInset } from '../../theme/systemInsets';
 import { ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 
 const LOGO: ImageSourcePropType = require('../../../assets/images/logo-stacked.png');
 const SMALL_LOGO_BELOW = 720;
+const LARGE_LOGO = { width: 176, height: 150, marginTop: 52, marginBottom: 32 };
+const SMALL_LOGO = { width: 132, height: 112, marginTop: 32, marginBottom: 24 };
+const LEAST_ABOVE = 8;
 
 const TABS = [
   { value: 'Login', label: 'Entrar' },
@@ -29,10 +33,12 @@ fetchPictures(LOGO);
 
 export function AuthLogo() {
   const { height } = useWindowDimensions();
+  const { marginTop, ...style } = height < SMALL_LOGO_BELOW ? SMALL_LOGO : LARGE_LOGO;
+  const top = Math.max(marginTop, useTopInset() + LEAST_ABOVE);
   return (
     <Image
       source={LOGO}
-      style={[styles.logo, height < SMALL_LOGO_BELOW && styles.smallLogo]}
+      style={[styles.logo, style, { marginTop: top }]}
       accessibilityRole="image"
       accessibilityLabel="Pedravox"
     />
@@ -82,8 +88,7 @@ export function AuthTabs({ current }: { current: Tab }) {
 }
 
 const styles = StyleSheet.create({
-  logo: { alignSelf: 'center', width: 176, height: 150, marginTop: 52, marginBottom: 32 },
-  smallLogo: { width: 132, height: 112, marginTop: 32, marginBottom: 24 },
+  logo: { alignSelf: 'center' },
   tabs: { marginBottom: 16 },
   // Between logo and tabs, where there is room: nothing moves when it comes.
   invite: {

@@ -6,8 +6,11 @@ import { IconChevronLeft, IconLogOut, IconSettings } from '../../theme/icons';
 import { desktopColumn } from '../../theme/layout';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
+import { useTopInset } from '../../theme/systemInsets';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+
+const BELOW_TOP_BAR = 68;
 
 interface MenuEntryProps {
   label: string;
@@ -44,7 +47,7 @@ export function TopBarMenu({ visible, exitVariant, onClose, onSettings, onExit }
 
   return (
     <BlurModal aria-label="Menu" visible={visible} shade={0.55} onRequestClose={onClose}>
-      <View style={[desktopColumn, styles.column]}>
+      <View style={[desktopColumn, styles.column, { paddingTop: useTopInset() + BELOW_TOP_BAR }]}>
         <View accessibilityRole="menu" style={styles.menu}>
           <MenuEntry label="Configurações" Icon={IconSettings} onPress={choose(onSettings)} />
           <View style={styles.divider} />
@@ -61,7 +64,7 @@ export function TopBarMenu({ visible, exitVariant, onClose, onSettings, onExit }
 }
 
 const styles = StyleSheet.create({
-  column: { alignItems: 'flex-end', paddingTop: 68, paddingRight: 12, pointerEvents: 'box-none' },
+  column: { alignItems: 'flex-end', paddingRight: 12, pointerEvents: 'box-none' },
   menu: {
     minWidth: 210,
     paddingVertical: 6,

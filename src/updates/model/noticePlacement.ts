@@ -1,10 +1,5 @@
-import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { BOTTOM_NAV_H } from '../../frame/bottomNavRoutes';
-
-const initial = initialWindowMetrics?.insets;
-
-/** What the system's own bars cover. Screens draw under their place and know nothing of it; notices keep clear. */
-export const SYSTEM_INSETS = { top: initial?.top ?? 0, bottom: initial?.bottom ?? 0 };
+import { SYSTEM_INSETS } from '../../theme/systemInsets';
 
 const OTA_NOTICE_GAP_ABOVE_TAB = 16;
 const OTA_NOTICE_MIN_HEIGHT = 44;

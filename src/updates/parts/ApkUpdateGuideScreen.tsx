@@ -8,10 +8,10 @@ import { FadingScroll } from '../../theme/FadingScroll';
 import { Gradient } from '../../theme/Gradient';
 import { LAYERS } from '../../theme/layers';
 import { FadeIn } from '../../theme/motion/FadeIn';
+import { SYSTEM_INSETS } from '../../theme/systemInsets';
 import { Text } from '../../theme/Text';
 import { dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { SYSTEM_INSETS } from '../model/noticePlacement';
 import { useIsUpdateGuideOpen } from '../updateGuide.store';
 
 interface Step {

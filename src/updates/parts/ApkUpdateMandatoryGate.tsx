@@ -1,7 +1,7 @@
 import { BackHandler, Image, ScrollView, StyleSheet, View } from 'react-native';
 import { BlurModal } from '../../theme/dialogs/BlurModal';
+import { SYSTEM_INSETS } from '../../theme/systemInsets';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
-import { SYSTEM_INSETS } from '../model/noticePlacement';
 import { ApkUpdateNoticeCard, type ApkUpdate } from './ApkUpdateNoticeCard';
 
 /** Covers the whole app until the player has the new package. The back key leaves the app. */

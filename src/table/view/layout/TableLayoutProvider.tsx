@@ -1,5 +1,6 @@
 import { createContext, useContext, useMemo, useState, type ReactNode } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { SYSTEM_INSETS } from '../../../theme/systemInsets';
 import { targetTableHeight } from './tableSize';
 import { useLayoutViewportSize } from './useLayoutViewportSize';
 
@@ -38,8 +39,9 @@ const rounded = ({ width, height }: Size): Size => ({ width: Math.round(width), 
 /** The sizes against which the whole table is laid out. A measure draws nothing anew but the board. */
 export function TableLayoutProvider({ children }: { children: ReactNode }) {
   const { width, height } = useLayoutViewportSize();
-  const { top: topInset, bottom: bottomInset } = useSafeAreaInsets();
+  const { top, bottom: bottomInset } = useSafeAreaInsets();
   const isPortrait = height > width;
+  const topInset = top || (isPortrait ? SYSTEM_INSETS.top : 0);
   const [felt, setFelt] = useState({ isPortrait, ...NO_SIZE });
   const [dockExtraHeight, setDockExtraHeight] = useState(0);
 
