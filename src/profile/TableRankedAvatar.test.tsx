@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { Image } from 'expo-image';
+import { Image } from 'react-native';
 import { Gradient } from '../theme/Gradient';
 import { TableRankedAvatar } from './TableRankedAvatar';
 import { RANK_RIM_GRADIENTS } from './model/leagueRims';

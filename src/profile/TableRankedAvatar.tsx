@@ -49,6 +49,7 @@ export function TableRankedAvatar({
         style={{ width: side, height: side, borderRadius: side / 2, padding: thickness }}
       >
         <CachedImage
+          isCapturable
           source={source}
           accessible={false}
           style={disc}

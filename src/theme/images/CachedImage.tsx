@@ -7,6 +7,8 @@ interface CachedImageProps extends CachedImageRequest {
   contentFit?: ContentFit;
   style?: StyleProp<ImageStyle>;
   accessibilityLabel?: string;
+  /** Can be part of a picture of the screen: Android paints those without what its cache keeps on the graphics card. */
+  isCapturable?: boolean;
   /** Decoration is kept from screen readers. */
   accessible?: boolean;
   /** Stands in for a picture that is missing or does not load. */

@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import type { ImageStyle, StyleProp } from 'react-native';
+import { Image as PlainImage, type ImageStyle, type StyleProp } from 'react-native';
 import type { CachedImagePlan } from './planCachedImage';
 
 export type ContentFit = 'cover' | 'contain' | 'fill' | 'none' | 'scale-down';
@@ -11,15 +11,25 @@ export interface CachingImageViewProps {
   style?: StyleProp<ImageStyle>;
   accessible: boolean;
   accessibilityLabel?: string;
+  isCapturable?: boolean;
 }
 
-export const CachingImageView = ({ plan, accessible, ...image }: CachingImageViewProps) => (
-  <Image
-    {...image}
-    source={plan.source}
-    cachePolicy={plan.cachePolicy}
-    recyclingKey={plan.recyclingKey}
-    accessible={accessible}
-    importantForAccessibility={accessible ? 'auto' : 'no-hide-descendants'}
-  />
-);
+export function CachingImageView({
+  plan,
+  accessible,
+  contentFit,
+  isCapturable,
+  ...rest
+}: CachingImageViewProps) {
+  const importantForAccessibility = accessible ? 'auto' : 'no-hide-descendants';
+  const image = { ...rest, source: plan.source, accessible, importantForAccessibility } as const;
+  if (isCapturable) return <PlainImage {...image} style={[image.style, { objectFit: contentFit }]} />;
+  return (
+    <Image
+      {...image}
+      contentFit={contentFit}
+      cachePolicy={plan.cachePolicy}
+      recyclingKey={plan.recyclingKey}
+    />
+  );
+}
