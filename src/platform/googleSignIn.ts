@@ -23,6 +23,8 @@ export const offersGoogleSignIn = GOOGLE_WEB_CLIENT_ID !== '';
 export async function signInWithGoogle(): Promise<string> {
   GoogleSignin.configure({ webClientId: GOOGLE_WEB_CLIENT_ID });
   await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
+  // Without it the device gives the former account again and asks nobody.
+  await GoogleSignin.signOut().catch(() => undefined);
   const response = await GoogleSignin.signIn();
   if (!isSuccessResponse(response)) throw new GoogleSignInCancelledError('Login cancelado');
   if (!response.data.idToken) throw new Error('Não foi possível obter o token do Google');
