@@ -23,11 +23,14 @@ export interface AudioPlayer {
   release(): void;
 }
 
+/** Nobody listens to what a player tells of itself twice a second. */
+const REPORTS_EVERY_MS = 60_000;
+
 export function createAudioPlayer(
   source: AudioSource,
   { volume = 1, loop = false }: AudioPlayerOptions = {},
 ): AudioPlayer {
-  const player = createPlayer(source);
+  const player = createPlayer(source, { updateInterval: REPORTS_EVERY_MS });
   player.loop = loop;
   player.volume = volume;
   return {

@@ -60,7 +60,11 @@ export function VolumeSlider({ accessibilityLabel, value, onChange }: VolumeSlid
       onLayout={({ nativeEvent }) => setWay(nativeEvent.layout.width - THUMB)}
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
-      onResponderGrant={follow}
+      onResponderGrant={(event) => {
+        follow(event);
+        // The list around it does not take the finger away.
+        return true;
+      }}
       onResponderMove={follow}
       style={styles.slider}
     >

@@ -182,7 +182,7 @@ test('frees the players with the last holder, however often one lets go', async 
   await pass(WARMUP_MS);
   leave();
   leave();
-  expect(players.map((player) => player.isReleased)).toEqual([false, false, false, false]);
+  expect(players.some((player) => player.isReleased)).toBe(false);
   leaveApp();
   expect(players.every((player) => player.isReleased)).toBe(true);
 

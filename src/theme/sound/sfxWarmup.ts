@@ -61,7 +61,10 @@ async function warmUp(): Promise<void> {
   if (!isCurrent()) return;
   const voices = tableTakes().flatMap(({ name, take }) => createVoices(name, take));
   await Promise.all(voices.map((voice) => waitUntilLoaded(voice, isCurrent)));
-  if (isCurrent()) await primeAndroidTilePlaceVoices(isCurrent);
+  if (!isCurrent()) return;
+  // Made at the first press, a player would hold up the press and come too late for it.
+  for (const name of ['buttonClick', 'score'] as const) createVoices(name, 0);
+  await primeAndroidTilePlaceVoices(isCurrent);
 }
 
 /** Makes the players of the table sounds ready. Settles when that is done or has failed; never rejects. */
