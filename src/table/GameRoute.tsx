@@ -2,6 +2,7 @@ import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { returnToExistingMain } from '../navigation/returnToExistingMain';
 import type { RouteParams } from '../navigation/routes';
+import { useScreenStaysOn } from '../platform/keepAwake';
 import { recordTableEvent } from '../services/diagnostics/tableTelemetry';
 import { setMatchTransportLocked } from '../services/endpoints';
 import { isGameLocallyFinished } from '../store/finishedGames';
@@ -61,6 +62,7 @@ export function GameRoute() {
   const [mount, setMount] = useState<Mount | null>(null);
   const recoveredGame = useRef<string | null>(null);
   useOpenTable(gameId);
+  useScreenStaysOn(useGameStore(({ gameResult }) => gameResult === null));
   const isAstray = useIsAstray(gameId);
 
   const current = mount?.gameId === gameId ? mount : null;

@@ -1,6 +1,8 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { openRoute } from '../navigation/navigationRef';
+import { useScreenStaysOn } from '../platform/keepAwake';
+import { deviceTimeOf } from '../store/serverTime';
 import { screenColumnStyle, socialKeyboardBehavior } from '../theme/layout';
 import { NightGround } from '../theme/NightGround';
 import { isTablet } from '../theme/scale';
@@ -8,6 +10,7 @@ import { GrowingTexts, Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { useIsLowWindow } from '../theme/useIsLowWindow';
+import { useTimeFact } from '../theme/useTimeFact';
 import { useKeyboardOpen } from '../theme/useKeyboardOpen';
 import { SectionHeading } from './parts/SectionHeading';
 import { SettingsButton } from './parts/SettingsButton';
@@ -23,6 +26,9 @@ import { WaitingNotifications } from './waitingRoom/WaitingNotifications';
 import { WaitingPlayers } from './waitingRoom/WaitingPlayers';
 import { WaitingTip } from './waitingRoom/WaitingTip';
 
+/** Whoever comes hours before puts the phone away. */
+const STAYS_ON_BEFORE_START_MS = 10 * 60_000;
+
 /** Where the player waits for the start of a tournament, and between its matches. */
 export function TournamentWaitingScreen() {
   const room = useWaitingRoom();
@@ -30,6 +36,8 @@ export function TournamentWaitingScreen() {
   const isCancelled = room.card === 'cancelled';
   const isLow = useIsLowWindow();
   const isTyping = useKeyboardOpen();
+  const isSoon = useTimeFact(() => deviceTimeOf(room.startsAt) - Date.now() < STAYS_ON_BEFORE_START_MS);
+  useScreenStaysOn(isSoon && !isCancelled);
 
   const page = useRef<ScrollView>(null);
   useEffect(() => {
