@@ -17,8 +17,8 @@ import { StyleSheet, View } from 'react-native';
 import { letRouteLast } from '../frame/useFocusedRoute';
 import type { RouteName } from '../navigation/routes';
 import { screenColumnStyle } from '../theme/layout';
-import { changePage } from '../theme/motion/changePage';
 import { routeTable } from './routeTable';
+import { enterScreen } from './web/enterScreen.web';
 import { takeFocusAlong } from './web/takeFocusAlong.web';
 
 // Its types are not part of the project.
@@ -61,7 +61,6 @@ function ScreenStack(props: NativeStackNavigatorProps) {
   >(StackRouter, props);
   const route = state.routes[state.index];
   const { key, name } = route;
-  const fades = descriptors[key].options.animation !== 'none';
   const [shown, setShown] = useState(key);
 
   useLayoutEffect(() => {
@@ -73,13 +72,16 @@ function ScreenStack(props: NativeStackNavigatorProps) {
   useLayoutEffect(() => {
     if (key === shown) return undefined;
     let isCurrent = true;
-    const draw = () => isCurrent && takeFocusAlong(shown, key, () => flushSync(() => setShown(key)));
-    const show = () => (fades ? changePage(draw) : draw());
+    const show = () => {
+      if (!isCurrent) return;
+      takeFocusAlong(shown, key, () => flushSync(() => setShown(key)));
+      enterScreen(key);
+    };
     Promise.resolve(routeTable[name as RouteName]?.preload()).then(show, show);
     return () => {
       isCurrent = false;
     };
-  }, [key, name, fades, shown]);
+  }, [key, name, shown]);
 
   return render(
     <View style={screenColumnStyle}>

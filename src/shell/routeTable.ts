@@ -1,6 +1,5 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
-import { Platform } from 'react-native';
 import { lazyScreen } from '../frame/lazyScreen';
 import type { RouteName } from '../navigation/routes';
 import { VIP_MENU_ENABLED } from '../utils/vipMenu';
@@ -62,8 +61,6 @@ export const routeTable: Partial<Record<RouteName, Route>> = {
   Game: screen(async () => (await import('../table/GameRoute')).GameRoute, {
     ...NO_WAY_BACK,
     title: 'Partida · Pedravox',
-    // A page fades from a picture of what it shows, and the first tile is not to wait for that.
-    animation: Platform.OS === 'web' ? 'none' : 'fade',
   }),
   Profile: screen(async () => (await import('../profile/HomeScreen')).HomeScreen),
   Social: screen(async () => (await import('../social/SocialScreen')).SocialScreen),
