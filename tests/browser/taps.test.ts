@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
-import { hurryUntil, runApp, type RunningApp } from './openApp';
+import { hurryUntil, runApp, signIn, type RunningApp } from './openApp';
 import { button, shown } from './playMatch';
 
 let app: RunningApp;
@@ -18,33 +18,31 @@ const heading = (page: Page, name: string) => shown(page.getByRole('heading', { 
 
 test('a tap in the lower bar counts however soon it follows another', async () => {
   const { page } = await app.visitAs('Ana');
-  const [wallet, social] = [await middleOf(page, 'Carteira'), await middleOf(page, 'Social')];
+  const [profile, social] = [await middleOf(page, /^Perfil$/), await middleOf(page, 'Social')];
   for (const pause of [50, 100, 200, 300]) {
     await page.mouse.click(...social);
     await wait(pause);
-    await page.mouse.click(...wallet);
-    await heading(page, 'Carteira').waitFor();
+    await page.mouse.click(...profile);
+    await button(page, /^Histórico de partidas/).waitFor();
     await button(page, 'Início').click();
   }
 });
 
-test('a double tap opens what it names, and nothing that lies there', async () => {
-  const { page } = await app.visitAs('Bia');
-  await button(page, 'Perfil').click();
-  for (const [row, title] of [
-    [/^Histórico de partidas/, 'Histórico de partidas'],
-    [/^Loja e Coleção/, 'Loja do Clube'],
-    [/^Conta e segurança/, 'Conta e segurança'],
-  ] as const) {
-    await button(page, row).scrollIntoViewIfNeeded();
-    const place = await middleOf(page, row);
-    await page.mouse.click(...place);
-    await heading(page, title).waitFor();
-    await page.mouse.click(...place);
-    await wait(50);
-    expect(await heading(page, title).isVisible()).toBe(true);
-    expect(await page.getByRole('dialog').count()).toBe(0);
-    await page.goBack();
-    await hurryUntil(page, () => button(page, row).isVisible());
-  }
+test('the second tap of a quick pair opens nothing on the screen that the first has opened', async () => {
+  const page = await app.visit();
+  await signIn(page, 'renata@pedravox.example');
+  await button(page, /^Perfil$/).click();
+  await button(page, /^Histórico de partidas/).scrollIntoViewIfNeeded();
+  const [x, y] = await middleOf(page, /^Histórico de partidas/);
+  // On a card of the next screen, not between two.
+  const place = [x, y - 20] as const;
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  await page.mouse.click(...place);
+  // A match now lies where the finger is.
+  await shown(page.getByText(/^vs /)).waitFor();
+  await page.mouse.click(...place);
+  await page.clock.runFor(500);
+  expect(await heading(page, 'Histórico de partidas').isVisible()).toBe(true);
+  await page.mouse.click(...place);
+  await heading(page, 'Histórico de partidas').waitFor({ state: 'hidden' });
 });
