@@ -4,7 +4,7 @@ import { button, isAtTable, shown } from './playMatch';
 
 let app: RunningApp;
 beforeAll(async () => {
-  app = await runApp({ pauses: 0 });
+  app = await runApp();
   // People meet here.
   app.backend.sendHouse(false);
 });

@@ -4,8 +4,7 @@ import { button, shown } from './playMatch';
 
 let app: RunningApp;
 beforeAll(async () => {
-  // Nobody of the house joins in.
-  app = await runApp({ pauses: 0 });
+  app = await runApp();
 });
 afterAll(() => app.close());
 

@@ -9,7 +9,7 @@ const SEED = 2;
 
 let app: RunningApp;
 beforeAll(async () => {
-  app = await runApp({ pauses: 0, random: seededRandom(SEED) });
+  app = await runApp({ random: seededRandom(SEED) });
   app.backend.clubChallenges.everyday = [
     { title: 'Dose dupla', goals: [{ kind: 'MATCHES', target: 2 }], prize: { itemId: 'avatar-tucano' } },
   ];

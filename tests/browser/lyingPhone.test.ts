@@ -9,7 +9,7 @@ const SIZES = [
 
 let app: RunningApp;
 beforeAll(async () => {
-  app = await runApp({ pauses: 0 });
+  app = await runApp();
 });
 afterAll(() => app.close());
 

@@ -5,7 +5,7 @@ import { button, isAtTable, shown } from './playMatch';
 
 let app: RunningApp;
 beforeAll(async () => {
-  app = await runApp({ pauses: 0 });
+  app = await runApp();
 });
 afterAll(() => app.close());
 

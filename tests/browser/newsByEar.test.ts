@@ -6,7 +6,7 @@ import { listen } from './screenReader';
 
 let app: RunningApp;
 beforeAll(async () => {
-  app = await runApp({ pauses: 0 });
+  app = await runApp();
 });
 afterAll(() => app.close());
 

@@ -76,9 +76,9 @@ afterEach(async () => {
   await Promise.all(visitors.splice(0).map((context) => context.close()));
 });
 
-/** The built web app in Chromium, with a backend of its own. */
-export async function runApp(options: BackendOptions = {}): Promise<RunningApp> {
-  const backend = await startBackend({ port: 0, ...options });
+/** The built web app in Chromium, with a backend of its own, where nobody pauses, comes or talks by themselves. */
+export async function runApp(options: Pick<BackendOptions, 'random'> = {}): Promise<RunningApp> {
+  const backend = await startBackend({ port: 0, pauses: 0, ...options });
   const browser = await launchBrowser(backend);
   const discretion = watchDiscretion(API_BASES);
 

@@ -7,7 +7,7 @@ const SEED = 2;
 
 let app: RunningApp;
 beforeAll(async () => {
-  app = await runApp({ pauses: 0, random: seededRandom(SEED) });
+  app = await runApp({ random: seededRandom(SEED) });
 });
 afterAll(() => app.close());
 

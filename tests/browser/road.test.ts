@@ -10,7 +10,7 @@ import { CODE, fillSignUp, seeFreeNickname, send, typeCode } from './signUpForm'
 
 let app: RunningApp;
 beforeAll(async () => {
-  app = await runApp({ pauses: 0, random: seededRandom(4) });
+  app = await runApp({ random: seededRandom(4) });
 });
 afterAll(() => app.close());
 

@@ -5,7 +5,7 @@ import { CODE, fillSignUp, seeFreeNickname, send, typeCode } from './signUpForm'
 
 let app: RunningApp;
 beforeAll(async () => {
-  app = await runApp({ pauses: 0 });
+  app = await runApp();
   app.backend.sendHouse(false);
 });
 afterAll(() => app.close());

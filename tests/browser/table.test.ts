@@ -3,7 +3,7 @@ import { button, isAtTable, playByTaps, playableTile, shown } from './playMatch'
 
 let app: RunningApp;
 beforeAll(async () => {
-  app = await runApp({ pauses: 0 });
+  app = await runApp();
 });
 afterAll(() => app.close());
 

@@ -8,7 +8,7 @@ import { button, IF_STILL_ON_TURN, playableTile, playByTaps, shown } from './pla
 
 let app: RunningApp;
 beforeAll(async () => {
-  app = await runApp({ pauses: 0 });
+  app = await runApp();
 });
 afterAll(() => app.close());
 

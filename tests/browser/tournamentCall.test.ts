@@ -4,7 +4,7 @@ import { button, isAtTable } from './playMatch';
 
 let app: RunningApp;
 beforeAll(async () => {
-  app = await runApp({ pauses: 0 });
+  app = await runApp();
 });
 afterAll(() => app.close());
 

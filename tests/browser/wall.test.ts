@@ -4,7 +4,7 @@ import { button, shown } from './playMatch';
 
 let app: RunningApp;
 beforeAll(async () => {
-  app = await runApp({ pauses: 0 });
+  app = await runApp();
   app.backend.vip.isOpen = true;
 });
 afterAll(() => app.close());

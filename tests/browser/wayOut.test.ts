@@ -6,7 +6,7 @@ import { button, isAtTable, shown } from './playMatch';
 
 let app: RunningApp;
 beforeAll(async () => {
-  app = await runApp({ pauses: 0 });
+  app = await runApp();
   // Whoever searches waits.
   app.backend.sendHouse(false);
 });

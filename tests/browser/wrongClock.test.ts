@@ -8,7 +8,7 @@ const STAKE = 'R$ 5,00';
 
 let app: RunningApp;
 beforeAll(async () => {
-  app = await runApp({ pauses: 0 });
+  app = await runApp();
   app.backend.sendHouse(false);
 });
 afterAll(async () => {
