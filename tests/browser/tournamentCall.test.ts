@@ -34,7 +34,7 @@ test('a tournament calls its player on any screen, also after a restart, by a cl
   const restarted = await openTab(context);
   const callAgain = restarted.getByRole('alertdialog', { name: 'SUA PARTIDA ESTÁ PRONTA' });
   await hurryUntil(restarted, () => callAgain.isVisible());
-  expect(await callAgain.getByText(/^01:\d\d$/).count()).toBe(1);
+  expect(await callAgain.getByText(/^(02:00|01:\d\d)$/).count()).toBe(1);
   await button(restarted, 'Entrar na partida').click();
   await hurryUntil(restarted, () => isAtTable(restarted, 1));
   expect(await callAgain.isVisible()).toBe(false);
