@@ -11,12 +11,13 @@ afterAll(() => app.close());
 
 /** Stands before the choice of a document. */
 async function openWizard(name: string) {
-  const { page, playerId } = await app.visitAs(name);
+  const visit = await app.visitAs(name);
+  const { page, playerId } = visit;
   app.backend.changePlayer(playerId, { cpfVerified: true });
   await page.addInitScript(keepSentForm);
   await page.goto('/identidade');
   await passSplash(page);
-  return page;
+  return visit;
 }
 
 async function pick(page: Page, button: string, file: PictureFile): Promise<void> {
@@ -36,7 +37,7 @@ const HEIC: PictureFile = {
 };
 
 test('photos as phones make them arrive upright, together and small enough', async () => {
-  const page = await openWizard('Iara');
+  const { page, playerId } = await openWizard('Iara');
   const photo = await takePicture(page, 'IMG_1.jpg', { width: 4000, height: 3000 });
   const drawing = await takePicture(page, 'tela.png', { width: 1080, height: 2340, mimeType: 'image/png' });
   expect(photo.buffer.length).toBeGreaterThan(settings.largestDocumentsBytes);
@@ -52,8 +53,11 @@ test('photos as phones make them arrive upright, together and small enough', asy
   await press(page, 'Próximo');
   await pick(page, 'Tirar selfie: Selfie', photo);
   await seePhoto(page, 'Selfie');
+  const line = app.backend.line(playerId);
+  line.delay(60_000);
   await press(page, 'Enviar');
   await page.getByText('Enviando seus documentos...').waitFor();
+  line.delay(0);
   await page.getByRole('dialog', { name: 'Documentos enviados!' }).waitFor();
 
   const [type, ...files] = await readSentForm(page);
@@ -73,7 +77,7 @@ test('photos as phones make them arrive upright, together and small enough', asy
 });
 
 test('what is no photo is refused in words, and a photo outlives a lost line', async () => {
-  const page = await openWizard('Jonas');
+  const { page } = await openWizard('Jonas');
   const photo = await takePicture(page, 'IMG_1.jpg', { width: 1200, height: 900 });
   await page.getByRole('radio', { name: 'CNH' }).click();
   await press(page, 'Próximo');
