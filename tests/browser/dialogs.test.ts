@@ -1,4 +1,8 @@
-import type { Locator, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
+import { connectedSocket } from '../../backend/testing/connectPlayer';
+import { signedInPlayer } from '../../backend/testing/signedInPlayer';
+import { spotOf, tapTwice } from './finger';
+import { stopClock } from './hurry';
 import { runApp, type RunningApp } from './openApp';
 import { button } from './playMatch';
 
@@ -17,38 +21,34 @@ test('what a dialog answers stands above it', async () => {
   expect(await page.getByRole('alert').count()).toBe(1);
 });
 
-const centreOf = async (control: Locator): Promise<[x: number, y: number]> => {
-  const { x, y, width, height } = (await control.boundingBox())!;
-  return [x + width / 2, y + height / 2];
-};
 const dialogs = (page: Page) => page.getByRole('dialog');
 
 test('the second of two quick taps hits nothing below the dialog that the first has closed', async () => {
   const { page } = await app.visitAs('Bia');
-  const menu = await centreOf(button(page, 'Menu'));
-  await page.mouse.click(...menu);
+  const menu = await spotOf(button(page, 'Menu'));
+  await page.mouse.click(menu.x, menu.y);
   await page.getByRole('menuitem', { name: 'Sair' }).click();
   const farewell = page.getByRole('dialog', { name: 'Sair da conta?' });
-  // Once it takes taps itself.
-  await farewell.getByRole('button', { name: 'Cancelar' }).click({ trial: true });
-  await page.mouse.dblclick(...menu);
+  await tapTwice(farewell.getByLabel('Fechar').last(), menu);
   await farewell.waitFor({ state: 'detached' });
   expect(await dialogs(page).count()).toBe(0);
 });
 
 test('a finger on its way to a table hits no other when a waiting player moves them all', async () => {
   app.backend.sendHouse(false);
-  const { page, playerId } = await app.visitAs('Caio');
+  const { page } = await app.visitAs('Caio');
+  const { accessToken } = await signedInPlayer(app.backend);
+  const bia = await connectedSocket(app.backend, accessToken);
   await page.getByText('Melhores jogadores').waitFor();
-  const table = await centreOf(button(page, 'Jogar: sala grátis'));
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 2000));
-  app.backend.send(playerId, 'queue:waiting-players', [{ mode: 'INDIVIDUAL_1V1', betAmount: 5 }]);
+  const table = await spotOf(button(page, 'Jogar: sala grátis'));
+  await stopClock(page);
+  bia.emit('queue:join', { mode: 'INDIVIDUAL_1V1', betAmount: 0, allowPieceDraw: true });
   await page.getByText('JOGAR AGORA').waitFor();
   await page.clock.runFor(50);
-  await page.mouse.click(...table);
+  await page.mouse.click(table.x, table.y);
   expect(await dialogs(page).count()).toBe(0);
   await page.clock.runFor(500);
-  await page.mouse.click(...table);
+  await page.mouse.click(table.x, table.y);
   await page.getByRole('dialog', { name: 'Desafiar amigo' }).waitFor();
 });
 

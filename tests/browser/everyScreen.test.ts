@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { tapIfThere } from './finger';
 import { hurryUntil, runApp, signIn, type RunningApp } from './openApp';
 import { button, shown } from './playMatch';
 
@@ -42,7 +43,7 @@ async function goHome(page: Page): Promise<void> {
   const wayOut = button(page, /^(Voltar|Fechar|Cancelar)/);
   const home = button(page, 'Início');
   await hurryUntil(page, async () => {
-    await ((await wayOut.isVisible()) ? wayOut : home).click({ timeout: 2000 }).catch(() => undefined);
+    await tapIfThere((await wayOut.isVisible()) ? wayOut : home);
     return (await home.isVisible()) && !(await wayOut.isVisible());
   });
   await home.click();

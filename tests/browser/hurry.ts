@@ -68,6 +68,12 @@ export async function hurry(page: Page): Promise<number> {
   return STEP_MS;
 }
 
+/** The page's time passes only as the test lets it: what has to fall into one moment does, on a busy machine too. */
+export async function stopClock(page: Page): Promise<void> {
+  const now = await page.evaluate(() => Date.now());
+  await page.clock.pauseAt(now + ANSWER_LIMIT_MS);
+}
+
 /** Hurries a page until something has come about. A limit of its own counts what the page was hurried by. */
 export async function hurryUntil(
   page: Page,

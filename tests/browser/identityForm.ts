@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import sharp from 'sharp';
+import { tapTwice } from './finger';
 import { button } from './playMatch';
 
 const photo = sharp({ create: { width: 1600, height: 1000, channels: 3, background: '#DCE9DC' } })
@@ -17,7 +18,7 @@ async function attach(page: Page, slot: string): Promise<void> {
 export async function sendDocuments(page: Page): Promise<void> {
   await page.getByRole('radio', { name: 'CNH (Habilitação)' }).click();
   // The second tap of a hasty finger is not for the next step.
-  await button(page, 'Próximo').dblclick();
+  await tapTwice(button(page, 'Próximo'));
   await attach(page, 'Frente');
   await button(page, 'Próximo').click();
   await attach(page, 'Selfie');

@@ -1,6 +1,6 @@
-import type { Page } from 'playwright-core';
 import { settings } from '../../backend/settings';
 import { sentCode } from '../../backend/testing/sentCode';
+import { scrollUntil } from './finger';
 import { openTab, runApp, signIn, type RunningApp } from './openApp';
 import { button } from './playMatch';
 
@@ -9,12 +9,6 @@ beforeAll(async () => {
   app = await runApp();
 });
 afterAll(() => app.close());
-
-/** To the end of what is shown in the middle of the window. */
-async function scrollToEnd(page: Page): Promise<void> {
-  await page.mouse.move(180, 370);
-  await page.mouse.wheel(0, 20_000);
-}
 
 test('who has not agreed to the terms reads them on the way to a table, and finds the table again', async () => {
   const { page } = await app.visitAs('Lia');
@@ -27,7 +21,7 @@ test('who has not agreed to the terms reads them on the way to a table, and find
   // Whoever turns back has agreed to nothing.
   await button(page, 'Voltar').click();
   await button(page, 'Jogar: sala grátis').click();
-  await scrollToEnd(page);
+  await scrollUntil(page, () => accept.isEnabled(), 300);
   await accept.click();
   await button(page, 'Jogar: sala grátis').click();
   await page.getByRole('dialog', { name: 'Confirmar partida' }).waitFor();

@@ -1,4 +1,5 @@
-import type { Locator, Page } from 'playwright-core';
+import type { Locator } from 'playwright-core';
+import { scrollUntil } from './finger';
 import { hurryUntil, PHONE, runApp, type RunningApp } from './openApp';
 import { button, isAtTable, playableTile, playToTheEnd, TILE } from './playMatch';
 
@@ -19,15 +20,6 @@ const isInSight = (control: Locator) =>
     const { x, top, width, bottom } = element.getBoundingClientRect();
     return [top + 1, bottom - 1].every((y) => element.contains(document.elementFromPoint(x + width / 2, y)));
   });
-
-async function scrollUntil(page: Page, isSo: () => Promise<boolean>): Promise<void> {
-  const { width, height } = page.viewportSize()!;
-  await page.mouse.move(width / 2, height / 2);
-  await hurryUntil(page, async () => {
-    await page.mouse.wheel(0, 20);
-    return isSo();
-  });
-}
 
 test('the lobby has room for its tables while somebody waits at one', async () => {
   app.backend.sendHouse(false);

@@ -1,16 +1,8 @@
 import type { Locator, Page } from 'playwright-core';
 import { seededRandom } from '../../backend/seededRandom';
+import { IF_STILL_THERE, spotOf, tapIfThere } from './finger';
 import { hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
-import {
-  button,
-  IF_STILL_ON_TURN,
-  isAtTable,
-  playableTile,
-  playByTaps,
-  playToTheEnd,
-  shown,
-  TILE,
-} from './playMatch';
+import { button, isAtTable, playableTile, playByTaps, playToTheEnd, shown, TILE } from './playMatch';
 
 /** Deals a short match. */
 const SEED = 2;
@@ -22,8 +14,8 @@ beforeAll(async () => {
 afterAll(() => app.close());
 
 async function dragToTable(page: Page, tile: Locator): Promise<void> {
-  const held = (await tile.boundingBox())!;
-  await page.mouse.move(held.x + held.width / 2, held.y + held.height / 2);
+  const { x, y } = await spotOf(tile);
+  await page.mouse.move(x, y);
   await page.mouse.down();
   await page.mouse.move(180, 420, { steps: 8 });
   await page.mouse.up();
@@ -87,9 +79,9 @@ test('a page that asks for it plays without a server', async () => {
   await hurryUntil(page, async () => {
     if ((await tilesPlayed.count()) >= 4) return true;
     const draw = button(page, '+ Comprar');
-    if (await draw.isVisible()) await draw.click(IF_STILL_ON_TURN).catch(() => undefined);
+    if (await draw.isVisible()) await tapIfThere(draw);
     else if (await playableTile(page).isVisible())
-      await playByTaps(page, playableTile(page), IF_STILL_ON_TURN).catch(() => undefined);
+      await playByTaps(page, playableTile(page), IF_STILL_THERE).catch(() => undefined);
     return false;
   });
 });

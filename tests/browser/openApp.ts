@@ -12,6 +12,7 @@ import { startBackend, type Backend, type BackendOptions } from '../../backend/s
 import { LOCAL_SETTINGS } from '../../scripts/buildWeb';
 import { APP_URL, launchBrowser } from '../helpers/chromium';
 import { watchDiscretion } from './discretion';
+import { tapIfThere } from './finger';
 import { hurryUntil, isWaiting, WAIT_LIMIT_MS, watchAnswers } from './hurry';
 
 export { hurryUntil };
@@ -63,7 +64,7 @@ const goOnAfterCelebrations = (page: Page) =>
         const goOn = shown.getByRole('button', { name: /^(Continuar|Próximo)/ });
         // A tap right after that on another dialog hits nothing.
         while (await shown.isVisible()) {
-          await goOn.click({ timeout: 2000 }).catch(() => undefined);
+          await tapIfThere(goOn);
           await wait(500);
         }
       }),

@@ -1,4 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
+import { IF_STILL_THERE } from './finger';
 import { hurry, WAIT_LIMIT_MS } from './hurry';
 
 export const shown = (locator: Locator) => locator.filter({ visible: true }).first();
@@ -15,9 +16,6 @@ export const isAtTable = async (page: Page, rivals: number) =>
 
 const isItsTurn = (page: Page) => shown(page.getByText('Sua vez', { exact: false })).isVisible();
 
-/** The turn can pass between a look and a tap, which then gives up soon: the next look finds another one. */
-export const IF_STILL_ON_TURN = { timeout: 2000 };
-
 /** As people do: choose a tile, then "Jogar", or one of the places where it fits. */
 export async function playByTaps(page: Page, tile: Locator, options?: { timeout: number }): Promise<void> {
   await tile.click(options);
@@ -33,7 +31,7 @@ export async function playToTheEnd(pages: readonly Page[]): Promise<void> {
     for (const page of pages) {
       const tile = playableTile(page);
       if ((await isItsTurn(page)) && (await tile.isVisible()))
-        await playByTaps(page, tile, IF_STILL_ON_TURN).catch(() => undefined);
+        await playByTaps(page, tile, IF_STILL_THERE).catch(() => undefined);
       // Without a tile that fits the app passes, which takes its time.
       await hurry(page);
     }

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { seededRandom } from '../../backend/seededRandom';
+import { tapIfThere } from './finger';
 import { celebration, hurryUntil, nextStatus, passSplash, runApp, type RunningApp } from './openApp';
 import { button, isAtTable, playToTheEnd, shown } from './playMatch';
 
@@ -46,7 +47,7 @@ test('a match is celebrated once, on the next screen, and all screens tell the s
   // The lobby's own question comes first, or after it.
   const skip = button(page, 'Pular');
   await hurryUntil(page, async () => {
-    if (await skip.isVisible()) await skip.click();
+    if (await skip.isVisible()) await tapIfThere(skip);
     return celebration(page).getByText('Primeira vitória').isVisible();
   });
   const rewards = (await celebration(page).textContent())!.matchAll(/\+(\d+) Moedas do Clube/g);

@@ -3,6 +3,7 @@ import { seededRandom } from '../../backend/seededRandom';
 import { exampleCpf } from '../../backend/accounts/exampleCpf';
 import { INBOX_PATH } from '../../backend/http/inboxPage';
 import { settings } from '../../backend/settings';
+import { scrollUntil } from './finger';
 import { sendDocuments } from './identityForm';
 import { fillIn, hurryUntil, openTab, runApp, type RunningApp } from './openApp';
 import { button, isAtTable, playToTheEnd, shown } from './playMatch';
@@ -17,11 +18,7 @@ afterAll(() => app.close());
 async function agreeToTerms(page: Page): Promise<void> {
   await button(page, 'Tenho 18 anos ou mais').click();
   const accept = button(page, 'Li e aceito os Termos');
-  await page.mouse.move(180, 370);
-  await hurryUntil(page, async () => {
-    await page.mouse.wheel(0, 300);
-    return accept.isEnabled();
-  });
+  await scrollUntil(page, () => accept.isEnabled(), 300);
   await accept.click();
   await accept.waitFor({ state: 'hidden' });
 }

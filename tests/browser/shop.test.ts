@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { tapTwice } from './finger';
 import { hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
 import { button, isAtTable, shown } from './playMatch';
 
@@ -42,7 +43,7 @@ test('a double tap buys one tomato, and so does a purchase whose answer gets los
   const tomato = card(page, 'Tomate');
   await tomato.click();
   await shown(page.getByText('Você tem 1 de 5 tomates.')).waitFor();
-  await button(page, buyTomato).dblclick();
+  await tapTwice(button(page, buyTomato));
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 
   await tomato.click();

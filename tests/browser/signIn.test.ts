@@ -59,11 +59,9 @@ test('tells each trouble in its own words, loses nothing typed and asks once for
 test('the eye shows the password, also to whoever clicks beside it', async () => {
   const page = await app.visit();
   const button = page.getByRole('button', { name: 'Mostrar senha' });
-  // Nothing takes a tap while the screen still fades in.
-  await button.hover();
   const eye = (await button.boundingBox())!;
   expect(Math.min(eye.width, eye.height)).toBeGreaterThanOrEqual(44);
-  await page.mouse.click(eye.x + 2, eye.y + 2);
+  await button.click({ position: { x: 2, y: 2 } });
   await page.getByRole('button', { name: 'Ocultar senha' }).waitFor();
 });
 

@@ -2,9 +2,10 @@ import type { Page } from 'playwright-core';
 import { exampleCpf } from '../../backend/accounts/exampleCpf';
 import type { Match } from '../../backend/match/match';
 import type { Tournament } from '../../backend/tournaments/tournament';
+import { IF_STILL_THERE, tapIfThere } from './finger';
 import { hurry } from './hurry';
 import { hurryUntil, runApp, type RunningApp } from './openApp';
-import { button, IF_STILL_ON_TURN, playableTile, playByTaps, shown } from './playMatch';
+import { button, playableTile, playByTaps, shown } from './playMatch';
 
 let app: RunningApp;
 beforeAll(async () => {
@@ -48,7 +49,7 @@ async function play(match: Match, visitors: readonly Visitor[], loser: number): 
     match.scores[3 - loser] = match.rules.targetScore - 1;
     for (const page of pages) {
       const tile = playableTile(page);
-      if (await tile.isVisible()) await playByTaps(page, tile, IF_STILL_ON_TURN).catch(() => undefined);
+      if (await tile.isVisible()) await playByTaps(page, tile, IF_STILL_THERE).catch(() => undefined);
       await hurry(page);
     }
   }
@@ -95,9 +96,7 @@ test('eight players enrol: one wins it all, another is knocked out and watches t
   ]);
   // The card leads there by itself after a while, and the next call may be sooner.
   await hurryUntil(ana.page, async () => {
-    await button(ana.page, /^Sala de espera/)
-      .click({ timeout: 500 })
-      .catch(() => undefined);
+    await tapIfThere(button(ana.page, /^Sala de espera/));
     return (await isShown(ana.page, /de 3 ·/)) || button(ana.page, 'Entrar na partida').isVisible();
   });
   await hurryUntil(bia.page, () => button(bia.page, 'Voltar ao menu').isVisible());

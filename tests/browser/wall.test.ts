@@ -61,7 +61,11 @@ test('one posts, another one likes, votes and answers, and is gone once blocked'
   await ana.getByRole('dialog').waitFor({ state: 'detached' });
 
   // Beside the sheet.
-  await bia.mouse.click(180, 40);
+  await bia
+    .getByRole('dialog')
+    .getByLabel('Fechar')
+    .last()
+    .click({ position: { x: 180, y: 40 } });
   await bia.getByRole('dialog').waitFor({ state: 'detached' });
   await button(bia, 'Publicar').click();
   await bia.getByPlaceholder('O que você quer compartilhar?').fill('Cadê todo mundo?');

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Match } from '../../backend/match/match';
 import type { NewMatch } from '../../backend/match/seating';
+import { spotOf, tapTwice } from './finger';
 import { hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
 import { button, isAtTable, shown } from './playMatch';
 
@@ -102,12 +103,9 @@ test('whoever gives a search up with two taps keeps the result', async () => {
   winByWalkover(match, playerId);
   await button(page, 'Jogar novamente').click();
   const cancel = button(page, 'Cancelar busca');
-  await cancel.waitFor();
-  // The search takes no hasty tap itself.
-  await page.clock.runFor(500);
-  const { x, y, width, height } = (await cancel.boundingBox())!;
-  await page.mouse.dblclick(x + width / 2, y + height / 2);
-  expect(await button(page, 'Jogar novamente').isVisible()).toBe(true);
+  await tapTwice(cancel);
+  // Another search would lie over it.
+  await spotOf(button(page, 'Jogar novamente'));
   expect(await cancel.isVisible()).toBe(false);
 });
 
