@@ -1,6 +1,9 @@
 import type { Page } from 'playwright-core';
+import { tapIfThere } from './finger';
 import { hurryUntil, PHONE, runApp, type RunningApp } from './openApp';
 import { button, shown } from './playMatch';
+
+const AN_HOUR_MS = 60 * 60_000;
 
 let app: RunningApp;
 beforeAll(async () => {
@@ -72,18 +75,20 @@ test('over a line that is slow, doubles everything and breaks, every message com
   line.delay(150);
   sayMore(20);
   await sees(caio.page, 'n.º 20');
-  line.cut(2000);
+  line.cut(AN_HOUR_MS);
   sayMore(70);
   await hurryUntil(caio.page, () => shown(caio.page.getByText('Reconectando...')).isVisible());
+  line.cut(0);
   await say(dora.page, 'Caio sumiu.');
   await sees(caio.page, 'Caio sumiu.');
   sayMore(20);
   await sees(caio.page, 'n.º 110');
 
   const all = Array.from({ length: said }, (_, index) => index + 1);
-  await hurryUntil(caio.page, async () => (await numbers(caio.page)).length >= said);
-  expect(await numbers(caio.page)).toEqual(all);
-  expect(await numbers(dora.page)).toEqual(all);
+  for (const { page } of [caio, dora]) {
+    await hurryUntil(page, async () => (await numbers(page)).length >= said);
+    expect(await numbers(page)).toEqual(all);
+  }
 });
 
 test('a message that was not taken stays in its field, and one without an answer is sent only once', async () => {
@@ -107,7 +112,7 @@ test('a message that was not taken stays in its field, and one without an answer
   const field = page.getByLabel('Mensagem', { exact: true });
   await button(page, 'Cancelar resposta').click();
   for (let tries = 0; (await field.inputValue()) !== '' && tries < 3; tries += 1) {
-    await button(page, 'Enviar mensagem').click();
+    await tapIfThere(button(page, 'Enviar mensagem'));
     await hurryUntil(page, async () => (await field.getAttribute('aria-busy')) === null);
   }
   await sees(page, 'Eu abro!');
