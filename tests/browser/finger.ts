@@ -6,26 +6,38 @@ export interface Spot {
   y: number;
 }
 
-/** Runs in the page: the middle of a control, if a tap there reaches it. */
-function middleInReach(control: Element): Spot | null {
-  const { x, y, width, height } = control.getBoundingClientRect();
-  const middle = { x: x + width / 2, y: y + height / 2 };
-  return control.contains(document.elementFromPoint(middle.x, middle.y)) ? middle : null;
+/** Runs in the page, whose `requestAnimationFrame` keeps to the clock that tests wind. */
+async function measureInNextFrame(view: Element): Promise<DOMRect> {
+  await view.animate(null, 1).finished;
+  return view.getBoundingClientRect().toJSON();
 }
 
+/** Where something lies, once no answer is to come that could move it. */
+export async function placeOf(view: Locator): Promise<DOMRect> {
+  const page = view.page();
+  let place = await view.evaluate(measureInNextFrame);
+  await hurryUntil(page, async () => {
+    const former = place;
+    place = await view.evaluate(measureInNextFrame);
+    return !isWaiting(page) && JSON.stringify(place) === JSON.stringify(former);
+  });
+  return place;
+}
+
+const isHitAt = (control: Element, { x, y }: Spot) => control.contains(document.elementFromPoint(x, y));
+
 /**
- * Where the mouse itself may go. Locators look for their control again at each tap, and scroll to it; a place that is
- * kept has to hold: no answer is to come that could move the control, and a tap there reaches it as it lies.
+ * Where the mouse itself may go. A locator looks for its control again at each tap, and scrolls to it; a place that is
+ * kept has to hold, and a tap there to reach the control as it lies.
  */
 export async function spotOf(control: Locator): Promise<Spot> {
-  const page = control.page();
-  let spot: Spot | null = null;
-  await hurryUntil(page, async () => {
-    const former = spot;
-    spot = isWaiting(page) ? null : await control.evaluate(middleInReach);
-    return spot !== null && spot.x === former?.x && spot.y === former.y;
+  let spot = { x: 0, y: 0 };
+  await hurryUntil(control.page(), async () => {
+    const { x, y, width, height } = await placeOf(control);
+    spot = { x: x + width / 2, y: y + height / 2 };
+    return control.evaluate(isHitAt, spot);
   });
-  return spot!;
+  return spot;
 }
 
 /** What a look has found can be gone at the tap, which then gives up soon: the next look finds another state. */

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { placeOf } from './finger';
 import { fillIn, hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
 
 let app: RunningApp;
@@ -78,18 +79,18 @@ test('late tournaments move no table, and a card that opens at the lower edge co
   await page.reload();
   await passSplash(page);
   await table.waitFor();
-  const before = await table.boundingBox();
+  const before = await placeOf(table);
   answer();
   await page.getByText('Torneios em destaque').waitFor();
-  expect((await table.boundingBox())?.y).toBe(before?.y);
+  expect((await placeOf(table)).y).toBe(before.y);
 
   await tab(page, 'Torneios').click();
   const card = page.getByRole('button', { name: new RegExp(`^${featured[1].plan.name}`) }).last();
-  const { y } = (await card.boundingBox())!;
+  const { y } = await placeOf(card);
   await page.setViewportSize({ width: 360, height: Math.round(y) + 200 });
   await card.click();
   const way = page.getByRole('button', { name: `Ver torneio: ${featured[1].plan.name}` });
-  const bar = (await tab(page, 'Torneios').boundingBox())!;
+  const bar = await placeOf(tab(page, 'Torneios'));
   await hurryUntil(page, async () => {
     const place = await way.boundingBox();
     return place !== null && place.y + place.height < bar.y;

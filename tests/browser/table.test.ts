@@ -1,3 +1,4 @@
+import { placeOf } from './finger';
 import { hurryUntil, runApp, type RunningApp } from './openApp';
 import { button, isAtTable, playByTaps, playableTile, shown } from './playMatch';
 
@@ -18,15 +19,13 @@ test('an opponent who is away leaves score, rules and settings in sight and in r
   ]) {
     await page.setViewportSize({ width, height });
     await hurryUntil(page, () => news.isVisible());
-    const { y: top } = (await news.boundingBox())!;
+    const { top } = await placeOf(news);
     for (const part of [
       button(page, 'Como jogar'),
       button(page, 'Configurações'),
       shown(page.getByText('até 6 pontos')),
-    ]) {
-      const { y, height: partHeight } = (await part.boundingBox())!;
-      expect(y + partHeight).toBeLessThanOrEqual(top);
-    }
+    ])
+      expect((await placeOf(part)).bottom).toBeLessThanOrEqual(top);
   }
 });
 

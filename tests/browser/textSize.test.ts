@@ -1,4 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
+import { placeOf } from './finger';
 import { hurryUntil, openTab, runApp, type RunningApp } from './openApp';
 import { button, shown } from './playMatch';
 
@@ -82,15 +83,14 @@ test('a tournament holds large letters on a narrow phone, from its card to the c
   await readAt(page, 22);
   await button(page, 'Torneios').click();
   const card = button(page, /^Copa da Praça\. JÁ INSCRITO/);
-  const wayIn = (await card.getByText('Abrir sala nos detalhes').boundingBox())!;
-  const seats = (await card.getByRole('progressbar').boundingBox())!;
-  expect(wayIn.x + wayIn.width).toBeLessThanOrEqual(seats.x + seats.width);
+  const wayIn = await placeOf(card.getByText('Abrir sala nos detalhes'));
+  const seats = await placeOf(card.getByRole('progressbar'));
+  expect(wayIn.right).toBeLessThanOrEqual(seats.right);
 
   cup.start();
   const enter = button(page, 'Entrar na partida');
   await hurryUntil(page, () => enter.isVisible());
-  const { y, height } = (await enter.boundingBox())!;
-  expect(y + height).toBeLessThan(NARROW.viewport.height);
+  expect((await placeOf(enter)).bottom).toBeLessThan(NARROW.viewport.height);
 
   const bracket = await openTab(page.context(), `/torneio/${cup.id}/chave`);
   await bracket.setViewportSize(NARROW.viewport);
