@@ -20,22 +20,21 @@ function findBrowser(): string | undefined {
   return onPath ?? USUAL_PLACES.find(existsSync);
 }
 
-/** Debian and its kin give the browser to whoever may install packages. */
-function installBrowser(): void {
-  if (process.getuid?.() !== 0 || run('which', ['apt-get']).status !== 0) return;
+/** Debian and its kin give the browser to whoever may install packages. Returns what they complain of. */
+function installBrowser(): string {
+  if (process.getuid?.() !== 0 || run('which', ['apt-get']).status !== 0) return '';
   console.log('Installing Chromium for the browser tests…');
-  run('apt-get', ['update']);
-  run('apt-get', ['install', '-y', 'chromium']);
+  return [['update'], ['install', '-y', 'chromium']].map((step) => run('apt-get', step).stderr).join('');
 }
 
 export function chromiumPath(): string {
   const found = findBrowser();
   if (found) return found;
-  installBrowser();
+  const complaints = installBrowser();
   const installed = findBrowser();
   if (installed) return installed;
   throw new Error(
-    'The browser tests need Chromium or Chrome: install one, or name it in the setting CHROMIUM.',
+    `The browser tests need Chromium or Chrome: install one, or name it in the setting CHROMIUM.\n${complaints}`,
   );
 }
 
