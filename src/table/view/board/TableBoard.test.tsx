@@ -14,7 +14,7 @@ jest.mock('../tiles/DominoTile', () => ({
 }));
 jest.mock('../layout/TableLayoutProvider', () => ({
   ...jest.requireActual('../layout/TableLayoutProvider'),
-  useBoardRoom: () => ({ tableHeight: 524, feltWidth: 336, dockExtraHeight: 0 }),
+  useBoardRoom: () => ({ isMeasured: true, tableHeight: 524, feltWidth: 336, dockExtraHeight: 0 }),
 }));
 
 function showBoard() {

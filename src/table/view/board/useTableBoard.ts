@@ -45,11 +45,10 @@ const NO_OPENING = { key: '', rect: { x: 0, y: 0 } };
 export function useTableBoard(): TableBoardView {
   const { game, legalMoves, isFourPlayer, duo } = useTableNow();
   const { width, height } = useTableLayout();
-  const { feltWidth, tableHeight, dockExtraHeight } = useBoardRoom();
+  const { isMeasured, feltWidth, tableHeight, dockExtraHeight } = useBoardRoom();
   const { id: gameId, roundNumber } = game;
   const played = useTilePlayState(({ previewBoard }) => previewBoard) ?? game.board;
-  // Before their room is known, tiles would only be laid twice.
-  const board = feltWidth > 0 ? played : NOTHING_PLAYED;
+  const board = isMeasured ? played : NOTHING_PLAYED;
   const hasTopHand = duo !== null;
   const activeTile = useActivePlayTile();
 

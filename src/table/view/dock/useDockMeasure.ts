@@ -9,6 +9,7 @@ const isFlying = ({ localPending, flights }: TilePlayState): boolean => localPen
 export function useDockMeasure(): (height: number) => void {
   const { measureDock } = useTableLayout();
   const { plays } = useGameTable().presentation;
+  const isKnown = useRef(false);
   const held = useRef<number | null>(null);
 
   useEffect(
@@ -22,7 +23,9 @@ export function useDockMeasure(): (height: number) => void {
   );
 
   return (height) => {
-    if (isFlying(plays.getState())) held.current = height;
+    // The board waits for the first one.
+    if (isKnown.current && isFlying(plays.getState())) held.current = height;
     else measureDock(height);
+    isKnown.current = true;
   };
 }

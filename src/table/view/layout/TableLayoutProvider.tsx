@@ -20,6 +20,8 @@ interface TableLayout extends Size {
 
 /** What the table leaves to its board. */
 interface BoardRoom {
+  /** Felt and upright dock have their sizes. Tiles that were laid before would have to move. */
+  isMeasured: boolean;
   /** Of the table, whether its felt has been measured or not. */
   tableHeight: number;
   /** 0 until it is measured. */
@@ -43,7 +45,7 @@ export function TableLayoutProvider({ children }: { children: ReactNode }) {
   const isPortrait = height > width;
   const topInset = top || (isPortrait ? SYSTEM_INSETS.top : 0);
   const [felt, setFelt] = useState({ isPortrait, ...NO_SIZE });
-  const [dockExtraHeight, setDockExtraHeight] = useState(0);
+  const [dockExtraHeight, setDockExtraHeight] = useState<number | null>(null);
 
   const layout = useMemo(
     () => ({
@@ -71,9 +73,10 @@ export function TableLayoutProvider({ children }: { children: ReactNode }) {
     // A measure from before the phone was turned says nothing any more.
     const measured = felt.isPortrait === isPortrait ? felt : NO_SIZE;
     return {
+      isMeasured: measured.width > 0 && (!isPortrait || dockExtraHeight !== null),
       tableHeight: isPortrait && measured.height > target / 2 ? measured.height : target,
       feltWidth: measured.width,
-      dockExtraHeight,
+      dockExtraHeight: dockExtraHeight ?? 0,
     };
   }, [width, height, isPortrait, topInset, felt, dockExtraHeight]);
 
