@@ -69,8 +69,12 @@ test.each([
     page.getByRole('img', { name: new RegExp(`^(${tileName([a, b])}|${tileName([b, a])})$`) });
   const comesDown = async ({ to }: Flight, tile: Tile) => {
     await lying(tile).waitFor();
+    let lies: Spot | undefined;
+    const isThere = async () => distance((lies = await middleOf(lying(tile))), to) < 1;
     // The line may still slide to its new middle.
-    await hurryUntil(page, async () => distance(await middleOf(lying(tile)), to) < 1);
+    await hurryUntil(page, isThere).catch((cause) => {
+      throw new Error(`${tile} lies at ${JSON.stringify(lies)}, not at ${JSON.stringify(to)}`, { cause });
+    });
   };
 
   table.playTo(2);
