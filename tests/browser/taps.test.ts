@@ -1,6 +1,8 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
-import { hurryUntil, runApp, signIn, type RunningApp } from './openApp';
+import { spotOf } from './finger';
+import { stopClock } from './hurry';
+import { runApp, signIn, type RunningApp } from './openApp';
 import { button, shown } from './playMatch';
 
 let app: RunningApp;
@@ -9,20 +11,15 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-const middleOf = async (page: Page, name: string | RegExp) => {
-  const { x, y, width, height } = (await button(page, name).boundingBox())!;
-  return [x + width / 2, y + height / 2] as const;
-};
-
 const heading = (page: Page, name: string) => shown(page.getByRole('heading', { name, exact: true }));
 
 test('a tap in the lower bar counts however soon it follows another', async () => {
   const { page } = await app.visitAs('Ana');
-  const [profile, social] = [await middleOf(page, /^Perfil$/), await middleOf(page, 'Social')];
+  const [profile, social] = [await spotOf(button(page, /^Perfil$/)), await spotOf(button(page, 'Social'))];
   for (const pause of [50, 100, 200, 300]) {
-    await page.mouse.click(...social);
+    await page.mouse.click(social.x, social.y);
     await wait(pause);
-    await page.mouse.click(...profile);
+    await page.mouse.click(profile.x, profile.y);
     await button(page, /^Histórico de partidas/).waitFor();
     await button(page, 'Início').click();
   }
@@ -33,10 +30,10 @@ test('the second tap of a quick pair opens nothing on the screen that the first 
   await signIn(page, 'renata@pedravox.example');
   await button(page, /^Perfil$/).click();
   await button(page, /^Histórico de partidas/).scrollIntoViewIfNeeded();
-  const [x, y] = await middleOf(page, /^Histórico de partidas/);
+  const { x, y } = await spotOf(button(page, /^Histórico de partidas/));
   // On a card of the next screen, not between two.
   const place = [x, y - 20] as const;
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  await stopClock(page);
   await page.mouse.click(...place);
   // A match now lies where the finger is.
   await shown(page.getByText(/^vs /)).waitFor();
