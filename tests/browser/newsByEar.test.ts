@@ -64,7 +64,7 @@ test('a notice over a dialog gives the keys back to the button that it came from
   await hurryUntil(page, () => button(page, 'OK').and(page.locator(':focus')).isVisible());
   await page.keyboard.press('Enter');
   await hurryUntil(page, async () => (await button(page, 'OK').count()) === 0);
-  expect(await confirm.and(page.locator(':focus')).count()).toBe(1);
+  await confirm.and(page.locator(':focus')).waitFor();
 });
 
 test('each step of the identity check begins at its title', async () => {

@@ -88,7 +88,9 @@ test('a withdrawal whose answer gets lost is made once, also when it is asked fo
   await closeDialog(page);
   await nextStatus(page);
   await shown(page.getByText('R$ 24,25', { exact: true })).waitFor();
-  expect(await page.getByText('Saque via Pix', { exact: true }).count()).toBe(1);
+  const withdrawals = page.getByText('Saque via Pix', { exact: true });
+  await shown(withdrawals).waitFor();
+  expect(await withdrawals.count()).toBe(1);
 });
 
 test('a dialog of the wallet goes with its screen', async () => {
