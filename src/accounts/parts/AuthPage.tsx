@@ -56,6 +56,8 @@ const styles = StyleSheet.create({
     minHeight: ICON_BOX + 2 * 24,
     alignItems: 'center',
     justifyContent: 'center',
+    // The shade begins below the drawing, and may reach up to it.
+    zIndex: 1,
   },
   iconBox: {
     width: ICON_BOX,

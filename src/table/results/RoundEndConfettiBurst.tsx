@@ -87,7 +87,6 @@ const styles = StyleSheet.create({
     top: '50%',
     width: 0,
     height: 0,
-    zIndex: 1,
     pointerEvents: 'none',
   },
 });

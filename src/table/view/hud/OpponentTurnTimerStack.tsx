@@ -42,7 +42,7 @@ export function OpponentTurnTimerStack({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 5 },
-  overAvatar: { ...StyleSheet.absoluteFill, zIndex: 7, pointerEvents: 'none' },
+  overAvatar: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   timer: { position: 'absolute', top: -6, right: -4, zIndex: 1 },
   beside: { position: 'absolute', top: -6, left: '100%', marginLeft: 6 },
   // Beside the avatar it would lie on the board. Its room is wider than the avatar, so that it stays on one line.

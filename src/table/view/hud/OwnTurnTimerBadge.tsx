@@ -30,4 +30,4 @@ export function OwnTurnTimerBadge() {
   return <TurnTimerBadge isOwn seconds={seconds} pulse={pulse} diameter={isTablet ? 80 : phoneDiameter} />;
 }
 
-const styles = StyleSheet.create({ corner: { position: 'absolute', left: -8, top: -7, zIndex: 7 } });
+const styles = StyleSheet.create({ corner: { position: 'absolute', left: -8, top: -7 } });
