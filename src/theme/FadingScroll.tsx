@@ -17,6 +17,7 @@ export function FadingScroll({ color, onContentSizeChange, children, ...view }: 
     <View style={styles.frame}>
       <ScrollView
         showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
         {...view}
         {...followers}
         onContentSizeChange={(width, height) => {

@@ -40,7 +40,6 @@ function ExclusionCard({
         color={GROUND}
         contentContainerStyle={styles.content}
         alwaysBounceVertical={false}
-        keyboardShouldPersistTaps="handled"
       >
         <DialogTitle style={styles.title}>Autoexclusão permanente</DialogTitle>
         <Text style={styles.warning}>A autoexclusão permanente NÃO pode ser desfeita.</Text>

@@ -16,12 +16,7 @@ interface MomentsCardProps {
 /** Either face of the moments sheet. */
 export const MomentsCard = ({ title, foot, children }: MomentsCardProps) => (
   <DialogSurface style={styles.card}>
-    <FadingScroll
-      color={dark.card}
-      alwaysBounceVertical={false}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.content}
-    >
+    <FadingScroll color={dark.card} alwaysBounceVertical={false} contentContainerStyle={styles.content}>
       <DialogTitle style={styles.title}>{title}</DialogTitle>
       {children}
     </FadingScroll>

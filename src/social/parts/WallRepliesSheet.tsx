@@ -91,7 +91,6 @@ export function WallRepliesSheet({ wall, isFocused, onChoose }: WallRepliesSheet
             goesToEnd.current = false;
           }}
           alwaysBounceVertical={false}
-          keyboardShouldPersistTaps="handled"
         >
           {open?.older && <EarlierReplies onPress={moreReplies} />}
           {open?.replies.map((entry) => (

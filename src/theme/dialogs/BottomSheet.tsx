@@ -35,7 +35,6 @@ export function BottomSheet({ visible, onClose, head, foot, list, children }: Bo
                 style={styles.scroll}
                 contentContainerStyle={styles.content}
                 alwaysBounceVertical={false}
-                keyboardShouldPersistTaps="handled"
               >
                 {children}
               </FadingScroll>

@@ -97,12 +97,7 @@ export const DialogCard = ({
   children,
 }: DialogCardProps) => (
   <DialogSurface style={style}>
-    <FadingScroll
-      color={dark.card}
-      contentContainerStyle={styles.content}
-      alwaysBounceVertical={false}
-      keyboardShouldPersistTaps="handled"
-    >
+    <FadingScroll color={dark.card} contentContainerStyle={styles.content} alwaysBounceVertical={false}>
       {head && <View style={styles.head}>{head}</View>}
       {badge && <View style={styles.badge}>{badge}</View>}
       <DialogTitle style={[styles.title, isCentred && styles.centred]}>{title}</DialogTitle>

@@ -26,12 +26,7 @@ export function WalletDialog({ visible, onClose, hasCross = true, children }: Wa
   return (
     <BlurModal visible={visible} onRequestClose={onClose}>
       <DialogSurface style={isLow && !hasCross && styles.lyingReceipt}>
-        <FadingScroll
-          color={dark.card}
-          contentContainerStyle={styles.content}
-          alwaysBounceVertical={false}
-          keyboardShouldPersistTaps="handled"
-        >
+        <FadingScroll color={dark.card} contentContainerStyle={styles.content} alwaysBounceVertical={false}>
           {children}
         </FadingScroll>
         {hasCross && <DialogCross onPress={onClose} />}
