@@ -1,6 +1,12 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import {
+  ActivityIndicator,
+  KeyboardAvoidingView,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+} from 'react-native';
 import { PageTopBar } from '../frame/PageTopBar';
 import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
 import { useSyncBottomNavRouteContext } from '../frame/useSyncBottomNavRouteContext';
@@ -95,41 +101,44 @@ export function VipScreen() {
   return (
     <ScreenBackground variant="vip">
       <PageTopBar tone="vip" onExit={useGoBack('Profile')} />
-      <ScrollView
-        ref={view}
-        style={screenColumnStyle}
-        contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
-      >
-        <GrowingTexts value>
-          <VipHeader isMember={vip?.active === true} hasTile={!isNarrow} />
-          {vip && (
-            <Membership
-              vip={vip}
-              isNarrow={isNarrow}
-              refresh={refresh}
-              onOrdered={showOrder}
-              onSupportLine={() => requestAnimationFrame(() => view.current?.scrollToEnd())}
-            />
-          )}
-          {!vip && (!failure || isRefreshing) && (
-            <VipCard>
-              <ActivityIndicator accessibilityLabel="Carregando" size={28} color={VIP_BLUE} />
-            </VipCard>
-          )}
-          {!vip && !!failure && !isRefreshing && (
-            <VipCard style={styles.failure}>
-              <Text style={vipTexts.text}>Não foi possível carregar o VIP.</Text>
-              <Button
-                silent
-                variant="quiet"
-                title="Tentar novamente"
-                style={styles.retry}
-                onPress={() => void refresh()}
+      <KeyboardAvoidingView style={screenColumnStyle} behavior="padding">
+        <ScrollView
+          ref={view}
+          style={screenColumnStyle}
+          contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
+          keyboardShouldPersistTaps="handled"
+        >
+          <GrowingTexts value>
+            <VipHeader isMember={vip?.active === true} hasTile={!isNarrow} />
+            {vip && (
+              <Membership
+                vip={vip}
+                isNarrow={isNarrow}
+                refresh={refresh}
+                onOrdered={showOrder}
+                onSupportLine={() => requestAnimationFrame(() => view.current?.scrollToEnd())}
               />
-            </VipCard>
-          )}
-        </GrowingTexts>
-      </ScrollView>
+            )}
+            {!vip && (!failure || isRefreshing) && (
+              <VipCard>
+                <ActivityIndicator accessibilityLabel="Carregando" size={28} color={VIP_BLUE} />
+              </VipCard>
+            )}
+            {!vip && !!failure && !isRefreshing && (
+              <VipCard style={styles.failure}>
+                <Text style={vipTexts.text}>Não foi possível carregar o VIP.</Text>
+                <Button
+                  silent
+                  variant="quiet"
+                  title="Tentar novamente"
+                  style={styles.retry}
+                  onPress={() => void refresh()}
+                />
+              </VipCard>
+            )}
+          </GrowingTexts>
+        </ScrollView>
+      </KeyboardAvoidingView>
     </ScreenBackground>
   );
 }

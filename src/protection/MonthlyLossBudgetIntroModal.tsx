@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { KeyboardAvoidingView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useSingleRequest } from '../forms/useSingleRequest';
 import { toast } from '../store/toast.store';
 import { BlurModal } from '../theme/dialogs/BlurModal';
@@ -59,22 +59,15 @@ export function MonthlyLossBudgetIntroModal({ visible, onClose }: MonthlyLossBud
   return (
     <>
       <BlurModal visible={visible && !isConfirming} onRequestClose={() => void skip()}>
-        <KeyboardAvoidingView behavior="padding" style={styles.aboveKeyboard}>
-          <DialogCard
-            title="Orçamento de perda mensal"
-            text={`${MONTHLY_LOSS_BUDGET_PROMPT} Você pode pular e definir depois no Perfil ou na Carteira.`}
-            main={{ title: 'Definir orçamento', disabled: isBusy, onPress: define }}
-            second={{ title: 'Pular', disabled: isBusy, onPress: () => void skip() }}
-          >
-            <Input
-              value={typed}
-              onChangeText={setTyped}
-              keyboardType="decimal-pad"
-              placeholder="Valor em R$"
-            />
-            <Text style={styles.rule}>{MONTHLY_LOSS_BUDGET_INTRO_RULE}</Text>
-          </DialogCard>
-        </KeyboardAvoidingView>
+        <DialogCard
+          title="Orçamento de perda mensal"
+          text={`${MONTHLY_LOSS_BUDGET_PROMPT} Você pode pular e definir depois no Perfil ou na Carteira.`}
+          main={{ title: 'Definir orçamento', disabled: isBusy, onPress: define }}
+          second={{ title: 'Pular', disabled: isBusy, onPress: () => void skip() }}
+        >
+          <Input value={typed} onChangeText={setTyped} keyboardType="decimal-pad" placeholder="Valor em R$" />
+          <Text style={styles.rule}>{MONTHLY_LOSS_BUDGET_INTRO_RULE}</Text>
+        </DialogCard>
       </BlurModal>
       <MonthlyLossBudgetConfirmModal
         visible={visible && isConfirming}
@@ -91,6 +84,5 @@ export function MonthlyLossBudgetIntroModal({ visible, onClose }: MonthlyLossBud
 }
 
 const styles = StyleSheet.create({
-  aboveKeyboard: { flex: 1 },
   rule: { color: dark.textLow, ...typeset.hint, marginTop: 12 },
 });

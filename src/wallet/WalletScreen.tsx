@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { ActiveGameResumeBanner } from '../frame/ActiveGameResumeBanner';
 import { useBottomNavStore } from '../frame/bottomNav.store';
 import { PageTopBar } from '../frame/PageTopBar';
@@ -11,7 +11,7 @@ import { OTA_GUARD } from '../store/otaGuard.store';
 import { useOtaBlock } from '../store/useOtaBlock';
 import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
 import { IconBan } from '../theme/icons';
-import { desktopColumn, screenScrollStyle } from '../theme/layout';
+import { desktopColumn, screenColumnStyle } from '../theme/layout';
 import { NightGround } from '../theme/NightGround';
 import { Notice } from '../theme/Notice';
 import { Text } from '../theme/Text';
@@ -68,54 +68,57 @@ export function WalletScreen() {
     <NightGround>
       <PageTopBar isWallet onExit={() => openRoute('Main')} />
       <ActiveGameResumeBanner routeName="Wallet" />
-      <ScrollView
-        style={screenScrollStyle}
-        contentContainerStyle={[desktopColumn, styles.column, { paddingBottom: bottomInset }]}
-        refreshControl={
-          <RefreshControl refreshing={history.isRefreshing} onRefresh={() => void wallet.refresh()} />
-        }
-      >
-        <Text accessibilityRole="header" style={styles.title}>
-          Carteira
-        </Text>
-        <Text style={styles.subtitle}>
-          {isExcluded
-            ? 'Gerencie seu saldo e saques com segurança.'
-            : 'Gerencie seu saldo, faça depósitos e saques com segurança.'}
-        </Text>
-        {isExcluded && user.self_exclusion_message ? (
-          <Notice danger icon={IconBan} style={styles.exclusion}>
-            <Text style={styles.exclusionText}>{user.self_exclusion_message}</Text>
-          </Notice>
-        ) : null}
-        <View style={styles.blocks}>
-          <BalanceTile balance={realBalance} />
-          <MonthlyLossBudgetSettings />
-          {rolloverRemaining > 0 && (
-            <RolloverBanner remaining={rolloverRemaining} onPress={() => setShowsRollover(true)} />
+      <KeyboardAvoidingView style={screenColumnStyle} behavior="padding">
+        <ScrollView
+          style={screenColumnStyle}
+          contentContainerStyle={[desktopColumn, styles.column, { paddingBottom: bottomInset }]}
+          keyboardShouldPersistTaps="handled"
+          refreshControl={
+            <RefreshControl refreshing={history.isRefreshing} onRefresh={() => void wallet.refresh()} />
+          }
+        >
+          <Text accessibilityRole="header" style={styles.title}>
+            Carteira
+          </Text>
+          <Text style={styles.subtitle}>
+            {isExcluded
+              ? 'Gerencie seu saldo e saques com segurança.'
+              : 'Gerencie seu saldo, faça depósitos e saques com segurança.'}
+          </Text>
+          {isExcluded && user.self_exclusion_message ? (
+            <Notice danger icon={IconBan} style={styles.exclusion}>
+              <Text style={styles.exclusionText}>{user.self_exclusion_message}</Text>
+            </Notice>
+          ) : null}
+          <View style={styles.blocks}>
+            <BalanceTile balance={realBalance} />
+            <MonthlyLossBudgetSettings />
+            {rolloverRemaining > 0 && (
+              <RolloverBanner remaining={rolloverRemaining} onPress={() => setShowsRollover(true)} />
+            )}
+          </View>
+          <PhoneOffer />
+          <WalletActions
+            isVerified={isVerified}
+            onDeposit={isExcluded ? undefined : deposit.open}
+            onWithdraw={withdraw}
+          />
+          {status && !isVerified && (
+            <VerificationCard
+              documents={status.documents}
+              reviewNotes={status.reviewNotes}
+              onOpen={() => openRoute('KYC')}
+            />
           )}
-        </View>
-        <PhoneOffer />
-        <WalletActions
-          isVerified={isVerified}
-          onDeposit={isExcluded ? undefined : deposit.open}
-          onWithdraw={withdraw}
-        />
-        {status && !isVerified && (
-          <VerificationCard
-            documents={status.documents}
-            reviewNotes={status.reviewNotes}
-            onOpen={() => openRoute('KYC')}
-          />
-        )}
-        <View style={styles.history}>
-          <WalletHistory
-            transactions={history.data}
-            hasFailed={history.data === null && history.failure !== null && !history.isRefreshing}
-            onRetry={() => void history.refresh()}
-          />
-        </View>
-      </ScrollView>
+          <View style={styles.history}>
+            <WalletHistory
+              transactions={history.data}
+              hasFailed={history.data === null && history.failure !== null && !history.isRefreshing}
+              onRetry={() => void history.refresh()}
+            />
+          </View>
+        </ScrollView>
+      </KeyboardAvoidingView>
       <PixDepositModal deposit={deposit} />
       <WithdrawModal withdrawal={withdrawal} />
       <RolloverModal visible={showsRollover} remaining={rolloverRemaining} onClose={closeRollover} />

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
 import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogTitle } from '../../theme/dialogs/DialogTitle';
@@ -36,11 +36,7 @@ function ExclusionCard({
   const isReady = canSubmitPermanentSelfExclusionConfirm(isUnderstood, typed) && !submitting;
   return (
     <View testID="permanent-exclusion-modal" style={styles.card}>
-      <FadingScroll
-        color={GROUND}
-        contentContainerStyle={styles.content}
-        alwaysBounceVertical={false}
-      >
+      <FadingScroll color={GROUND} contentContainerStyle={styles.content} alwaysBounceVertical={false}>
         <DialogTitle style={styles.title}>Autoexclusão permanente</DialogTitle>
         <Text style={styles.warning}>A autoexclusão permanente NÃO pode ser desfeita.</Text>
         <EdgePressable
@@ -99,16 +95,11 @@ function ExclusionCard({
 /** Asks twice before what can never be undone. Each time it starts empty. */
 export const PermanentSelfExclusionModal = ({ visible, ...card }: PermanentSelfExclusionModalProps) => (
   <BlurModal visible={visible} onRequestClose={card.onCancel}>
-    {visible && (
-      <KeyboardAvoidingView behavior="padding" style={styles.aboveKeyboard}>
-        <ExclusionCard {...card} />
-      </KeyboardAvoidingView>
-    )}
+    {visible && <ExclusionCard {...card} />}
   </BlurModal>
 );
 
 const styles = StyleSheet.create({
-  aboveKeyboard: { flex: 1 },
   card: modalCardStyle('normal', {
     maxWidth: 420,
     marginVertical: 'auto',

@@ -1,7 +1,7 @@
 import ImagePlus from 'lucide-react-native/icons/image-plus';
 import ListPlus from 'lucide-react-native/icons/list-plus';
 import { useState } from 'react';
-import { KeyboardAvoidingView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { useAuthStore } from '../../store/auth.store';
@@ -142,45 +142,43 @@ export function WallComposeSheet({ wall, visible, onClose }: WallComposeSheetPro
   return (
     <>
       <BlurModal visible={visible && isAllowed && !isPicking} onRequestClose={onClose}>
-        <KeyboardAvoidingView behavior="padding" style={styles.aboveKeyboard}>
-          <DialogCard
-            title="Nova publicação"
-            isTypedIn
-            main={{
-              title: 'Publicar',
-              accessibilityLabel: 'Confirmar publicação',
-              loading: isBusy,
-              disabled: !canPublish(draft, quota),
-              onPress: () => void run(publish),
-            }}
-            second={{ title: 'Cancelar', onPress: onClose }}
-            style={{ width: width - 48 }}
-          >
-            <View style={styles.content}>
-              <SocialErrorLine feed={wall} />
-              <Text style={styles.quota}>{wallQuotaText(quota)}</Text>
-              <Text style={styles.note}>
-                {takesMoments
-                  ? 'Texto, enquete e momento compartilham a mesma cota.'
-                  : 'Texto e enquete compartilham a mesma cota.'}
-              </Text>
-              <TextArea
-                value={draft.text}
-                onChangeText={(text) => change({ text })}
-                maxLength={WALL_TEXT_LENGTH}
-                lines={3}
-                placeholder={draft.moment ? 'Legenda (opcional)' : 'O que você quer compartilhar?'}
-                style={styles.text}
-              />
-              <DraftExtras
-                wall={wall}
-                draft={draft}
-                onChange={change}
-                onPickMoment={takesMoments && (() => setIsPicking(true))}
-              />
-            </View>
-          </DialogCard>
-        </KeyboardAvoidingView>
+        <DialogCard
+          title="Nova publicação"
+          isTypedIn
+          main={{
+            title: 'Publicar',
+            accessibilityLabel: 'Confirmar publicação',
+            loading: isBusy,
+            disabled: !canPublish(draft, quota),
+            onPress: () => void run(publish),
+          }}
+          second={{ title: 'Cancelar', onPress: onClose }}
+          style={{ width: width - 48 }}
+        >
+          <View style={styles.content}>
+            <SocialErrorLine feed={wall} />
+            <Text style={styles.quota}>{wallQuotaText(quota)}</Text>
+            <Text style={styles.note}>
+              {takesMoments
+                ? 'Texto, enquete e momento compartilham a mesma cota.'
+                : 'Texto e enquete compartilham a mesma cota.'}
+            </Text>
+            <TextArea
+              value={draft.text}
+              onChangeText={(text) => change({ text })}
+              maxLength={WALL_TEXT_LENGTH}
+              lines={3}
+              placeholder={draft.moment ? 'Legenda (opcional)' : 'O que você quer compartilhar?'}
+              style={styles.text}
+            />
+            <DraftExtras
+              wall={wall}
+              draft={draft}
+              onChange={change}
+              onPickMoment={takesMoments && (() => setIsPicking(true))}
+            />
+          </View>
+        </DialogCard>
       </BlurModal>
       {takesMoments && (
         <MomentsSheet
@@ -194,7 +192,6 @@ export function WallComposeSheet({ wall, visible, onClose }: WallComposeSheetPro
 }
 
 const styles = StyleSheet.create({
-  aboveKeyboard: { flex: 1 },
   // Right below the title.
   content: { marginTop: -8 },
   quota: { color: dark.textQuiet, ...typeset.note, lineHeight: 19 },

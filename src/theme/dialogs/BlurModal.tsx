@@ -1,5 +1,5 @@
 import { useId } from 'react';
-import { Modal, StyleSheet, type ModalProps } from 'react-native';
+import { KeyboardAvoidingView, Modal, StyleSheet, type ModalProps } from 'react-native';
 import { Leaving, useIsThere } from '../motion/Leaving';
 import { MovingView } from '../motion/MovingView';
 import { usePresence } from '../motion/usePresence';
@@ -53,7 +53,12 @@ function OpenedModal({
       />
       <MovingView ref={card.ref} aria-hidden={!isHere} style={[styles.card, card.style, tapGuard]}>
         <DialogTitleId value={titleId}>
-          <Leaving isHere={isHere}>{children}</Leaving>
+          <Leaving isHere={isHere}>
+            {/* No window of the app makes room for a keyboard by itself. */}
+            <KeyboardAvoidingView behavior="padding" style={styles.card}>
+              {children}
+            </KeyboardAvoidingView>
+          </Leaving>
         </DialogTitleId>
       </MovingView>
       <TapShield />

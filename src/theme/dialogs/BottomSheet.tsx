@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FadingScroll } from '../FadingScroll';
 import { GrowingTexts } from '../Text';
@@ -24,7 +24,7 @@ export function BottomSheet({ visible, onClose, head, foot, list, children }: Bo
   const { bottom } = useSafeAreaInsets();
   return (
     <BlurModal visible={visible} onRequestClose={onClose}>
-      <KeyboardAvoidingView behavior="padding" style={styles.place}>
+      <View style={styles.place}>
         <View style={[styles.sheet, { marginBottom: bottom + 11 }]}>
           <DialogPaint />
           <GrowingTexts value>
@@ -42,14 +42,14 @@ export function BottomSheet({ visible, onClose, head, foot, list, children }: Bo
             {foot}
           </GrowingTexts>
         </View>
-      </KeyboardAvoidingView>
-      <DialogBackdrop hasCloseButton onPress={onClose} />
+        <DialogBackdrop hasCloseButton onPress={onClose} />
+      </View>
     </BlurModal>
   );
 }
 
 const styles = StyleSheet.create({
-  place: { flex: 1, justifyContent: 'flex-end', paddingHorizontal: 11, pointerEvents: 'box-none' },
+  place: { flex: 1, justifyContent: 'flex-end', paddingHorizontal: 11 },
   sheet: {
     width: '100%',
     maxWidth: 520,
