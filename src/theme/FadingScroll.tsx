@@ -1,6 +1,6 @@
 import type { ComponentPropsWithRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Gradient } from './Gradient';
+import { EndFade } from './EndFade';
 import { useMoreBelow } from './useMoreBelow';
 
 interface FadingScrollProps extends ComponentPropsWithRef<typeof ScrollView> {
@@ -27,12 +27,9 @@ export function FadingScroll({ color, onContentSizeChange, children, ...view }: 
       >
         {children}
       </ScrollView>
-      {isMoreBelow && <Gradient colors={[`${color}00`, color]} style={styles.fade} />}
+      {isMoreBelow && <EndFade colors={[`${color}00`, color]} height={FADE_H} />}
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  frame: { flexShrink: 1 },
-  fade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: FADE_H, pointerEvents: 'none' },
-});
+const styles = StyleSheet.create({ frame: { flexShrink: 1 } });

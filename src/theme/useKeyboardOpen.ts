@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 
 export function useKeyboardOpen(): boolean {
-  const [isOpen, setIsOpen] = useState(false);
+  const [isOpen, setIsOpen] = useState(() => Keyboard.isVisible());
   useEffect(() => {
     const subscriptions = [
       Keyboard.addListener('keyboardDidShow', () => setIsOpen(true)),

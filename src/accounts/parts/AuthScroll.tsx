@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { EndFade } from '../../theme/EndFade';
 import { Gradient } from '../../theme/Gradient';
 import { useMoreBelow } from '../../theme/useMoreBelow';
 import { AuthBackground } from './AuthBackground';
@@ -25,7 +26,7 @@ export function AuthScroll({ children }: { children: ReactNode }) {
         >
           <View style={styles.column}>{children}</View>
         </ScrollView>
-        {isMoreBelow && <Gradient colors={['rgba(6,10,8,0)', 'rgba(6,10,8,0.9)']} style={styles.more} />}
+        {isMoreBelow && <EndFade colors={['rgba(6,10,8,0)', 'rgba(6,10,8,0.9)']} height={44} />}
       </KeyboardAvoidingView>
     </AuthBackground>
   );
@@ -51,7 +52,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 24,
     paddingBottom: COLUMN_END,
   },
-  more: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 44, pointerEvents: 'none' },
   shade: {
     position: 'absolute',
     left: -2000,

@@ -4,7 +4,7 @@ import { useBottomNavContentInset } from '../../frame/useBottomNavContentInset';
 import { useGoBack } from '../../navigation/useGoBack';
 import { isSignedIn } from '../../store/auth.store';
 import { BackBar } from '../../theme/BackBar';
-import { Gradient } from '../../theme/Gradient';
+import { EndFade } from '../../theme/EndFade';
 import { desktopColumn, screenColumnStyle, screenScrollStyle } from '../../theme/layout';
 import { NightGround } from '../../theme/NightGround';
 import { GrowingTexts } from '../../theme/Text';
@@ -38,7 +38,7 @@ export function LegalPage({ ref, title, scroll, footer, children }: LegalPagePro
           >
             <GrowingTexts value>{children}</GrowingTexts>
           </ScrollView>
-          {scroll.isMoreBelow && <Gradient colors={[`${dark.bg}00`, dark.bg]} style={styles.fade} />}
+          {scroll.isMoreBelow && <EndFade colors={[`${dark.bg}00`, dark.bg]} height={44} />}
         </View>
         {footer}
       </KeyboardAvoidingView>
@@ -46,7 +46,4 @@ export function LegalPage({ ref, title, scroll, footer, children }: LegalPagePro
   );
 }
 
-const styles = StyleSheet.create({
-  column: { paddingTop: 16, paddingHorizontal: 24 },
-  fade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 44, pointerEvents: 'none' },
-});
+const styles = StyleSheet.create({ column: { paddingTop: 16, paddingHorizontal: 24 } });
