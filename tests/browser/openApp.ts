@@ -12,7 +12,7 @@ import { startBackend, type Backend, type BackendOptions } from '../../backend/s
 import { LOCAL_SETTINGS } from '../../scripts/buildWeb';
 import { APP_URL, launchBrowser } from '../helpers/chromium';
 import { watchDiscretion } from './discretion';
-import { tapIfThere } from './finger';
+import { placeOf, tapIfThere } from './finger';
 import { hurryUntil, isWaiting, WAIT_LIMIT_MS, watchAnswers } from './hurry';
 
 export { hurryUntil };
@@ -118,8 +118,11 @@ export async function runApp(options: Pick<BackendOptions, 'random'> = {}): Prom
       const page = await visit();
       const connected = connection(page);
       await signIn(page, email);
-      await page.getByText(name, { exact: true }).waitFor();
+      const ownName = page.getByText(name, { exact: true }).first();
+      await ownName.waitFor();
       await connected;
+      // What comes late moves the lobby's tables, and they take no tap that falls just then.
+      await placeOf(ownName);
       return { page, playerId: id };
     },
     fetch: (route) => route.fetch({ url: route.request().url().replace(APP_URL, backend.url) }),
