@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { connectedSocket } from '../../backend/testing/connectPlayer';
 import { signedInPlayer } from '../../backend/testing/signedInPlayer';
-import { spotOf, tapTwice } from './finger';
+import { placeInNextFrame, spotOf, tapTwice } from './finger';
 import { stopClock } from './hurry';
 import { runApp, type RunningApp } from './openApp';
 import { button } from './playMatch';
@@ -43,7 +43,7 @@ test('a finger on its way to a table hits no other when a waiting player moves t
   const table = await spotOf(button(page, 'Jogar: sala grátis'));
   await stopClock(page);
   bia.emit('queue:join', { mode: 'INDIVIDUAL_1V1', betAmount: 0, allowPieceDraw: true });
-  await page.getByText('JOGAR AGORA').waitFor();
+  await placeInNextFrame(page.getByText('JOGAR AGORA'));
   await page.clock.runFor(50);
   await page.mouse.click(table.x, table.y);
   expect(await dialogs(page).count()).toBe(0);

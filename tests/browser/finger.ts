@@ -12,13 +12,16 @@ async function measureInNextFrame(view: Element): Promise<DOMRect> {
   return view.getBoundingClientRect().toJSON();
 }
 
+/** Whatever watches its size has been told by then. */
+export const placeInNextFrame = (view: Locator) => view.evaluate(measureInNextFrame);
+
 /** Where something lies, once no answer is to come that could move it. */
 export async function placeOf(view: Locator): Promise<DOMRect> {
   const page = view.page();
-  let place = await view.evaluate(measureInNextFrame);
+  let place = await placeInNextFrame(view);
   await hurryUntil(page, async () => {
     const former = place;
-    place = await view.evaluate(measureInNextFrame);
+    place = await placeInNextFrame(view);
     return !isWaiting(page) && JSON.stringify(place) === JSON.stringify(former);
   });
   return place;
