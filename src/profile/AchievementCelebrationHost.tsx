@@ -6,7 +6,7 @@ import { useGameStore } from '../store/game.store';
 import { useMatchReadyUiStore } from '../store/matchReadyUi.store';
 import { useOwnTurn } from '../theme/dialogs/useOwnTurn';
 import { useCelebrationStore } from './celebration.store';
-import { AchievementCelebrationModal } from './parts/AchievementCelebrationModal';
+import { AchievementCelebrationModal } from './achievements/AchievementCelebrationModal';
 
 const askForNews = () =>
   useCelebrationStore

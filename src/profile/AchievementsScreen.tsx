@@ -11,16 +11,16 @@ import { LoadState } from '../theme/LoadState';
 import { NightGround } from '../theme/NightGround';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
-import { useLeague } from './leagueApi';
+import { useLeague } from './ranking/leagueApi';
 import {
   mapAchievementRow,
   type AchievementDisplayRow,
   type AchievementsSnapshot,
-} from './model/achievementRecords';
-import { readLeagueStanding } from './model/leagueStanding';
-import { AchievementCard } from './parts/AchievementCard';
-import { AchievementsHeader } from './parts/AchievementsHeader';
-import { useAchievements } from './useAchievements';
+} from './achievements/achievementRecords';
+import { readLeagueStanding } from './ranking/leagueStanding';
+import { AchievementCard } from './achievements/AchievementCard';
+import { AchievementsHeader } from './achievements/AchievementsHeader';
+import { useAchievements } from './achievements/useAchievements';
 
 const NO_LEAGUE = readLeagueStanding({});
 

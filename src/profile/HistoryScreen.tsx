@@ -23,8 +23,8 @@ import { StateCard } from '../theme/StateCard';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
-import { HISTORY_ROW_HEIGHT, HistoryCard } from './parts/HistoryCard';
-import { useMatchHistory } from './useMatchHistory';
+import { HISTORY_ROW_HEIGHT, HistoryCard } from './history/HistoryCard';
+import { useMatchHistory } from './history/useMatchHistory';
 
 const TITLE_HEIGHT = 58;
 

@@ -10,10 +10,10 @@ import { MissingTile } from '../theme/StateCard';
 import { Text } from '../theme/Text';
 import { dark, radius } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
-import type { RankingPeriod } from './leagueApi';
-import { podiumPlaces, readPodium, type LeaderboardRow } from './model/leaderboard';
+import type { RankingPeriod } from './ranking/leagueApi';
+import { podiumPlaces, readPodium, type LeaderboardRow } from './ranking/leaderboard';
 import { NicknameWithVerified } from './parts/NicknameWithVerified';
-import { RankingPortrait } from './parts/RankingPortrait';
+import { RankingPortrait } from './ranking/RankingPortrait';
 
 const PERIODS: readonly { period: RankingPeriod; label: string }[] = [
   { period: 'week', label: 'Esta semana' },

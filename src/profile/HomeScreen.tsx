@@ -19,8 +19,8 @@ import { useAuthStore } from '../store/auth.store';
 import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
 import { desktopColumn, screenScrollStyle } from '../theme/layout';
 import { NightGround } from '../theme/NightGround';
-import { ProfileMenu } from './parts/ProfileMenu';
-import { ProfileOverview } from './parts/ProfileOverview';
+import { ProfileMenu } from './home/ProfileMenu';
+import { ProfileOverview } from './home/ProfileOverview';
 
 /** Whoever leads here can ask for the settings at once. */
 function useSettingsRequest(open: () => void): void {

@@ -20,15 +20,15 @@ import { StateCard } from '../theme/StateCard';
 import { Text } from '../theme/Text';
 import { dark, ivory, radius } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
-import type { RankingPeriod } from './leagueApi';
-import { PODIUM_SIZE, type Leaderboard } from './model/leaderboard';
-import type { LeagueStanding } from './model/leagueStanding';
-import { LeaderboardPodium } from './parts/LeaderboardPodium';
-import { LEADER_ROW_HEIGHT, LeaderRow } from './parts/LeaderRow';
-import { MyLeagueCard } from './parts/MyLeagueCard';
-import { RankingPrizes } from './parts/RankingPrizes';
-import { RankingRulesSheet } from './parts/RankingRulesSheet';
-import { useLeaderboard } from './useLeaderboard';
+import type { RankingPeriod } from './ranking/leagueApi';
+import { PODIUM_SIZE, type Leaderboard } from './ranking/leaderboard';
+import type { LeagueStanding } from './ranking/leagueStanding';
+import { LeaderboardPodium } from './ranking/LeaderboardPodium';
+import { LEADER_ROW_HEIGHT, LeaderRow } from './ranking/LeaderRow';
+import { MyLeagueCard } from './ranking/MyLeagueCard';
+import { RankingPrizes } from './ranking/RankingPrizes';
+import { RankingRulesSheet } from './ranking/RankingRulesSheet';
+import { useLeaderboard } from './ranking/useLeaderboard';
 
 const PERIODS = [
   { value: 'week', label: 'Esta Semana' },

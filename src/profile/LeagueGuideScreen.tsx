@@ -23,10 +23,10 @@ import {
   leagueProgressLine,
   readLeagueSummary,
   type LeagueSummary,
-} from './model/leagueLadder';
-import { coinsText, PAUSED_MONTH_REWARD } from './model/leagueStanding';
-import { PointRuleLines } from './parts/PointRuleLines';
-import { RankMedal } from './parts/RankMedal';
+} from './ranking/leagueLadder';
+import { coinsText, PAUSED_MONTH_REWARD } from './ranking/leagueStanding';
+import { PointRuleLines } from './ranking/PointRuleLines';
+import { RankMedal } from './ranking/RankMedal';
 
 const SIDES = 12;
 const STEP_WIDTH = 76;

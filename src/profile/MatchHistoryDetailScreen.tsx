@@ -9,12 +9,12 @@ import { LoadState } from '../theme/LoadState';
 import { Row, RowGroup } from '../theme/RowGroup';
 import { ScrollPage } from '../theme/ScrollPage';
 import { StateCard } from '../theme/StateCard';
-import { endReasonText, historyMoney, type MatchHistoryRecord } from './model/matchHistory';
-import { HISTORY_LOOKS } from './parts/historyLooks';
-import { HistoryPlayers } from './parts/HistoryPlayers';
-import { HistoryScore } from './parts/HistoryScore';
-import { HistoryVerdict } from './parts/HistoryVerdict';
-import { useMatchHistoryRecord } from './useMatchHistory';
+import { endReasonText, historyMoney, type MatchHistoryRecord } from './history/matchHistory';
+import { HISTORY_LOOKS } from './history/historyLooks';
+import { HistoryPlayers } from './history/HistoryPlayers';
+import { HistoryScore } from './history/HistoryScore';
+import { HistoryVerdict } from './history/HistoryVerdict';
+import { useMatchHistoryRecord } from './history/useMatchHistory';
 
 const NOT_FOUND = 'Partida não encontrada.';
 

@@ -1,8 +1,8 @@
 import { create } from 'zustand';
 import { signedInUserId, useAuthStore } from '../store/auth.store';
-import { fetchCelebrations, sendSeenAchievements } from './achievementsApi';
-import { chunkKeys, type PendingCelebration } from './model/celebrations';
-import { addSeenCelebrations, readSeenCelebrations } from './seenCelebrations';
+import { fetchCelebrations, sendSeenAchievements } from './achievements/achievementsApi';
+import { chunkKeys, type PendingCelebration } from './achievements/celebrations';
+import { addSeenCelebrations, readSeenCelebrations } from './achievements/seenCelebrations';
 
 interface CelebrationState {
   /** Unlocked achievements that wait to be celebrated. */

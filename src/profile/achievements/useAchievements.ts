@@ -1,0 +1,16 @@
+import { useServerData } from '../../services/useServerData';
+import { ACHIEVEMENTS_PATH } from './achievementsApi';
+import { useCelebrationStore } from '../celebration.store';
+import type { AchievementsSnapshot } from './achievementRecords';
+import { readAchievements } from './readAchievements';
+
+/** The whole app shows the coins and celebrates what is new, so each answer goes on to it. */
+function readForAll(reply: unknown, askedAtMs: number): AchievementsSnapshot {
+  const snapshot = readAchievements(reply);
+  const { setPending, setBalance } = useCelebrationStore.getState();
+  setPending(snapshot.pendingCelebrations, askedAtMs);
+  if (snapshot.balance !== undefined) setBalance(snapshot.balance);
+  return snapshot;
+}
+
+export const useAchievements = () => useServerData(ACHIEVEMENTS_PATH, readForAll);

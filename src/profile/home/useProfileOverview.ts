@@ -1,0 +1,42 @@
+import { useEffect } from 'react';
+import { useServerData } from '../../services/useServerData';
+import { signedInUserId } from '../../store/auth.store';
+import { ACHIEVEMENTS_PATH } from '../achievements/achievementsApi';
+import { useLeague } from '../ranking/leagueApi';
+import { pickProfileAchievements } from '../achievements/achievementRecords';
+import { readAchievements } from '../achievements/readAchievements';
+import { usePlayerMatchStatsStore } from '../playerMatchStats.store';
+import { usePlayerMatchStats } from '../usePlayerMatchStats';
+
+const isAnswered = ({ data, failure }: { data: unknown; failure: unknown }) =>
+  data !== null || failure !== null;
+
+/** A table of four that the player has left plays on, and counts when nobody tells the app. */
+function useLateMatches(games: number | undefined): void {
+  useEffect(() => {
+    const { stats, refresh } = usePlayerMatchStatsStore.getState();
+    if (games !== undefined && games !== stats?.games) void refresh(signedInUserId(), true);
+  }, [games]);
+}
+
+/** What the profile tells of the player's matches, league and achievements. */
+export function useProfileOverview() {
+  const stats = usePlayerMatchStats();
+  const league = useLeague('month');
+  const achievements = useServerData(isAnswered(league) ? ACHIEVEMENTS_PATH : null, readAchievements);
+  useLateMatches(achievements.data?.stats.games);
+  return {
+    stats,
+    league: {
+      ...league,
+      refresh: async () => {
+        await league.refresh();
+        await achievements.refresh();
+      },
+    },
+    achievements,
+    picks: achievements.data && pickProfileAchievements(achievements.data.achievements),
+    /** The figures come together with the rest. */
+    isLoading: stats.loading || !isAnswered(achievements),
+  };
+}

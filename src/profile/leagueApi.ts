@@ -1,8 +1,0 @@
-import { useServerData } from '../services/useServerData';
-import { readLeagueStanding } from './model/leagueStanding';
-
-export type RankingPeriod = 'week' | 'month';
-
-/** The signed-in player's league; without a period that of the month. */
-export const useLeague = (period?: RankingPeriod) =>
-  useServerData(`/game/me/league${period ? `?period=${period}` : ''}`, readLeagueStanding);

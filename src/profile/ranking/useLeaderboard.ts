@@ -1,0 +1,21 @@
+import { useServerData } from '../../services/useServerData';
+import { useLeague, type RankingPeriod } from './leagueApi';
+import { readLeaderboard } from './leaderboard';
+
+/** The ranking of a period, with the player's own league in it. */
+export function useLeaderboard(period: RankingPeriod) {
+  const ranking = useServerData(`/game/leaderboard?period=${period}`, readLeaderboard);
+  const league = useLeague(period);
+  // The league stands above the rows, and would push them down if it came later.
+  const hasAnswers = league.data !== null || league.failure !== null;
+  return {
+    standing: league.data,
+    ranking: {
+      ...ranking,
+      data: hasAnswers ? ranking.data : null,
+      refresh: async () => {
+        await Promise.all([ranking.refresh(), league.refresh()]);
+      },
+    },
+  };
+}

@@ -1,0 +1,115 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { api } from '../../services/api';
+import { useToastStore } from '../../store/toast.store';
+import { readCosmeticsInventory } from '../cosmetics';
+import { useCosmeticActions } from './useCosmeticActions';
+
+jest.mock('../../services/api', () => ({ api: { post: jest.fn() } }));
+
+const { shop } = readCosmeticsInventory({
+  shop: [
+    { id: 'toucan', category: 'AVATAR', priceCoins: 240 },
+    { id: 'gecko', category: 'AVATAR', priceCoins: 80 },
+    { id: 'tomato', category: 'REACTION', priceCoins: 15, consumable: true },
+  ],
+});
+const [toucan, gecko, tomato] = shop;
+
+const refusal = (status: number, data: object = {}) => ({ response: { status, data } });
+const NO_ANSWER = new Error('Network Error');
+
+let reload: jest.Mock;
+let shown: () => void;
+const open = () => renderHook(() => useCosmeticActions({ reload })).result;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest
+    .mocked(api.post)
+    .mockReset()
+    .mockResolvedValue({ data: {} } as never);
+  // The screen shows what has changed when the test says so.
+  reload = jest.fn(() => new Promise<void>((resolve) => (shown = resolve)));
+  useToastStore.setState({ toasts: [] });
+});
+
+afterEach(() => jest.useRealTimers());
+
+const toasts = () => useToastStore.getState().toasts.map(({ message }) => message);
+const answer = (failure: unknown) => jest.mocked(api.post).mockRejectedValueOnce(failure);
+
+/** Of the purchases sent so far, 1 for the first key and so on. */
+function keysInOrder(): number[] {
+  const keys = jest.mocked(api.post).mock.calls.map(([, body, options]) => {
+    const { idempotencyKey } = body as { idempotencyKey: string };
+    expect(options?.headers).toEqual({ 'Idempotency-Key': idempotencyKey });
+    return idempotencyKey;
+  });
+  return keys.map((key) => [...new Set(keys)].indexOf(key) + 1);
+}
+
+test.each([
+  ['no answer', NO_ANSWER, [1, 1]],
+  ['an answer that leaves it open', refusal(503), [1, 1]],
+  ['a refusal', refusal(409, { error: 'Saldo insuficiente.' }), [1, 2]],
+])('after %s the next try is known for what it is', async (_what, failure, keys) => {
+  const actions = open();
+  answer(failure);
+  await act(() => actions.current.buy(toucan));
+  expect(actions.current).toMatchObject({ busyId: null, justBoughtId: null });
+  expect(toasts()).toEqual([keys[1] === 1 ? 'Não foi possível desbloquear.' : 'Saldo insuficiente.']);
+  // What another device has done since is shown with the refusal.
+  expect(reload).toHaveBeenCalledTimes(keys[1] - 1);
+  await act(async () => void actions.current.buy(toucan));
+  expect(keysInOrder()).toEqual(keys);
+  expect(actions.current.justBoughtId).toBe('toucan');
+});
+
+test('one purchase is remembered at a time', async () => {
+  const actions = open();
+  for (const item of [toucan, gecko, toucan]) {
+    answer(NO_ANSWER);
+    await act(() => actions.current.buy(item));
+  }
+  expect(keysInOrder()).toEqual([1, 2, 3]);
+});
+
+test('two taps buy once, and nothing else is asked for until the screen shows what was bought', async () => {
+  const actions = open();
+  const onBought = jest.fn();
+  await act(async () => {
+    void actions.current.buy(tomato, onBought);
+    void actions.current.buy(tomato, onBought);
+  });
+  expect(onBought).toHaveBeenCalledTimes(1);
+  expect(actions.current).toMatchObject({ busyId: 'tomato', justBoughtId: null });
+  await act(() => actions.current.toggleEquip(gecko, 'equip'));
+  expect(api.post).toHaveBeenCalledTimes(1);
+  await act(async () => shown());
+  expect(actions.current.busyId).toBeNull();
+});
+
+test('another price is not paid: the screen brings it, and the next purchase names it', async () => {
+  const actions = open();
+  answer(refusal(409, { code: 'PRICE_CHANGED', error: 'O preço mudou.' }));
+  await act(async () => void actions.current.buy(toucan));
+  expect(reload).toHaveBeenCalledTimes(1);
+  await act(async () => shown());
+  expect(actions.current.justBoughtId).toBeNull();
+  expect(toasts()).toEqual([]);
+  await act(async () => void actions.current.buy({ ...toucan, priceCoins: 260 }));
+  const prices = jest.mocked(api.post).mock.calls.map(([, body]) => (body as typeof toucan).priceCoins);
+  expect(prices).toEqual([240, 260]);
+});
+
+test('what is put on is shown before the dialog goes; a refusal keeps it', async () => {
+  const actions = open();
+  const onDone = jest.fn();
+  answer(refusal(409));
+  await act(() => actions.current.toggleEquip(gecko, 'equip', onDone));
+  expect(toasts()).toEqual(['Não foi possível equipar.']);
+  await act(async () => void actions.current.toggleEquip(gecko, 'equip', onDone));
+  expect(onDone).not.toHaveBeenCalled();
+  await act(async () => shown());
+  expect(onDone).toHaveBeenCalledTimes(1);
+});
