@@ -14,8 +14,8 @@ import { useOwnTurn } from '../theme/dialogs/useOwnTurn';
 import { serverErrorText } from '../utils/serverErrorText';
 import type { ClubChallengeCelebration } from './clubChallengeRecord';
 import { useClubChallengesStore } from './clubChallenges.store';
-import { celebrationAllowed } from './model/challengeRules';
-import { ClubChallengeCelebrationModal } from './parts/ClubChallengeCelebrationModal';
+import { celebrationAllowed } from './challenges/challengeRules';
+import { ClubChallengeCelebrationModal } from './challenges/ClubChallengeCelebrationModal';
 
 /** How long all must be calm. */
 const CALM_MS = 900;

@@ -13,10 +13,10 @@ import { typeset } from '../theme/typeset';
 import { useIsNarrowWindow } from '../theme/useIsNarrowWindow';
 import { joinLastWords } from '../utils/joinLastWords';
 import { CLUB_CHALLENGE_CARD_H, useClubChallengesStore } from './clubChallenges.store';
-import { CHALLENGE_COLORS } from './model/challengeColors';
-import { lobbyCardContent } from './model/lobbyCardContent';
-import { RewardEmblem } from './parts/RewardEmblem';
-import { Spark } from './parts/Spark';
+import { CHALLENGE_COLORS } from './challenges/challengeColors';
+import { lobbyCardContent } from './challenges/lobbyCardContent';
+import { RewardEmblem } from './challenges/RewardEmblem';
+import { Spark } from './challenges/Spark';
 
 const { lilac, mint, turquoise } = CHALLENGE_COLORS;
 const PASSPORT_KICKER = '#C6A6FF';

@@ -10,8 +10,8 @@ import { desktopColumn, screenColumnStyle } from '../theme/layout';
 import { NightGround } from '../theme/NightGround';
 import { GrowingTexts } from '../theme/Text';
 import { useClubChallengesStore } from './clubChallenges.store';
-import { CHALLENGE_COLORS } from './model/challengeColors';
-import { ChallengesFailure, ChallengesOff, ClubChallengesView } from './parts/ClubChallengesView';
+import { CHALLENGE_COLORS } from './challenges/challengeColors';
+import { ChallengesFailure, ChallengesOff, ClubChallengesView } from './challenges/ClubChallengesView';
 
 const askAnew = () => useClubChallengesStore.getState().refresh({ force: true });
 

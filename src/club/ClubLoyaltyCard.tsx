@@ -9,7 +9,7 @@ import { Text } from '../theme/Text';
 import { colors, dark, radius } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { RANK_COLORS } from '../utils/leagueRanks';
-import { CLUB_PROFILE_TITLE, profileLines, progressRatio } from './clubLoyaltyTexts';
+import { CLUB_PROFILE_TITLE, profileLines, progressRatio } from './loyalty/clubLoyaltyTexts';
 import type { LoyaltyStatus } from './loyaltyStatus';
 
 const CLUB_COLOR = '#6BE795';

@@ -29,12 +29,12 @@ import {
   CLUB_TAGLINE,
   CLUB_WINDOW_NOTE,
   noticeText,
-} from './clubLoyaltyTexts';
+} from './loyalty/clubLoyaltyTexts';
 import { LOYALTY_PATH, readLoyaltyStatus, type LoyaltyStatus } from './loyaltyStatus';
 import { withoutWidow } from './model/withoutWidow';
-import { LoyaltyOverview } from './parts/LoyaltyOverview';
-import { LoyaltyTierList } from './parts/LoyaltyTierList';
-import type { VipClubCardProps } from './parts/VipClubCard';
+import { LoyaltyOverview } from './loyalty/LoyaltyOverview';
+import { LoyaltyTierList } from './loyalty/LoyaltyTierList';
+import type { VipClubCardProps } from './vip/VipClubCard';
 
 // While the membership is closed its script never comes.
 const loadVipClubCard = loadOnce(async () => (await import('./membership')).VipClubCard);

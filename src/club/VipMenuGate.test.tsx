@@ -3,7 +3,7 @@ import { openRoutes, openScreen } from '../../tests/helpers/openScreen';
 import { navigationRef } from '../navigation/navigationRef';
 import { api } from '../services/api';
 import { useAuthStore } from '../store/auth.store';
-import { PerformanceScreen } from './PerformanceScreen';
+import { PerformanceScreen } from './performance/PerformanceScreen';
 import { ClosedVipScreen, VipMenuGate } from './VipMenuGate';
 
 const get = jest.spyOn(api, 'get');

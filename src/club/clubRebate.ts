@@ -1,4 +1,4 @@
-import { formatClubMoney } from './clubLoyaltyTexts';
+import { formatClubMoney } from './loyalty/clubLoyaltyTexts';
 import type { LoyaltyStatus, TableRebateHint } from './loyaltyStatus';
 
 /** What the club gave back of one match's service rate. */

@@ -1,0 +1,151 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import {
+  ActivityIndicator,
+  KeyboardAvoidingView,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+} from 'react-native';
+import { PageTopBar } from '../../frame/PageTopBar';
+import { useBottomNavContentInset } from '../../frame/useBottomNavContentInset';
+import { useSyncBottomNavRouteContext } from '../../frame/useSyncBottomNavRouteContext';
+import type { RouteParams } from '../../navigation/routes';
+import { useGoBack } from '../../navigation/useGoBack';
+import { Button } from '../../theme/Button';
+import { desktopColumn, screenColumnStyle } from '../../theme/layout';
+import { LiveText } from '../../theme/LiveText';
+import { VIP_BLUE } from '../../theme/player/PlayerMarks';
+import { ScreenBackground } from '../../theme/ScreenBackground';
+import { GrowingTexts, Text } from '../../theme/Text';
+import { vipSupportVisible } from '../../utils/vipMenu';
+import type { VipStatus } from './vipStatus';
+import { VipBenefits } from './VipBenefits';
+import { VipCard, vipTexts } from './VipCard';
+import { VipDailyMissionsBlock } from './VipDailyMissionsBlock';
+import { VipHeader } from './VipHeader';
+import { VipLinkList } from './VipLinkList';
+import { ActiveVipCard, ExpiredVipCard } from './VipMembershipCards';
+import { VipOfferCard } from './VipOfferCard';
+import { VipPaymentCaseCard } from './VipPaymentCaseCard';
+import { VipPendingOrderCard } from './VipPendingOrderCard';
+import { VipPlanDetails } from './VipPlanDetails';
+import { VipSupportBox } from './VipSupportBox';
+import { useVipOrder } from './useVipOrder';
+import { useVipStatus } from './useVipStatus';
+import { openVipSupportMail } from './vipSupportMail';
+
+/** In smaller ones nothing stands side by side. */
+const LEAST_WIDE_WINDOW = 360;
+
+interface MembershipProps {
+  vip: VipStatus;
+  isNarrow: boolean;
+  refresh: () => Promise<void>;
+  onOrdered: () => Promise<void>;
+  /** It stands at the end, far from some of the buttons that bring it. */
+  onSupportLine: () => void;
+}
+
+function Membership({ vip, isNarrow, refresh, onOrdered, onSupportLine }: MembershipProps) {
+  const purchase = useVipOrder(onOrdered);
+  const [supportLine, setSupportLine] = useState<string | null>(null);
+  const { active, dailyMissions, offer, paymentCase, pendingOrder, purchaseBlocked, state } = vip;
+  const writeToSupport = () =>
+    void openVipSupportMail(paymentCase?.reference).then((line) => {
+      setSupportLine(line);
+      if (line) onSupportLine();
+    });
+  const links = <VipLinkList onSupport={writeToSupport} />;
+  return (
+    <>
+      {paymentCase && !pendingOrder && (
+        <VipPaymentCaseCard key={paymentCase.reference} {...paymentCase} onSupport={writeToSupport} />
+      )}
+      {pendingOrder && <VipPendingOrderCard {...pendingOrder} />}
+      {active ? <ActiveVipCard {...vip} /> : <VipBenefits isNarrow={isNarrow} />}
+      {active && links}
+      <VipDailyMissionsBlock missions={dailyMissions} onRetry={() => void refresh()} />
+      {vipSupportVisible({ saleOpen: offer.open, vipActive: active }) && (
+        <GrowingTexts value={false}>
+          <VipSupportBox />
+        </GrowingTexts>
+      )}
+      {!pendingOrder && offer.open && !purchaseBlocked && <VipOfferCard vip={vip} purchase={purchase} />}
+      {!pendingOrder && !offer.open && !active && (
+        <VipCard>
+          <Text style={vipTexts.text}>A assinatura ainda não está disponível.</Text>
+        </VipCard>
+      )}
+      {state === 'expired' && <ExpiredVipCard {...vip} />}
+      <VipPlanDetails {...vip} />
+      {!active && links}
+      <LiveText text={supportLine} style={[vipTexts.text, styles.support]} />
+    </>
+  );
+}
+
+/** The membership: its benefits, its days, and how to pay for more of them. */
+export function VipScreen() {
+  const route = useRoute<RouteProp<RouteParams, 'Vip'>>();
+  useSyncBottomNavRouteContext(route);
+  const paddingBottom = useBottomNavContentInset(24);
+  const isNarrow = useWindowDimensions().width < LEAST_WIDE_WINDOW;
+  const { data: vip, failure, isRefreshing, refresh } = useVipStatus();
+  const view = useRef<ScrollView>(null);
+  const showOrder = async () => {
+    await refresh();
+    // Its code stands far above the button that has asked for it.
+    view.current?.scrollTo({ y: 0 });
+  };
+  return (
+    <ScreenBackground variant="vip">
+      <PageTopBar tone="vip" onExit={useGoBack('Profile')} />
+      <KeyboardAvoidingView style={screenColumnStyle} behavior="padding">
+        <ScrollView
+          ref={view}
+          style={screenColumnStyle}
+          contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
+          keyboardShouldPersistTaps="handled"
+        >
+          <GrowingTexts value>
+            <VipHeader isMember={vip?.active === true} hasTile={!isNarrow} />
+            {vip && (
+              <Membership
+                vip={vip}
+                isNarrow={isNarrow}
+                refresh={refresh}
+                onOrdered={showOrder}
+                onSupportLine={() => requestAnimationFrame(() => view.current?.scrollToEnd())}
+              />
+            )}
+            {!vip && (!failure || isRefreshing) && (
+              <VipCard>
+                <ActivityIndicator accessibilityLabel="Carregando" size={28} color={VIP_BLUE} />
+              </VipCard>
+            )}
+            {!vip && !!failure && !isRefreshing && (
+              <VipCard style={styles.failure}>
+                <Text style={vipTexts.text}>Não foi possível carregar o VIP.</Text>
+                <Button
+                  silent
+                  variant="quiet"
+                  title="Tentar novamente"
+                  style={styles.retry}
+                  onPress={() => void refresh()}
+                />
+              </VipCard>
+            )}
+          </GrowingTexts>
+        </ScrollView>
+      </KeyboardAvoidingView>
+    </ScreenBackground>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { maxWidth: 480, gap: 12, padding: 16 },
+  failure: { alignItems: 'center' },
+  retry: { minHeight: 44, alignSelf: 'stretch', marginTop: 12, paddingVertical: 0 },
+  support: { textAlign: 'center' },
+});

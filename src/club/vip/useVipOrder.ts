@@ -1,0 +1,48 @@
+import { useRef, useState } from 'react';
+import { useSingleRequest } from '../../forms/useSingleRequest';
+import { api } from '../../services/api';
+import { getApiErrorCode } from '../../services/apiErrors';
+import { serverErrorText } from '../../utils/serverErrorText';
+import { vipIdempotencyKey } from './vipTexts';
+
+const CODES_OF_UNVERIFIED = [
+  'KYC_REQUIRED',
+  'CPF_REQUIRED',
+  'PROFILE_INCOMPLETE',
+  'PHONE_REQUIRED',
+  'EMAIL_VERIFICATION_REQUIRED',
+];
+
+interface OrderFailure {
+  message: string;
+  /** The check of the account is what is missing. */
+  needsVerification: boolean;
+}
+
+/** Asks for a Pix that pays the membership. `onOrdered` brings its code. */
+export function useVipOrder(onOrdered: () => Promise<void>) {
+  const { isBusy, run } = useSingleRequest();
+  const [failure, setFailure] = useState<OrderFailure | null>(null);
+  const heldKey = useRef<string | null>(null);
+
+  const order = () =>
+    run(
+      async () => {
+        setFailure(null);
+        heldKey.current ??= vipIdempotencyKey();
+        await api.post('/game/me/vip/orders', { idempotencyKey: heldKey.current }, { tellsOwnErrors: true });
+        heldKey.current = null;
+        await onOrdered();
+      },
+      (reason) => {
+        const code = getApiErrorCode(reason) ?? '';
+        // The bank may have the order: only the same key finds it again.
+        if (code !== 'PSP_UNCERTAIN') heldKey.current = null;
+        setFailure({
+          message: serverErrorText(reason, 'Não foi possível gerar o Pix. Tente de novo.'),
+          needsVerification: CODES_OF_UNVERIFIED.includes(code),
+        });
+      },
+    );
+  return { isBusy, failure, order };
+}
