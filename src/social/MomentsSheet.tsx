@@ -1,10 +1,10 @@
 import { BlurModal } from '../theme/dialogs/BlurModal';
 import { DialogBackdrop } from '../theme/dialogs/DialogBackdrop';
 import { useIsThere } from '../theme/motion/Leaving';
-import type { MomentChoice, SharedMomentMedia } from './model/moments';
-import { MomentPreview } from './parts/MomentPreview';
-import { MomentsListView } from './parts/MomentsListView';
-import { useMomentsSheet } from './useMomentsSheet';
+import type { MomentChoice, SharedMomentMedia } from './moments/moments';
+import { MomentPreview } from './moments/MomentPreview';
+import { MomentsListView } from './moments/MomentsListView';
+import { useMomentsSheet } from './moments/useMomentsSheet';
 import { useOverlaysAllowed } from './useOverlaysAllowed';
 
 interface MomentsSheetProps {

@@ -8,8 +8,8 @@ import { useAuthStore } from '../store/auth.store';
 import { useLastShown } from '../theme/dialogs/useLastShown';
 import { useOwnTurn } from '../theme/dialogs/useOwnTurn';
 import { useChallengesStore } from './challenges.store';
-import type { ChatChallenge } from './model/chatChallenges';
-import { IncomingChallenge } from './parts/IncomingChallenge';
+import type { ChatChallenge } from './challenges/chatChallenges';
+import { IncomingChallenge } from './challenges/IncomingChallenge';
 import { useOverlaysAllowed } from './useOverlaysAllowed';
 
 /** One thing that happens is often told several times. */

@@ -7,12 +7,12 @@ import { UnseenNews } from '../theme/UnseenNews';
 import type { ChatFeed } from './chat/chatFeed';
 import { useChatActions } from './chat/useChatActions';
 import { useChatFeed } from './chat/useChatFeed';
-import { ChallengeComposer } from './parts/ChallengeComposer';
-import { ChallengeOutgoingBanner } from './parts/ChallengeOutgoingBanner';
-import { ChatActionsSheet } from './parts/ChatActionsSheet';
-import { ChatComposer } from './parts/ChatComposer';
-import { ChatMessageList } from './parts/ChatMessageList';
-import { ChatStatusLine } from './parts/ChatStatusLine';
+import { ChallengeComposer } from './challenges/ChallengeComposer';
+import { ChallengeOutgoingBanner } from './challenges/ChallengeOutgoingBanner';
+import { ChatActionsSheet } from './chat/ChatActionsSheet';
+import { ChatComposer } from './chat/ChatComposer';
+import { ChatMessageList } from './chat/ChatMessageList';
+import { ChatStatusLine } from './chat/ChatStatusLine';
 import { SocialErrorLine } from './parts/SocialErrorLine';
 
 /** What another player has just said. */

@@ -12,9 +12,9 @@ import { desktopColumn, screenColumnStyle, socialKeyboardBehavior } from '../the
 import { NightGround } from '../theme/NightGround';
 import { useTopInset } from '../theme/systemInsets';
 import { useKeyboardOpen } from '../theme/useKeyboardOpen';
-import { MomentsLink } from './parts/MomentsLink';
+import { MomentsLink } from './moments/MomentsLink';
 import { SocialChat } from './SocialChat';
-import { SocialWall } from './SocialWall';
+import { SocialWall } from './wall/SocialWall';
 
 const UnseenDot = ({ of }: { of: 'unseenChat' | 'unseenWall' }) =>
   useSocialUnreadStore((state) => state[of]) && <NavNotificationDot />;

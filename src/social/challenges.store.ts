@@ -8,7 +8,7 @@ import {
   type ChatChallenge,
   type ChatChallengeConfig,
   type ChatChallenges,
-} from './model/chatChallenges';
+} from './challenges/chatChallenges';
 
 /** Whom the player is about to challenge. */
 export interface ChallengeTarget {

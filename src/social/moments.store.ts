@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { create } from 'zustand';
 import { api } from '../services/api';
-import { readMomentsStatus, type MomentsStatus } from './model/moments';
+import { readMomentsStatus, type MomentsStatus } from './moments/moments';
 
 const STATUS_LIFE_MS = 300_000;
 const OK_MS = 2_200;

@@ -1,7 +1,7 @@
 import type { View } from 'react-native';
 import { viewCapture } from '../platform/viewCapture';
 import { api } from '../services/api';
-import { pictureSize } from './momentCapture';
+import { pictureSize } from './moments/momentCapture';
 import { useMomentsStore } from './moments.store';
 import { saveMomentAfterPaint } from './saveMomentAfterPaint';
 

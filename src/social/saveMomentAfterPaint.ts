@@ -1,7 +1,7 @@
 import type { View } from 'react-native';
 import { viewCapture } from '../platform/viewCapture';
-import { momentErrorMessage } from './model/moments';
-import { captureMoment } from './momentCapture';
+import { momentErrorMessage } from './moments/moments';
+import { captureMoment } from './moments/momentCapture';
 import { useMomentsStore } from './moments.store';
 import { storeCapture, type MomentPhase } from './momentsApi';
 

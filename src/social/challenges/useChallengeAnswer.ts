@@ -1,6 +1,6 @@
 import { useChallengesStore } from '../challenges.store';
-import { acceptChallenge, declineChallenge } from '../chatChallengesApi';
-import type { ChatChallenge } from '../model/chatChallenges';
+import { acceptChallenge, declineChallenge } from './chatChallengesApi';
+import type { ChatChallenge } from './chatChallenges';
 import { blockPlayer } from '../socialModeration';
 import { useChallengeRequest } from './useChallengeRequest';
 

@@ -4,8 +4,8 @@ import { httpStatus } from '../../services/apiErrors';
 import { startPoll } from '../../services/startPoll';
 import { asRecord, asText } from '../../utils/readFields';
 import { serverErrorText } from '../../utils/serverErrorText';
-import { fetchChatPage } from '../chatApi';
-import { compareChatMessages, readChatMessage, type ChatMessage, type ChatPage } from '../model/chatMessages';
+import { fetchChatPage } from './chatApi';
+import { compareChatMessages, readChatMessage, type ChatMessage, type ChatPage } from './chatMessages';
 import {
   addToChat,
   chatPageNeedsCatchUp,
@@ -14,7 +14,7 @@ import {
   mergeOlderChat,
   steadyMessages,
   type HeldChat,
-} from '../model/chatPages';
+} from './chatPages';
 import { applySocialAuthors } from '../model/socialAuthor';
 import {
   CYCLE_RETRY_MS,

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { useChallengesStore } from '../challenges.store';
-import type { ChatMessage } from '../model/chatMessages';
+import type { ChatMessage } from './chatMessages';
 import {
   blockPlayer,
   fetchBlockedPlayers,

@@ -2,9 +2,9 @@ import { useRef, useState } from 'react';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { keyForContent, type ContentKey } from '../../services/idempotencyKeys';
 import { serverErrorText } from '../../utils/serverErrorText';
-import { postChatMessage } from '../chatApi';
-import type { ChatMessage } from '../model/chatMessages';
-import type { MomentChoice, SharedMomentMedia } from '../model/moments';
+import { postChatMessage } from './chatApi';
+import type { ChatMessage } from './chatMessages';
+import type { MomentChoice, SharedMomentMedia } from '../moments/moments';
 import type { ChatFeed } from './chatFeed';
 
 interface Attachment {

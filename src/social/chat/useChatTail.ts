@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native';
-import { chatIsNearEnd } from '../model/chatScroll';
+import { chatIsNearEnd } from './chatScroll';
 import type { ChatFeed } from './chatFeed';
 
 /** By then a list that was thrown has left its end. */

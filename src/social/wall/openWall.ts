@@ -1,9 +1,9 @@
 import { openKeyedSender } from '../../services/idempotencyKeys';
 import { startPoll } from '../../services/startPoll';
-import type { WallPostContent } from '../model/wallCompose';
-import { applyWallVote, type WallPost } from '../model/wallPosts';
+import type { WallPostContent } from './wallCompose';
+import { applyWallVote, type WallPost } from './wallPosts';
 import { blockPlayer, reportSocialContent, type SocialReportReason } from '../socialModeration';
-import { deleteWallPost, likeWallPost, postToWall, voteInWallPoll } from '../wallApi';
+import { deleteWallPost, likeWallPost, postToWall, voteInWallPoll } from './wallApi';
 import { openWallFeed } from './wallFeed';
 import { openWallReplies } from './wallReplies';
 import { createWallStore, tryOnWall } from './wallStore';

@@ -16,9 +16,9 @@ import {
   steadyPosts,
   type WallPage,
   type WallPost,
-} from '../model/wallPosts';
+} from './wallPosts';
 import { followSocialRooms } from '../socialRooms';
-import { fetchWallPage, fetchWallQuota } from '../wallApi';
+import { fetchWallPage, fetchWallQuota } from './wallApi';
 import type { WallStore } from './wallStore';
 
 const RELOAD_MS = 30_000;

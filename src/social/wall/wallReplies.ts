@@ -2,7 +2,7 @@ import type { KeyedSender } from '../../services/idempotencyKeys';
 import { applySocialAuthors } from '../model/socialAuthor';
 import { mergeEarlierReplies, type WallReply } from '../model/wallReplies';
 import { fetchSocialAuthors } from '../socialAuthors';
-import { fetchWallReplies, replyToWallPost } from '../wallApi';
+import { fetchWallReplies, replyToWallPost } from './wallApi';
 import type { WallFeed } from './wallFeed';
 import { tryOnWall, type OpenReplies, type WallStore } from './wallStore';
 

@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 import { serverErrorText } from '../../utils/serverErrorText';
-import type { WallPost, WallQuota } from '../model/wallPosts';
+import type { WallPost, WallQuota } from './wallPosts';
 import type { WallRepliesPage, WallReply } from '../model/wallReplies';
 
 export interface OpenReplies extends WallRepliesPage {

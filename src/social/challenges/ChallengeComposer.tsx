@@ -1,0 +1,90 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { BlurModal } from '../../theme/dialogs/BlurModal';
+import { DialogCard } from '../../theme/dialogs/DialogCard';
+import { useLastShown } from '../../theme/dialogs/useLastShown';
+import { useTapGuard } from '../../theme/dialogs/useTapGuard';
+import { Text } from '../../theme/Text';
+import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
+import type { GameMode } from '../../utils/gameModes';
+import { useChallengesStore, type ChallengeTarget } from '../challenges.store';
+import { useChallengeRequest } from './useChallengeRequest';
+import { sendChallenge } from './chatChallengesApi';
+import { useOverlaysAllowed } from '../useOverlaysAllowed';
+import { ChallengeHurdle } from './ChallengeHurdle';
+import { ChallengeTerms } from './ChallengeTerms';
+
+interface ComposerProps {
+  target: ChallengeTarget;
+  isOpen: boolean;
+}
+
+function Composer({ target: { id: toId, name }, isOpen }: ComposerProps) {
+  const { closeComposer } = useChallengesStore.getState();
+  const config = useChallengesStore((state) => state.config);
+  const isFocused = useIsFocused();
+  const isAllowed = useOverlaysAllowed();
+  const [mode, setMode] = useState<GameMode>('INDIVIDUAL_1V1');
+  const [stake, setStake] = useState(0);
+  const { isBusy, error, mustLeaveQueue, request } = useChallengeRequest();
+  const tapGuard = useTapGuard(String(mustLeaveQueue));
+
+  const send = () =>
+    void request(async () => {
+      await sendChallenge({ toId, mode, betAmount: stake }, mustLeaveQueue);
+      closeComposer();
+    }, 'Não foi possível enviar o desafio. Tente novamente.');
+  const sendTitle = mustLeaveQueue ? 'Sair da fila e desafiar' : 'Enviar desafio';
+
+  return (
+    <BlurModal visible={isOpen && isFocused && isAllowed} onRequestClose={isBusy ? undefined : closeComposer}>
+      <DialogCard
+        style={tapGuard}
+        title={`Desafiar ${name}`}
+        above={
+          (error !== '' || mustLeaveQueue) && (
+            <ChallengeHurdle error={error} leaveFor={mustLeaveQueue ? 'desafiar' : null} />
+          )
+        }
+        main={
+          config?.enabled
+            ? {
+                title: isBusy ? 'Enviando…' : sendTitle,
+                busy: isBusy,
+                disabled: !config.modes.includes(mode),
+                onPress: send,
+              }
+            : undefined
+        }
+        second={{ title: 'Cancelar', disabled: isBusy, onPress: closeComposer }}
+      >
+        {!config && <ActivityIndicator size={28} color={dark.greenBright} />}
+        {config?.enabled === false && (
+          <Text style={styles.text}>Desafios estão indisponíveis no momento.</Text>
+        )}
+        {config?.enabled && (
+          <ChallengeTerms
+            config={config}
+            mode={mode}
+            stake={stake}
+            disabled={isBusy}
+            onMode={setMode}
+            onStake={setStake}
+          />
+        )}
+      </DialogCard>
+    </BlurModal>
+  );
+}
+
+/** Here the player decides what the challenge is about. */
+export function ChallengeComposer() {
+  const target = useChallengesStore((state) => state.target);
+  const last = useLastShown(target);
+  useEffect(() => useChallengesStore.getState().closeComposer, []);
+  return last && <Composer key={last.openedAt} target={last} isOpen={target !== null} />;
+}
+
+const styles = StyleSheet.create({ text: { color: dark.textMid, ...typeset.text } });

@@ -1,0 +1,77 @@
+import { memo, useCallback } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { useAuthStore } from '../../store/auth.store';
+import { EdgePressable } from '../../theme/EdgePressable';
+import { screenScrollStyle } from '../../theme/layout';
+import { Text } from '../../theme/Text';
+import { dark, ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
+import type { ChatFeed } from './chatFeed';
+import { useChatTail } from './useChatTail';
+import { useKeptPlace } from './useKeptPlace';
+import type { ChatMessage } from './chatMessages';
+import { ChatMessageRow } from './ChatMessageRow';
+import { EmptyBench } from '../parts/EmptyBench';
+
+interface ChatMessageListProps {
+  feed: ChatFeed;
+  /** What lies around it scrolls too. */
+  isNested: boolean;
+  onSelect: (message: ChatMessage) => void;
+}
+
+/** All that is held is drawn, so that a message is there when the player scrolls to it, and keeps its height. */
+export const ChatMessageList = memo(({ feed, isNested, onSelect }: ChatMessageListProps) => {
+  const messages = useStore(feed.store, (state) => state.messages);
+  const hasMore = useStore(feed.store, (state) => state.hasMore);
+  const isPinned = useStore(feed.store, (state) => state.isPinned);
+  const isKnown = useStore(feed.store, (state) => state.isKnown);
+  const hasFailed = useStore(feed.store, ({ error }) => error !== '');
+  const playerId = useAuthStore(({ user }) => user?.id);
+  const hasArrived = useCallback(({ id }: ChatMessage) => feed.store.getState().arrivedId === id, [feed]);
+  const tail = useChatTail(feed);
+  const { style, ...place } = useKeptPlace(tail.ref, !isPinned, messages);
+
+  return (
+    <ScrollView
+      {...tail}
+      {...place}
+      nestedScrollEnabled={isNested}
+      keyboardShouldPersistTaps="handled"
+      style={[screenScrollStyle, style]}
+      contentContainerStyle={styles.rows}
+    >
+      <View>
+        {hasMore && (
+          <EdgePressable clicks style={styles.older} onPress={() => void feed.loadOlder()}>
+            <Text style={styles.olderText}>Carregar mensagens anteriores</Text>
+          </EdgePressable>
+        )}
+        {messages.length === 0 &&
+          !hasFailed &&
+          (isKnown ? (
+            <EmptyBench text="Ainda não há mensagens hoje." />
+          ) : (
+            <ActivityIndicator size={28} color={dark.greenBright} style={styles.spinner} />
+          ))}
+      </View>
+      {messages.map((message) => (
+        <ChatMessageRow
+          key={message.id}
+          message={message}
+          isOwn={message.author.id !== '' && message.author.id === playerId}
+          hasArrived={hasArrived}
+          onSelect={onSelect}
+        />
+      ))}
+    </ScrollView>
+  );
+});
+
+const styles = StyleSheet.create({
+  rows: { gap: 10, paddingHorizontal: 12, paddingBottom: 12 },
+  older: { height: 44, alignItems: 'center', justifyContent: 'center' },
+  olderText: { color: ivory.link, ...typeset.row, fontWeight: '600' },
+  spinner: { marginTop: 24 },
+});

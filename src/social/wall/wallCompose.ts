@@ -1,0 +1,34 @@
+import { brasiliaDateAndMinute } from '../../utils/clockTexts';
+import type { MomentChoice, SharedMomentMedia } from '../moments/moments';
+import type { WallPostRequest, WallQuota } from './wallPosts';
+
+export const WALL_TEXT_LENGTH = 500;
+export const POLL_OPTION_LENGTH = 100;
+export const MOST_POLL_OPTIONS = 4;
+
+/** A post that is being written. */
+export interface WallDraft {
+  text: string;
+  hasPoll: boolean;
+  /** They stay while the poll is off. */
+  options: readonly string[];
+  moment: { choice: MomentChoice; media: SharedMomentMedia } | null;
+}
+
+export const EMPTY_DRAFT: WallDraft = { text: '', hasPoll: false, options: ['', ''], moment: null };
+
+export type WallPostContent = Omit<WallPostRequest, 'requestId'>;
+
+export const draftContent = ({ text, hasPoll, options, moment }: WallDraft): WallPostContent => ({
+  text,
+  ...(hasPoll ? { options } : moment && { moment: moment.choice }),
+});
+
+export const canPublish = ({ text, moment }: WallDraft, quota: WallQuota | null): boolean =>
+  quota !== null && quota.remaining > 0 && (text.trim() !== '' || moment !== null);
+
+export function wallQuotaText(quota: WallQuota | null): string {
+  const available = `${quota?.remaining ?? 0} publicação(ões) disponível(is).`;
+  const next = quota?.remaining === 0 && brasiliaDateAndMinute(quota.nextAt);
+  return next ? `${available} Próxima publicação em ${next}.` : available;
+}
