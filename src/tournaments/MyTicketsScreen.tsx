@@ -14,9 +14,9 @@ import { StateCard, StateIcon } from '../theme/StateCard';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
-import { readTickets, type TournamentTicket } from './model/tournamentTicket';
-import { TicketCard } from './parts/TicketCard';
-import { TicketSheet } from './parts/TicketSheet';
+import { readTickets, type TournamentTicket } from './tickets/tournamentTicket';
+import { TicketCard } from './tickets/TicketCard';
+import { TicketSheet } from './tickets/TicketSheet';
 
 const NoTickets = () => (
   <StateCard

@@ -17,9 +17,9 @@ import { GrowingTexts, Text } from '../theme/Text';
 import { dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { formatBrl } from '../utils/formatBrl';
-import { codeRefusalText } from './entry/codeRefusalText';
-import { enrol, tournamentRoomParams } from './entry/enrol';
-import { ACCESS_CODE_HINT } from './model/accessTexts';
+import { codeRefusalText } from './enrolment/codeRefusalText';
+import { enrol, tournamentRoomParams } from './enrolment/enrol';
+import { ACCESS_CODE_HINT } from './list/accessTexts';
 import { LyingGroove } from './parts/LyingGroove';
 import { useTournamentCatalogStore } from './tournamentCatalog.store';
 

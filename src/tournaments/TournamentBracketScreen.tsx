@@ -15,17 +15,17 @@ import { NightGround } from '../theme/NightGround';
 import { StateCard } from '../theme/StateCard';
 import { dark, ivory } from '../theme/tokens';
 import type { asRecord } from '../utils/readFields';
-import type { LiveTournamentTable } from './model/liveTables';
-import { readTournamentBracket } from './model/tournamentBracket';
+import type { LiveTournamentTable } from './spectate/liveTables';
+import { readTournamentBracket } from './bracket/tournamentBracket';
 import { BRACKET_SCREEN_POLL } from './model/tournamentPolls';
-import { BracketRounds } from './parts/BracketRounds';
+import { BracketRounds } from './bracket/BracketRounds';
 import { SettingsButton } from './parts/SettingsButton';
-import { showElimination } from './showElimination';
-import { asAmount } from './tournamentRecord';
+import { showElimination } from './result/showElimination';
+import { asAmount } from './model/tournamentRecord';
 import { tournamentPath } from './tournamentRequests';
 import { showTournamentResult } from './tournamentResult';
-import { useBracketBack } from './useBracketBack';
-import { useTournamentLive } from './useTournamentLive';
+import { useBracketBack } from './bracket/useBracketBack';
+import { useTournamentLive } from './spectate/useTournamentLive';
 
 type Payload = ReturnType<typeof asRecord>;
 

@@ -1,8 +1,8 @@
-import { GlobalMatchReady } from './GlobalMatchReady';
-import { GlobalTournamentBar } from './GlobalTournamentBar';
-import { TournamentCatalogSyncBridge } from './TournamentCatalogSyncBridge';
-import { TournamentPrizeInboxBar } from './TournamentPrizeInboxBar';
-import { TournamentStartReminderBridge } from './TournamentStartReminderBridge';
+import { GlobalMatchReady } from './calls/GlobalMatchReady';
+import { GlobalTournamentBar } from './enrolment/GlobalTournamentBar';
+import { TournamentCatalogSyncBridge } from './list/TournamentCatalogSyncBridge';
+import { TournamentPrizeInboxBar } from './result/TournamentPrizeInboxBar';
+import { TournamentStartReminderBridge } from './calls/TournamentStartReminderBridge';
 
 /** What the tournaments do and show on every screen. Mounted anew for each player. */
 export const TournamentHosts = ({ playerId }: { playerId: string }) => (

@@ -14,9 +14,9 @@ import { colors, dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { useIsLowWindow } from '../theme/useIsLowWindow';
 import { joinLastWords } from '../utils/joinLastWords';
-import { tournamentResultView } from './model/resultView';
-import { ResultCard } from './parts/ResultCard';
-import { ResultDrawing } from './parts/ResultDrawing';
+import { tournamentResultView } from './result/resultView';
+import { ResultCard } from './result/ResultCard';
+import { ResultDrawing } from './result/ResultDrawing';
 import { SettingsButton } from './parts/SettingsButton';
 
 const FADE_MS = 400;

@@ -10,7 +10,7 @@ import { StateCard } from '../theme/StateCard';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
 import { useIsLowWindow } from '../theme/useIsLowWindow';
-import { isTableOver, type TournamentSpectateView } from './model/tournamentSpectateView';
+import { isTableOver, type TournamentSpectateView } from './spectate/tournamentSpectateView';
 import { SPECTATE_LIVE_POLL } from './model/tournamentPolls';
 import { FinishedCard } from './spectate/FinishedCard';
 import { OtherTables } from './spectate/OtherTables';
@@ -19,7 +19,7 @@ import { SpectateBar } from './spectate/SpectateBar';
 import { SpectatorTable } from './spectate/SpectatorTable';
 import { useSpectatedTable } from './spectate/useSpectatedTable';
 import { useSpectatorWayOut } from './spectate/useSpectatorWayOut';
-import { useTournamentLive } from './useTournamentLive';
+import { useTournamentLive } from './spectate/useTournamentLive';
 
 const WAY_BACK = 'Voltar para a sala de espera';
 

@@ -14,7 +14,7 @@ import { useTimeFact } from '../theme/useTimeFact';
 import { useKeyboardOpen } from '../theme/useKeyboardOpen';
 import { SectionHeading } from './parts/SectionHeading';
 import { SettingsButton } from './parts/SettingsButton';
-import { TournamentLiveTables } from './parts/TournamentLiveTables';
+import { TournamentLiveTables } from './waitingRoom/TournamentLiveTables';
 import { Bunting } from './waitingRoom/Bunting';
 import { useWaitingRoom } from './waitingRoom/useWaitingRoom';
 import { WaitingCard } from './waitingRoom/WaitingCard';

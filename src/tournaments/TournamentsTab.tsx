@@ -12,15 +12,15 @@ import { LoadState } from '../theme/LoadState';
 import { groupedListPace, inGroups } from '../theme/longListPace';
 import { sfx } from '../theme/sound/sfx';
 import { StateCard, StateIcon } from '../theme/StateCard';
-import { tournamentMatchesTourFilter, visibleTourFilters, type TourFilterKey } from './lobbyTab/tourFilter';
-import { TourPromoBanner } from './lobbyTab/TourPromoBanner';
-import { useLobbyCards } from './lobbyTab/useLobbyCards';
-import { useTournamentList } from './lobbyTab/useTournamentList';
+import { tournamentMatchesTourFilter, visibleTourFilters, type TourFilterKey } from './list/tourFilter';
+import { TourPromoBanner } from './list/TourPromoBanner';
+import { useLobbyCards } from './list/useLobbyCards';
+import { useTournamentList } from './list/useTournamentList';
 import { useTournamentCatalogStore } from './tournamentCatalog.store';
-import { isMonetaryTournament, type TournamentCatalogReply } from './tournamentRecord';
+import { isMonetaryTournament, type TournamentCatalogReply } from './model/tournamentRecord';
 
 // The home tab shows some of the cards, and needs no script of its own for them.
-export { FeaturedTournaments } from './lobbyTab/FeaturedTournaments';
+export { FeaturedTournaments } from './list/FeaturedTournaments';
 
 interface NoTournamentsProps {
   /** There are some, but none that the filter lets through. */

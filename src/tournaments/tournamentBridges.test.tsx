@@ -7,8 +7,8 @@ import { assignSocket } from '../services/realtime/socketState';
 import { useAuthStore } from '../store/auth.store';
 import { useTournamentStore } from '../store/tournament.store';
 import { useToastStore } from '../store/toast.store';
-import { TournamentCatalogSyncBridge } from './TournamentCatalogSyncBridge';
-import { TournamentStartReminderBridge } from './TournamentStartReminderBridge';
+import { TournamentCatalogSyncBridge } from './list/TournamentCatalogSyncBridge';
+import { TournamentStartReminderBridge } from './calls/TournamentStartReminderBridge';
 
 jest.mock('../services/api', () => ({ api: { get: jest.fn() } }));
 jest.mock('../services/realtime/socketDiagnostics', () => ({ reportSocketDiagnostic: jest.fn() }));

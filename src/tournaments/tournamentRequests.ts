@@ -1,6 +1,6 @@
 import { api, apiPathSegment } from '../services/api';
-import { readTournamentBracket, type TournamentBracketData } from './model/tournamentBracket';
-import { readTournamentMyResult, type TournamentMyResult } from './tournamentMyResult';
+import { readTournamentBracket, type TournamentBracketData } from './bracket/tournamentBracket';
+import { readTournamentMyResult, type TournamentMyResult } from './result/tournamentMyResult';
 
 /** Throws for an id that would lead elsewhere, as a failed request does. */
 export const tournamentPath = (tournamentId: string, rest: string): string =>

@@ -3,7 +3,7 @@ import { allowGameExitOnce } from '../navigation/gameExitGuard';
 import { currentRouteName, navigationRef } from '../navigation/navigationRef';
 import type { RouteName, TournamentResultParams } from '../navigation/routes';
 import { signedInUserId } from '../store/auth.store';
-import type { TournamentMyResult } from './tournamentMyResult';
+import type { TournamentMyResult } from './result/tournamentMyResult';
 
 export const buildTournamentResultParams = (
   tournamentId: string,

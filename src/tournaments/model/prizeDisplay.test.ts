@@ -1,5 +1,5 @@
 import { tournamentWith } from '../../../tests/helpers/tournamentWith';
-import { tournamentCardPrizePanel } from './cardPrizePanel';
+import { tournamentCardPrizePanel } from '../list/cardPrizePanel';
 import { cosmeticPrizeLines } from './cosmeticPrizes';
 import { buildTournamentPrizeDisplay, tournamentPrizeBonusNote } from './prizeDisplay';
 

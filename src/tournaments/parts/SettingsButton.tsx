@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { GearButton } from '../../theme/GearButton';
 import { dark } from '../../theme/tokens';
-import { TournamentSettingsModal } from '../TournamentSettingsModal';
+import { TournamentSettingsModal } from './TournamentSettingsModal';
 
 /** The gear of a tournament's screens, with what it opens. */
 export function SettingsButton() {

@@ -6,8 +6,8 @@ import { Text } from '../../theme/Text';
 import { dark, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
-import { groupTableTeams, joinedScores, teamLabel } from '../model/liveTables';
-import type { TournamentSpectateView } from '../model/tournamentSpectateView';
+import { groupTableTeams, joinedScores, teamLabel } from './liveTables';
+import type { TournamentSpectateView } from './tournamentSpectateView';
 
 interface FinishedCardProps {
   table: TournamentSpectateView;

@@ -3,7 +3,7 @@ import { EdgePressable } from '../../theme/EdgePressable';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { groupTableTeams, joinedScores, type LiveTournamentTable } from '../model/liveTables';
+import { groupTableTeams, joinedScores, type LiveTournamentTable } from './liveTables';
 
 interface OtherTable extends LiveTournamentTable {
   number: number;

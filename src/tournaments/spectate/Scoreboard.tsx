@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { groupTableTeams, teamLabel } from '../model/liveTables';
-import { isTableOver, type TournamentSpectateView } from '../model/tournamentSpectateView';
+import { groupTableTeams, teamLabel } from './liveTables';
+import { isTableOver, type TournamentSpectateView } from './tournamentSpectateView';
 
 function factsOf(table: TournamentSpectateView): string[] {
   const { targetScore, handNumber, boneyardCount } = table;

@@ -5,7 +5,7 @@ import { AvatarAppearance } from '../../theme/player/AvatarAppearance';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
-import type { SeatPosition, SpectateSeat } from '../model/tournamentSpectateView';
+import type { SeatPosition, SpectateSeat } from './tournamentSpectateView';
 
 /** From then on the clock is red. */
 const URGENT_SECONDS = 5;

@@ -4,12 +4,7 @@ import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
-import {
-  isTableOver,
-  isWinner,
-  seatPositions,
-  type TournamentSpectateView,
-} from '../model/tournamentSpectateView';
+import { isTableOver, isWinner, seatPositions, type TournamentSpectateView } from './tournamentSpectateView';
 import { SeatChip } from './SeatChip';
 import { SpectatorBoard } from './SpectatorBoard';
 

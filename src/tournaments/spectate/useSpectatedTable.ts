@@ -6,7 +6,7 @@ import {
   isTableOver,
   readTournamentSpectateView,
   type TournamentSpectateView,
-} from '../model/tournamentSpectateView';
+} from './tournamentSpectateView';
 import { tournamentPath } from '../tournamentRequests';
 
 interface SpectatedTableState {

@@ -6,7 +6,7 @@ import { useSetDown } from '../../theme/motion/useSetDown';
 import { ProgressBar } from '../../theme/ProgressBar';
 import { sfx } from '../../theme/sound/sfx';
 import { ivory } from '../../theme/tokens';
-import type { TournamentRoundProgress } from '../tournamentMyResult';
+import type { TournamentRoundProgress } from '../result/tournamentMyResult';
 
 const MOST_TILES = 8;
 const MOST_IN_A_ROW = 5;

@@ -2,7 +2,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SocialChat } from '../../social/SocialChat';
 import { desktopColumn } from '../../theme/layout';
 import { dark } from '../../theme/tokens';
-import { waitingChatDockHeight } from '../model/waitingRoomStatus';
+import { waitingChatDockHeight } from './waitingRoomStatus';
 
 const LOW_WINDOW = 750;
 

@@ -5,9 +5,9 @@ import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { joinLastWords } from '../../utils/joinLastWords';
-import { enrollmentBanner } from '../model/waitingRoomStatus';
-import { waitingFormatLine, waitingPill, type PillTone } from '../model/waitingRoomTexts';
-import { TournamentRoundStepper } from '../parts/TournamentRoundStepper';
+import { enrollmentBanner } from './waitingRoomStatus';
+import { waitingFormatLine, waitingPill, type PillTone } from './waitingRoomTexts';
+import { TournamentRoundStepper } from './TournamentRoundStepper';
 import type { WaitingRoom } from './useWaitingRoom';
 
 const TONES: Record<PillTone, string> = { open: '#4ADE80', warning: colors.warning, over: dark.textQuiet };

@@ -4,7 +4,7 @@ import { useServerData } from '../../services/useServerData';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { formatBrl } from '../../utils/formatBrl';
-import { readHouseEdge, USUAL_HOUSE_EDGE } from '../model/houseEdge';
+import { readHouseEdge, USUAL_HOUSE_EDGE } from './houseEdge';
 import { TournamentPrizeDisplayView } from '../parts/TournamentPrizeDisplayView';
 import { TournamentConfirmBonusNote } from '../parts/TournamentPrizeNotes';
 import type { WaitingRoom } from './useWaitingRoom';

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { AvatarAppearance } from '../../theme/player/AvatarAppearance';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
-import type { BracketPlayer } from '../model/tournamentBracket';
+import type { BracketPlayer } from '../bracket/tournamentBracket';
 import { SectionHeading } from '../parts/SectionHeading';
 
 const MOST_HIGH = 190;

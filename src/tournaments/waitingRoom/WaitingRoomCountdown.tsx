@@ -7,7 +7,7 @@ import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
-import { startReminderHint, waitingCountdownText } from '../model/waitingRoomTexts';
+import { startReminderHint, waitingCountdownText } from './waitingRoomTexts';
 import { CountdownTile } from '../parts/CountdownTile';
 
 const HOUR_S = 3600;

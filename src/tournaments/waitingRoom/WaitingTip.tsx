@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { WAITING_TIPS } from '../model/waitingRoomTexts';
+import { WAITING_TIPS } from './waitingRoomTexts';
 
 const TIP_MS = 9000;
 const LONGEST_TIP = WAITING_TIPS.reduce((longest, tip) => (tip.length > longest.length ? tip : longest), '');

@@ -1,6 +1,6 @@
 import { useTournamentStore, type ActiveTournament } from '../../store/tournament.store';
 import { keepIfSame } from '../../utils/keepIfSame';
-import { fillEnrolment } from '../model/waitingRoom';
+import { fillEnrolment } from './waitingRoom';
 
 /** The enrolment that the app leads back to. One in another tournament is none of the room's business. */
 export function forgetEnrolment(tournamentId: string): void {

@@ -3,10 +3,10 @@ import { returnToExistingMain } from '../../navigation/returnToExistingMain';
 import { observeSocketEvents } from '../../services/observeSocketEvents';
 import { toast } from '../../store/toast.store';
 import { asText, type asRecord } from '../../utils/readFields';
-import { cancellationText, extensionText } from '../model/waitingRoomTexts';
-import { showElimination } from '../showElimination';
-import { tableToast } from '../tableToast';
-import { asAmount } from '../tournamentRecord';
+import { cancellationText, extensionText } from './waitingRoomTexts';
+import { showElimination } from '../result/showElimination';
+import { tableToast } from '../calls/tableToast';
+import { asAmount } from '../model/tournamentRecord';
 import { forgetEnrolment } from './enrolment';
 
 type Payload = ReturnType<typeof asRecord>;

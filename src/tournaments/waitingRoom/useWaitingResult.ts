@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useServerData } from '../../services/useServerData';
 import { WAITING_RESULT_POLL } from '../model/tournamentPolls';
-import { endOfWaiting } from '../model/waitingRoom';
-import { readTournamentMyResult } from '../tournamentMyResult';
+import { endOfWaiting } from './waitingRoom';
+import { readTournamentMyResult } from '../result/tournamentMyResult';
 import { tournamentDataPath } from '../tournamentRequests';
 import { buildTournamentResultParams, showTournamentResult } from '../tournamentResult';
 

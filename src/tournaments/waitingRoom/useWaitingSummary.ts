@@ -4,10 +4,10 @@ import { httpStatus } from '../../services/apiErrors';
 import { isApiRateLimited } from '../../services/rateLimit';
 import { useServerData } from '../../services/useServerData';
 import { asList, asRecord } from '../../utils/readFields';
-import { readTournamentBracket } from '../model/tournamentBracket';
+import { readTournamentBracket } from '../bracket/tournamentBracket';
 import { WAITING_BRACKET_POLL } from '../model/tournamentPolls';
-import { summaryOfBracket, summaryOfListed } from '../model/waitingRoom';
-import { readTournament, type TournamentRecord } from '../tournamentRecord';
+import { summaryOfBracket, summaryOfListed } from './waitingRoom';
+import { readTournament, type TournamentRecord } from '../model/tournamentRecord';
 import { tournamentDataPath } from '../tournamentRequests';
 
 async function findListed(tournamentId: string): Promise<TournamentRecord | null> {

@@ -1,0 +1,180 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { FakeSocket } from '../../../tests/helpers/fakeSocket';
+import { showOverScreens } from '../../../tests/helpers/showOverScreens';
+import { navigationRef, openRoute } from '../../navigation/navigationRef';
+import type { RouteName } from '../../navigation/routes';
+import { clearActiveGamePollSession } from '../../services/activeGamePoll';
+import { api } from '../../services/api';
+import { assignSocket } from '../../services/realtime/socketState';
+import { useAuthStore } from '../../store/auth.store';
+import { useGameStore } from '../../store/game.store';
+import { useMatchReadyUiStore } from '../../store/matchReadyUi.store';
+import { useToastStore } from '../../store/toast.store';
+import { useTournamentStore } from '../../store/tournament.store';
+import { GlobalTournamentBar } from './GlobalTournamentBar';
+
+jest.mock('../../services/api', () => ({
+  ...jest.requireActual('../../services/api'),
+  api: { get: jest.fn(), post: jest.fn() },
+}));
+jest.mock('../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
+jest.mock('../../services/realtime/socketDiagnostics', () => ({ reportSocketDiagnostic: jest.fn() }));
+
+const ROUTES: RouteName[] = ['Main', 'Game', 'Wallet', 'TournamentWaiting', 'TournamentResult'];
+const MINUTE_MS = 60_000;
+/** The device's clock is late by so much. */
+const OFFSET_MS = 7 * MINUTE_MS;
+
+let socket: FakeSocket;
+let game: object | null;
+let result: object;
+const refreshUser = jest.fn();
+
+const inTime = (ms: number) => new Date(Date.now() + OFFSET_MS + ms).toISOString();
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const hear = async (event: string, payload: object) => {
+  act(() => void socket.emit(event, payload));
+  await pass(0);
+};
+const toasts = () => useToastStore.getState().toasts.map(({ message }) => message.replace(/\s/g, ' '));
+const enrolment = () => useTournamentStore.getState().activeTournament;
+const place = () => navigationRef.getCurrentRoute()?.name;
+
+async function showBar(startsInMs: number) {
+  await useTournamentStore.getState().setActiveTournament({
+    tournamentId: 'cup',
+    tournamentName: 'Sexta na Praça',
+    startsAt: inTime(startsInMs),
+    entryFee: 5,
+  });
+  // The app has been started anew.
+  useTournamentStore.setState({ activeTournament: null });
+  showOverScreens(<GlobalTournamentBar />, ROUTES);
+  await pass(0);
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  clearActiveGamePollSession();
+  useToastStore.setState({ toasts: [] });
+  [game, result] = [null, { status: 'OPEN' }];
+  (api.get as jest.Mock).mockImplementation(async (path: string) => ({
+    data: path === '/game/active' ? { game } : result,
+  }));
+  (api.post as jest.Mock).mockReset().mockResolvedValue({ data: {} });
+  socket = new FakeSocket();
+  socket.connected = true;
+  assignSocket(socket.asSocket());
+  refreshUser.mockReset().mockResolvedValue(undefined);
+  useAuthStore.setState({ user: { id: 'me' }, refreshUser });
+  useGameStore.setState({ serverOffsetMs: OFFSET_MS, roundBanner: null });
+});
+
+afterEach(async () => {
+  await useTournamentStore.getState().clearActiveTournament();
+  assignSocket(null);
+  jest.useRealTimers();
+});
+
+const round = (gamesInProgress: number, playersWaiting: number) => ({
+  status: 'IN_PROGRESS',
+  round: { number: 1, gamesInProgress, playersWaiting },
+});
+
+test.each([
+  ['before the start', 65_000, { status: 'OPEN' }, 'Começa em 01:05', 'Sair', 'leave'],
+  ['while a round is played elsewhere', -1, round(2, 1), 'Aguardando próxima rodada', 'Desistir', 'withdraw'],
+  ['while all play', -1, round(2, 0), 'Em andamento', 'Desistir', 'withdraw'],
+])('%s it says how things stand, and how to leave', async (_, startsInMs, reply, line, button, way) => {
+  result = reply;
+  await showBar(startsInMs);
+  screen.getByText('Sexta na Praça');
+  screen.getByText(line);
+  (api.post as jest.Mock).mockRejectedValueOnce(new Error('offline'));
+  fireEvent.press(screen.getByText(button));
+  await pass(0);
+  expect(toasts()).toEqual(['Não foi possível sair do torneio.']);
+  fireEvent.press(screen.getByText(button));
+  await pass(0);
+  expect(api.post).toHaveBeenLastCalledWith(`/game/tournaments/cup/${way}`);
+  expect(toasts()).toContain('Você saiu do torneio.');
+  expect(screen.queryByText('Sexta na Praça')).toBeNull();
+});
+
+test('a table that calls is counted down by the clock of the server', async () => {
+  game = { id: 'g', status: 'WAITING', tournamentId: 'cup', acceptDeadlineAt: inTime(92_000) };
+  await showBar(-1);
+  screen.getByText('PARTIDA PRONTA · 01:32');
+  act(() => void openRoute('TournamentWaiting'));
+  expect(screen.queryByText('Sexta na Praça')).toBeNull();
+});
+
+test('a tap beside the call to a table does not give up the tournament under it', async () => {
+  await showBar(-1);
+  act(() => useMatchReadyUiStore.getState().setBlocksOverlays(true));
+  fireEvent.press(screen.getByText('Desistir'));
+  act(() => useMatchReadyUiStore.getState().setBlocksOverlays(false));
+  await pass(0);
+  expect(api.post).not.toHaveBeenCalled();
+});
+
+test('the start is put off, and no other tournament counts', async () => {
+  await showBar(1000);
+  await hear('tournament:cancelled', { tournamentId: 'other', reason: 'Chuva' });
+  await hear('tournament:extended', { tournamentId: 'cup', startsAt: inTime(2 * MINUTE_MS) });
+  screen.getByText('Começa em 02:00');
+  await hear('tournament:cancelled', { tournamentId: 'cup', reason: 'Chuva', refundAmount: 5 });
+  expect(toasts()).toEqual(['Torneio cancelado — Chuva. R$ 5,00 reembolsados.']);
+  expect(enrolment()).toBeNull();
+  // The balance has changed.
+  expect(refreshUser).toHaveBeenCalledTimes(1);
+});
+
+test('who advances without a table is not called to one', async () => {
+  await showBar(-1);
+  await hear('tournament:started', { tournamentId: 'cup' });
+  expect(toasts()).toEqual(['Sua partida está pronta. Entre em até 2 minutos.']);
+  await hear('tournament:bye', { tournamentId: 'cup', round: 1 });
+  expect(toasts()).toEqual([]);
+});
+
+test('what the poll finds ends the enrolment too', async () => {
+  await showBar(-1);
+  result = { unseated: true, reason: 'Sua dupla ficou incompleta', refundAmount: 0 };
+  await pass(5000);
+  expect(toasts()).toEqual(['Sua dupla ficou incompleta.']);
+  expect(enrolment()).toBeNull();
+  expect(place()).toBe('Main');
+});
+
+test('who has left on another device is rid of the bar', async () => {
+  await showBar(65_000);
+  result = { status: 'NOT_ENROLLED' };
+  await pass(5000);
+  expect(enrolment()).toBeNull();
+  expect([place(), toasts()]).toEqual(['Main', []]);
+});
+
+test('the result waits until the player has left the table, which tells its own', async () => {
+  await showBar(-1);
+  act(() => void openRoute('Game', { gameId: 'g' }));
+  result = { eliminated: true, match: { status: 'FINISHED', endReason: 'AFK_TIMEOUT' } };
+  await hear('tournament:eliminated', { tournamentId: 'cup', finalPosition: 5, totalPlayers: 8 });
+  expect(enrolment()).toBeNull();
+  await pass(MINUTE_MS);
+  expect(place()).toBe('Game');
+
+  act(() => void openRoute('Main'));
+  await pass(0);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'TournamentResult',
+    params: {
+      tournamentId: 'cup',
+      won: false,
+      prize: 0,
+      finalPosition: 5,
+      totalPlayers: 8,
+      endReason: 'AFK_TIMEOUT',
+    },
+  });
+});

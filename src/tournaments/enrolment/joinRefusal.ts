@@ -1,0 +1,73 @@
+import type { TournamentRouteParams } from '../../navigation/routes';
+import { getApiErrorCode, httpStatus } from '../../services/apiErrors';
+import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
+import { asRecord, asText } from '../../utils/readFields';
+import type { TournamentRecord } from '../model/tournamentRecord';
+
+/** The tournament that keeps the player from another one. */
+export interface ActiveEnrolment {
+  message: string;
+  isInPerson: boolean;
+  room: TournamentRouteParams;
+}
+
+/** What a refused entry leads to, beside what the API client does with every refusal. */
+interface JoinRefusal {
+  /** The player can try again at once. */
+  staysOpen?: boolean;
+  notice?: { type: 'error' | 'info'; text: string };
+  enrolment?: ActiveEnrolment;
+  /** Why friends have to be invited first. */
+  friendsText?: string;
+}
+
+function readActiveEnrolment(failure: unknown, refused: TournamentRecord): ActiveEnrolment {
+  const { data } = asRecord(asRecord(failure).response);
+  const active = asRecord(asRecord(data).activeTournament);
+  return {
+    message: getApiErrorMessage(failure, 'Você já tem uma inscrição ativa em outro torneio.'),
+    isInPerson: active.isInPerson === true,
+    room: {
+      tournamentId: String(active.id ?? ''),
+      tournamentName: asText(active.name) ?? 'Torneio',
+      startsAt: asText(active.startsAt) ?? refused.starts_at,
+      // The reply names none.
+      entryFee: refused.entry_fee,
+    },
+  };
+}
+
+const onlineRefusal = (failure: unknown): JoinRefusal | null => {
+  switch (getApiErrorCode(failure)) {
+    case 'PROFILE_INCOMPLETE':
+      return { staysOpen: true };
+    case 'TOURNAMENT_REGISTRATION_LOCKED': {
+      const text = getApiErrorMessage(failure, 'Inscrições ainda não abriram para este torneio.');
+      return { notice: { type: 'info', text } };
+    }
+    default:
+      return null;
+  }
+};
+
+export function readJoinRefusal(failure: unknown, tournament: TournamentRecord): JoinRefusal {
+  const isSignedOut = httpStatus(failure) === 401 || asRecord(failure).message === 'NO_ACCESS_TOKEN';
+  if (isSignedOut) return {};
+  switch (getApiErrorCode(failure)) {
+    case 'NICKNAME_CHANGE_REQUIRED':
+      return {};
+    case 'ACTIVE_TOURNAMENT_ENROLLMENT':
+      return { enrolment: readActiveEnrolment(failure, tournament) };
+    case 'TOURNAMENT_REFERRAL_VIP_REQUIRED':
+      return {
+        friendsText: getApiErrorMessage(
+          failure,
+          'Este torneio é exclusivo para quem tem amigos ativos indicados.',
+        ),
+      };
+  }
+  const refusal = tournament.is_in_person ? null : onlineRefusal(failure);
+  if (refusal) return refusal;
+  const fallback = tournament.is_in_person ? 'Erro ao comprar ingresso' : 'Erro ao entrar no torneio';
+  return { staysOpen: true, notice: { type: 'error', text: getApiErrorMessage(failure, fallback) } };
+}

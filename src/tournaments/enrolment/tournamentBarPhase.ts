@@ -1,0 +1,28 @@
+import type { ActiveGame } from '../../services/activeGamePoll';
+import { deviceTimeOf } from '../../store/serverTime';
+import type { ActiveTournament } from '../../store/tournament.store';
+import { formatBrl } from '../../utils/formatBrl';
+import type { TournamentMyResult } from '../result/tournamentMyResult';
+
+/** What happens now in the tournament that the player is enrolled in. */
+export type TournamentBarPhase =
+  { kind: 'pre_start' | 'waiting_round' | 'in_progress' } | { kind: 'match_ready'; deadlineAt: string };
+
+export const hasStarted = ({ startsAt }: ActiveTournament): boolean =>
+  deviceTimeOf(Date.parse(startsAt)) <= Date.now();
+
+export function tournamentBarPhase(
+  enrolment: ActiveTournament,
+  result: TournamentMyResult | null,
+  game: ActiveGame | null,
+): TournamentBarPhase {
+  const isOwnTable = game?.tournamentId === enrolment.tournamentId && game.status === 'WAITING';
+  if (isOwnTable && game.acceptDeadlineAt) return { kind: 'match_ready', deadlineAt: game.acceptDeadlineAt };
+  if (result?.status !== 'IN_PROGRESS') return { kind: hasStarted(enrolment) ? 'in_progress' : 'pre_start' };
+  const { gamesInProgress = 0, playersWaiting = 0 } = result.round ?? {};
+  return { kind: gamesInProgress > 0 && playersWaiting > 0 ? 'waiting_round' : 'in_progress' };
+}
+
+/** Behind the sentence that says why the player is out. */
+export const tournamentRefundText = (refundAmount: number): string =>
+  refundAmount > 0 ? ` ${formatBrl(refundAmount)} reembolsados.` : '';

@@ -1,0 +1,33 @@
+import { serverNow } from '../../store/serverTime';
+import { brasiliaDateAndMinute } from '../../utils/clockTexts';
+import type { TournamentRecord } from '../model/tournamentRecord';
+
+export const ACCESS_CODE_HINT = 'Digite a senha deste torneio. Ela pode incluir @ ou espaços.';
+
+type Registration = Pick<TournamentRecord, 'registration_locked_now' | 'registration_opens_at'>;
+
+/** As "Inscrições abrem 20/12 às 14:00", by Brasília's time; null once they are open. */
+export function registrationOpensSubtitle(
+  { registration_locked_now: isLocked, registration_opens_at: opensAt = '' }: Registration,
+  now = serverNow(),
+): string | null {
+  if (!isLocked) return null;
+  if (!(Date.parse(opensAt) > now)) return 'Inscrições abrem em breve';
+  return `Inscrições abrem ${brasiliaDateAndMinute(opensAt).replace(/\/\d{4},? /, ' às ')}`;
+}
+
+export function tournamentRegistrationLockLabel(tournament: Registration, now = serverNow()): string | null {
+  const opensLine = registrationOpensSubtitle(tournament, now);
+  return opensLine && `🔒 ${opensLine}`;
+}
+
+/** Where the server does not say how much a friend has to play. */
+const DEFAULT_ACTIVE_REFERRAL_MIN_GAMES = 3;
+
+export function activeFriendRequirementLine(minGamesForActive: number): string {
+  const games = Math.max(0, Math.floor(minGamesForActive)) || DEFAULT_ACTIVE_REFERRAL_MIN_GAMES;
+  return `Cada amigo precisa verificar a identidade e jogar ${games === 1 ? '1 partida' : `${games} partidas`}.`;
+}
+
+export const activeFriendsProgressLine = (active: number, required: number): string =>
+  `${Math.min(active, required)} de ${required} amigos ativos`;

@@ -1,0 +1,89 @@
+import { readTournamentMyResult } from '../result/tournamentMyResult';
+import { readTournament } from '../model/tournamentRecord';
+import { readTournamentBracket } from '../bracket/tournamentBracket';
+import {
+  endOfWaiting,
+  fillEnrolment,
+  hasLostTable,
+  summaryOfBracket,
+  summaryOfListed,
+  waitingCardKind,
+} from './waitingRoom';
+
+const EPOCH = '1970-01-01T00:00:00.000Z';
+
+const bracketOf = (record: object) =>
+  summaryOfBracket(readTournamentBracket({ tournament: { id: 'cup', ...record } })!.tournament);
+
+test.each([
+  [{ mode: 'FFA_4P', bracket_size: 6 }, 1],
+  [{ mode: 'FFA_4P', bracket_size: 8 }, 2],
+  [{ mode: 'FFA_4P', bracket_size: 32 }, 3],
+  [{ mode: 'FFA_4P', bracket_size: 32, total_rounds: 5 }, 5],
+  [{ mode: 'INDIVIDUAL_1V1', max_players: 16 }, 4],
+  [{ mode: 'INDIVIDUAL_1V1' }, 3],
+])('the bracket of %j has %d rounds', (record, rounds) => {
+  expect(bracketOf(record).totalRounds).toBe(rounds);
+});
+
+test('the list of tournaments knows nothing of the rounds of four', () => {
+  const listed = readTournament({ id: 'cup', mode: 'FFA_4P', max_players: 16 })!;
+  expect(summaryOfListed(listed)).toMatchObject({ mode: null, totalRounds: 4, bracketSize: 16 });
+});
+
+test.each([
+  [{ status: 'IN_PROGRESS' }, null],
+  [{ status: 'IN_PROGRESS', champion: true }, null],
+  [{ status: 'FINISHED', champion: true }, 'result'],
+  [{ status: 'IN_PROGRESS', eliminated: true }, 'result'],
+  [{ status: 'CANCELLED', eliminated: true }, { cancellation: 'Este torneio foi cancelado.' }],
+  [{ status: 'CANCELLED', reason: 'Chuva' }, { cancellation: 'Este torneio foi cancelado.' }],
+  [
+    { unseated: true, reason: 'Faltou a dupla', refundAmount: 5 },
+    { cancellation: 'Faltou a dupla. R$\u00a05,00 reembolsados.' },
+  ],
+])('the standing %j ends the waiting with %j', (reply, end) => {
+  expect(endOfWaiting(readTournamentMyResult(reply))).toEqual(end);
+});
+
+test.each([
+  [undefined, false],
+  [{ status: 'PLAYING', winnerId: 'bia' }, false],
+  [{ status: 'FINISHED', winnerId: null }, false],
+  [{ status: 'FINISHED', winnerId: 'ana' }, false],
+  [{ status: 'FINISHED', winnerId: 'bia' }, true],
+  [{ status: 'ABANDONED', winnerId: 'bia' }, true],
+])('with the match %j the table is lost for Ana: %s', (match, isLost) => {
+  expect(hasLostTable(readTournamentMyResult({ match }), 'ana')).toBe(isLost);
+});
+
+const { round } = readTournamentMyResult({ round: { number: 1 } });
+const all = { cancellation: 'Chuva.', byeRound: 1, isPreStart: false, round, advanced: true, hasLost: true };
+test.each([
+  [{}, 'cancelled'],
+  [{ cancellation: null }, 'bye'],
+  [{ cancellation: null, byeRound: null }, 'advanced'],
+  [{ cancellation: null, byeRound: null, advanced: false }, 'lost'],
+  [{ cancellation: null, byeRound: null, advanced: false, hasLost: false }, 'tables'],
+  [{ cancellation: null, byeRound: null, isPreStart: true }, 'countdown'],
+  [{ cancellation: null, byeRound: null, round: null }, 'starting'],
+])('where all could be told, but for %j, the card is about "%s"', (but, kind) => {
+  expect(waitingCardKind({ ...all, ...but })).toBe(kind);
+});
+
+test('what the opener of the room did not know is taken from the same tournament', () => {
+  const known = {
+    tournamentId: 'cup',
+    tournamentName: 'Copa',
+    startsAt: '2027-01-02T20:00:00Z',
+    entryFee: 5,
+  };
+  const blind = { tournamentId: 'cup', tournamentName: 'Torneio', startsAt: EPOCH, entryFee: 0 };
+  expect(fillEnrolment(blind, { ...known, notificationsEnabled: true })).toEqual({
+    ...known,
+    notificationsEnabled: true,
+  });
+  expect(fillEnrolment(known, { ...blind, startsAt: EPOCH })).toEqual(known);
+  expect(fillEnrolment(blind, { ...known, tournamentId: 'league' })).toEqual(blind);
+  expect(fillEnrolment(blind, null)).toEqual(blind);
+});
