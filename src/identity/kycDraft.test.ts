@@ -3,8 +3,8 @@ import { getAllKeys, setItem } from '../platform/storage';
 import { useAuthStore } from '../store/auth.store';
 import type { UserRecord } from '../store/userRecord';
 import { clearKycDraft, loadKycDraft, saveKycDraft } from './kycDraft';
-import { NO_DOCUMENTS, type KycDocuments } from './model/kycDraftRecord';
-import type { KycPreparedPhoto } from './model/kycPhoto';
+import { NO_DOCUMENTS, type KycDocuments } from './documents/kycDraftRecord';
+import type { KycPreparedPhoto } from './documents/kycPhoto';
 
 jest.mock('../platform/localFiles');
 

@@ -10,8 +10,8 @@ import {
   withPhoto,
   type KycDocuments,
   type KycDraft,
-} from './model/kycDraftRecord';
-import type { KycPhotoSlot } from './model/kycPhoto';
+} from './documents/kycDraftRecord';
+import type { KycPhotoSlot } from './documents/kycPhoto';
 
 const DRAFT_KEY = 'kyc_document_draft_v1';
 const OWNER_KEY = 'kyc_document_draft_owner_v1';

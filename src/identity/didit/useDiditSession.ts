@@ -1,0 +1,86 @@
+import { useNavigation, type NavigationProp } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useSingleRequest } from '../../forms/useSingleRequest';
+import { subscribeAppState } from '../../platform/appState';
+import { getLaunchLink, subscribeLinkEvents } from '../../platform/launchLinks';
+import { openUrl } from '../../platform/openUrl';
+import { api, apiPathSegment } from '../../services/api';
+import { toast } from '../../store/toast.store';
+import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
+import { asRecord, asText } from '../../utils/readFields';
+import { serverErrorText } from '../../utils/serverErrorText';
+import { DIDIT_IDENTITY_CONSENT_NOTICE_VERSION, parseDiditVerificationSessionId } from './didit';
+
+const OWN_ERRORS = { tellsOwnErrors: true };
+
+/** It stays the same for as long as the app runs, and counts once. */
+let takenLaunchLink: string | null = null;
+
+/** In a browser the screen's address is the link, and a reload would launch the app with it again. */
+const NO_SESSION = { verificationSessionId: undefined, verificationSessionID: undefined };
+
+/** The check at the partner: the player goes there, and what came of it is fetched when they are back. */
+export function useDiditSession(onSynced: (isFinished: boolean) => Promise<void>) {
+  const [error, setError] = useState('');
+  const openedId = useRef('');
+  const opening = useSingleRequest();
+  const syncing = useSingleRequest();
+  const { setParams } = useNavigation<NavigationProp<{ KYC: typeof NO_SESSION }>>();
+
+  const open = () =>
+    opening.run(
+      async () => {
+        setError('');
+        const consent = {
+          consent_accepted: true,
+          consent_notice_version: DIDIT_IDENTITY_CONSENT_NOTICE_VERSION,
+        };
+        const { data } = await api.post('/kyc/didit/session', consent, OWN_ERRORS);
+        const session = asRecord(data);
+        openedId.current = asText(session.session_id) || openedId.current;
+        const url = asText(session.url) ?? '';
+        // In a browser the address of a script would run.
+        if (!/^https?:/i.test(url)) throw new Error('URL indisponível');
+        await openUrl(url);
+      },
+      (failure) => setError(getApiErrorMessage(failure, 'Não foi possível abrir a verificação.')),
+    );
+
+  const sync = useEffectEvent((id: string, link?: string | null, isLaunch = false) =>
+    syncing.run(
+      async () => {
+        setError('');
+        await api.post(`/kyc/didit/session/${apiPathSegment(id)}/sync`, undefined, OWN_ERRORS);
+        if (link && isLaunch) {
+          takenLaunchLink = link;
+          setParams(NO_SESSION);
+        }
+        // Only the partner leads back over a link, at the end.
+        await onSynced(Boolean(link));
+        toast.success('Verificação recebida. Aguarde a confirmação.');
+      },
+      (failure) => setError(serverErrorText(failure, 'Não foi possível atualizar sua verificação.')),
+    ),
+  );
+
+  useEffect(() => {
+    const follow = (link: string | null | undefined, isLaunch = false) => {
+      const id = parseDiditVerificationSessionId(link);
+      if (id) void sync(id, link, isLaunch);
+    };
+    getLaunchLink()
+      .then((link) => link !== takenLaunchLink && follow(link, true))
+      .catch(() => undefined);
+    const stops = [
+      subscribeLinkEvents((link) => follow(link)),
+      subscribeAppState((state) => {
+        if (state === 'active' && openedId.current) void sync(openedId.current);
+      }),
+    ];
+    return () => stops.forEach((stop) => stop());
+  }, []);
+
+  return { error, isOpening: opening.isBusy, isSyncing: syncing.isBusy, open };
+}
+
+export type DiditSession = ReturnType<typeof useDiditSession>;

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
+import { Notice } from '../../theme/Notice';
+import { Text } from '../../theme/Text';
+import { typeset } from '../../theme/typeset';
+import { KycEmailSupportNote } from '../parts/KycEmailSupportNote';
+import type { KycPhotoSlot, KycPreparedPhoto } from './kycPhoto';
+import type { PhotoSource } from './useKycPhotoPicker';
+import type { KycWizard } from './useKycWizard';
+import { KycCard } from '../parts/KycCard';
+import { KycDocumentPhotosStep } from './KycDocumentPhotosStep';
+import { KycDocumentTypeStep } from './KycDocumentTypeStep';
+import { KycPhotoChoiceModal, KycPhotoPreviewModal } from './KycPhotoModals';
+import { KycSelfieStep } from './KycSelfieStep';
+import { KycUploadStep } from './KycUploadStep';
+import { KycWizardSteps } from './KycWizardSteps';
+
+/** The system opens no camera over a dialog that has yet to go. */
+const SHEET_CLOSES_MS = 60;
+
+/** The player's way from the choice of a document to its upload. `KycWizardFooter` leads through it. */
+export function KycDocumentWizard({ wizard }: { wizard: KycWizard }) {
+  const [choosingFor, setChoosingFor] = useState<KycPhotoSlot | null>(null);
+  const [preview, setPreview] = useState<KycPreparedPhoto | null>(null);
+  useCloseOnLeave(() => {
+    setChoosingFor(null);
+    setPreview(null);
+  });
+
+  const pickFrom = (source: PhotoSource) => {
+    setChoosingFor(null);
+    if (choosingFor) setTimeout(() => void wizard.pick(choosingFor, source), SHEET_CLOSES_MS);
+  };
+
+  return (
+    <>
+      {wizard.formerRefusal ? (
+        <Notice style={styles.refusal}>
+          <Text style={styles.refusalLabel}>Corrija o motivo anterior:</Text>
+          <Text style={styles.refusalText}>{wizard.formerRefusal}</Text>
+        </Notice>
+      ) : null}
+      <KycWizardSteps step={wizard.step} />
+      <KycCard>
+        {wizard.step === 0 && <KycDocumentTypeStep wizard={wizard} />}
+        {wizard.step === 1 && (
+          <KycDocumentPhotosStep wizard={wizard} onChooseSource={setChoosingFor} onPreview={setPreview} />
+        )}
+        {wizard.step === 2 && <KycSelfieStep wizard={wizard} onPreview={setPreview} />}
+        {wizard.step === 3 && <KycUploadStep wizard={wizard} />}
+      </KycCard>
+      {wizard.step >= 2 && <KycEmailSupportNote prominent />}
+      <KycPhotoChoiceModal
+        visible={choosingFor !== null}
+        onChoose={pickFrom}
+        onClose={() => setChoosingFor(null)}
+      />
+      <KycPhotoPreviewModal photo={preview} onClose={() => setPreview(null)} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  refusal: { marginTop: 12 },
+  refusalLabel: { color: '#FBBF24', fontSize: 12, lineHeight: 16, fontWeight: '700' },
+  refusalText: { marginTop: 2, color: '#F3E9D0', ...typeset.note },
+});

@@ -1,0 +1,52 @@
+import { useEffect } from 'react';
+import { subscribeAppState } from '../../platform/appState';
+import { useServerData } from '../../services/useServerData';
+import { tryRefreshUser } from '../../store/auth.store';
+import { trackKycFunnel } from '../documents/kycFunnel';
+import { readKycStatus, type KycStatus } from '../kycStatus';
+
+/** How far the player's identity is known, and what is learnt of it on this screen. */
+export function useKycStatus() {
+  const {
+    data: status,
+    failure,
+    isRefreshing,
+    hold,
+    refresh,
+    reload,
+  } = useServerData('/kyc/status', readKycStatus);
+
+  useEffect(() => {
+    if (!status) return;
+    // Lobby and wallet go by the player's record, which is older.
+    void tryRefreshUser();
+    if (status.documents !== 'PENDING' && status.documents !== 'APPROVED') void trackKycFunnel('kyc_opened');
+  }, [status]);
+
+  const isInReview = status?.documents === 'PENDING';
+  useEffect(() => {
+    if (!isInReview) return undefined;
+    // The message of a decision brings the app back to this screen.
+    return subscribeAppState((state) => {
+      if (state === 'active') void reload();
+    });
+  }, [isInReview, reload]);
+
+  const ask = async () => {
+    await reload();
+    await tryRefreshUser();
+  };
+
+  return {
+    status,
+    /** After a first answer the last known state stays on screen instead. */
+    hasFailed: failure !== null && !isRefreshing,
+    retry: refresh,
+    reload: ask,
+    /** What a request has just changed; the server tells the rest. */
+    learn: (news: Partial<KycStatus>) => {
+      hold((known) => known && { ...known, ...news });
+      return ask();
+    },
+  };
+}
