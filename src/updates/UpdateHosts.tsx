@@ -2,10 +2,10 @@ import { lazy, Suspense } from 'react';
 import { loadOnce } from '../utils/loadOnce';
 
 const OtaUpdateHost = lazy(
-  loadOnce(async () => ({ default: (await import('./OtaUpdateHost')).OtaUpdateHost })),
+  loadOnce(async () => ({ default: (await import('./ota/OtaUpdateHost')).OtaUpdateHost })),
 );
 const ApkUpdateNoticeHost = lazy(
-  loadOnce(async () => ({ default: (await import('./ApkUpdateNoticeHost')).ApkUpdateNoticeHost })),
+  loadOnce(async () => ({ default: (await import('./apk/ApkUpdateNoticeHost')).ApkUpdateNoticeHost })),
 );
 
 /** Brings newer scripts and packages to phones. A developer's build has its own ways. */

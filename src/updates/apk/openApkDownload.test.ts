@@ -1,7 +1,7 @@
-import { openUrl } from '../platform/openUrl';
+import { openUrl } from '../../platform/openUrl';
 import { openApkDownload } from './openApkDownload';
 
-jest.mock('../platform/openUrl', () => ({ openUrl: jest.fn() }));
+jest.mock('../../platform/openUrl', () => ({ openUrl: jest.fn() }));
 
 const PAGE = 'https://pedravox.example/baixar?de=app';
 const IN_CHROME = 'googlechrome://navigate?url=https%3A%2F%2Fpedravox.example%2Fbaixar%3Fde%3Dapp';

@@ -1,10 +1,10 @@
 import { useSyncExternalStore } from 'react';
-import { currentRouteName, navigationRef } from '../navigation/navigationRef';
-import { useGameStore } from '../store/game.store';
-import { useMatchReadyUiStore } from '../store/matchReadyUi.store';
-import { useOtaGuardStore } from '../store/otaGuard.store';
-import { useTournamentStore } from '../store/tournament.store';
-import { isOtaApplyBlocked } from './model/isOtaApplyBlocked';
+import { currentRouteName, navigationRef } from '../../navigation/navigationRef';
+import { useGameStore } from '../../store/game.store';
+import { useMatchReadyUiStore } from '../../store/matchReadyUi.store';
+import { useOtaGuardStore } from '../../store/otaGuard.store';
+import { useTournamentStore } from '../../store/tournament.store';
+import { isOtaApplyBlocked } from './isOtaApplyBlocked';
 
 /** At this moment: what waits for something asks again afterwards. */
 export function isOtaApplyBlockedNow(): boolean {

@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react';
-import { useFocusedRoute } from '../frame/useFocusedRoute';
-import { appBuildNumber } from '../platform/appInfo';
-import { subscribeAppState } from '../platform/appState';
-import { getItem, setItem } from '../platform/storage';
-import { api } from '../services/api';
+import { useFocusedRoute } from '../../frame/useFocusedRoute';
+import { appBuildNumber } from '../../platform/appInfo';
+import { subscribeAppState } from '../../platform/appState';
+import { getItem, setItem } from '../../platform/storage';
+import { api } from '../../services/api';
 import {
   resolveApkUpdatePresentation,
   readApkUpdateNotice,
   parseNativeBuildVersion,
   type ApkUpdateNotice,
-} from './model/apkUpdateNotice';
-import { useIsOtaApplyBlocked } from './useIsOtaApplyBlocked';
+} from './apkUpdateNotice';
+import { useIsOtaApplyBlocked } from '../ota/useIsOtaApplyBlocked';
 
 const REQUEST_LIMIT_MS = 12_000;
 

@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
-import { subscribeAppState } from '../platform/appState';
-import { loadApkInstallerNative } from '../platform/apkInstaller';
-import { APK_NOTICE_BOTTOM } from './model/noticePlacement';
-import type { ApkUpdateNotice } from './model/apkUpdateNotice';
+import { subscribeAppState } from '../../platform/appState';
+import { loadApkInstallerNative } from '../../platform/apkInstaller';
+import { APK_NOTICE_BOTTOM } from '../model/noticePlacement';
+import type { ApkUpdateNotice } from './apkUpdateNotice';
 import { openApkDownload, openAndroidDownloads } from './openApkDownload';
 import { createApkDirectInstall } from './apkDirectInstall';
-import { FloatingNotice } from './parts/FloatingNotice';
-import { ApkUpdateReopenCard, ApkUpdateNoticeCard } from './parts/ApkUpdateNoticeCard';
-import { ApkUpdateMandatoryGate } from './parts/ApkUpdateMandatoryGate';
-import { ApkUpdateGuideScreen } from './parts/ApkUpdateGuideScreen';
+import { FloatingNotice } from '../parts/FloatingNotice';
+import { ApkUpdateReopenCard, ApkUpdateNoticeCard } from './ApkUpdateNoticeCard';
+import { ApkUpdateMandatoryGate } from './ApkUpdateMandatoryGate';
+import { ApkUpdateGuideScreen } from './ApkUpdateGuideScreen';
 import { useApkUpdateNotice } from './useApkUpdateNotice';
 
 /** It runs only while the notice is shown. */

@@ -1,18 +1,18 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { showOverScreens } from '../../tests/helpers/showOverScreens';
-import { reloadApp } from '../platform/scriptUpdates';
-import { useGameStore } from '../store/game.store';
+import { showOverScreens } from '../../../tests/helpers/showOverScreens';
+import { reloadApp } from '../../platform/scriptUpdates';
+import { useGameStore } from '../../store/game.store';
 import { downloadOtaUpdate } from './otaUpdate';
 import { OtaUpdateHost } from './OtaUpdateHost';
 
-jest.mock('../platform/newerScripts', () => ({ canUpdateScripts: () => true }));
-jest.mock('../platform/scriptUpdates', () => ({ reloadApp: jest.fn() }));
+jest.mock('../../platform/newerScripts', () => ({ canUpdateScripts: () => true }));
+jest.mock('../../platform/scriptUpdates', () => ({ reloadApp: jest.fn() }));
 jest.mock('./otaUpdate', () => ({
   ...jest.requireActual<object>('./otaUpdate'),
   downloadOtaUpdate: jest.fn(),
 }));
-jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
+jest.mock('../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 
 const button = () => screen.queryByRole('button', { name: 'Atualizar agora' });
 

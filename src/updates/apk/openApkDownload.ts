@@ -1,6 +1,6 @@
-import { openAndroidScreen } from '../platform/androidScreen';
-import { openUrl } from '../platform/openUrl';
-import { isAllowedApkDownloadUrl } from './model/ownAddress';
+import { openAndroidScreen } from '../../platform/androidScreen';
+import { openUrl } from '../../platform/openUrl';
+import { isAllowedApkDownloadUrl } from './ownAddress';
 
 const opened = (opening: Promise<void>) =>
   opening.then(

@@ -1,4 +1,4 @@
-import type { ApkInstallerSnapshot, ApkNativeClient } from '../platform/apkInstaller';
+import type { ApkInstallerSnapshot, ApkNativeClient } from '../../platform/apkInstaller';
 import { createApkDirectInstall } from './apkDirectInstall';
 
 const FILE = { url: 'https://pedravox.example/40.apk', versionCode: 40, size: 1000, sha256: 'ab'.repeat(32) };

@@ -1,14 +1,14 @@
 import { create } from 'zustand';
-import type { ApkNativeClient } from '../platform/apkInstaller';
+import type { ApkNativeClient } from '../../platform/apkInstaller';
 import {
   downloadPercent,
   installFailure,
   phaseOfRejection,
   phaseOfStatus,
   type ApkInstallPhase,
-} from './model/apkInstallPhase';
-import { planApkInstall } from './model/planApkInstall';
-import type { ApkArtifact } from './model/apkUpdateNotice';
+} from './apkInstallPhase';
+import { planApkInstall } from './planApkInstall';
+import type { ApkArtifact } from './apkUpdateNotice';
 
 /** Loads a package and hands it to the system. */
 export function createApkDirectInstall(installer: ApkNativeClient | null) {

@@ -12,7 +12,7 @@ import { SYSTEM_INSETS } from '../../theme/systemInsets';
 import { Text } from '../../theme/Text';
 import { dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { useIsUpdateGuideOpen } from '../updateGuide.store';
+import { useIsUpdateGuideOpen } from './updateGuide.store';
 
 interface Step {
   title: string;

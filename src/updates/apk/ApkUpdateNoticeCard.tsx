@@ -12,7 +12,7 @@ import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { WEB_APP_ORIGIN } from '../../utils/buildSettings';
-import { apkDirectStatusText, type ApkInstallPhase } from '../model/apkInstallPhase';
+import { apkDirectStatusText, type ApkInstallPhase } from './apkInstallPhase';
 
 const APK_UPDATE_TITLE = 'Nova versão do Pedravox\u00A0disponível';
 const APK_UPDATE_INSTALL_HINT =

@@ -1,7 +1,7 @@
-import { fetchScripts, hasOtherScripts } from '../platform/newerScripts';
-import { reloadApp } from '../platform/scriptUpdates';
-import { getItem, removeItem, setItem } from '../platform/storage';
-import { persistReloadRequested } from '../services/diagnostics/tableTelemetry';
+import { fetchScripts, hasOtherScripts } from '../../platform/newerScripts';
+import { reloadApp } from '../../platform/scriptUpdates';
+import { getItem, removeItem, setItem } from '../../platform/storage';
+import { persistReloadRequested } from '../../services/diagnostics/tableTelemetry';
 
 const OTA_ATTEMPTED_UPDATE_KEY = '@pedravox/ota-reload-attempted-id';
 

@@ -1,30 +1,30 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { showOverScreens } from '../../tests/helpers/showOverScreens';
-import { openRoute } from '../navigation/navigationRef';
-import { openAndroidScreen } from '../platform/androidScreen';
-import { appBuildNumber } from '../platform/appInfo';
-import { openUrl } from '../platform/openUrl';
-import { loadApkInstallerNative, type ApkNativeClient } from '../platform/apkInstaller';
-import { removeItem } from '../platform/storage';
-import { api } from '../services/api';
-import { useGameStore } from '../store/game.store';
+import { showOverScreens } from '../../../tests/helpers/showOverScreens';
+import { openRoute } from '../../navigation/navigationRef';
+import { openAndroidScreen } from '../../platform/androidScreen';
+import { appBuildNumber } from '../../platform/appInfo';
+import { openUrl } from '../../platform/openUrl';
+import { loadApkInstallerNative, type ApkNativeClient } from '../../platform/apkInstaller';
+import { removeItem } from '../../platform/storage';
+import { api } from '../../services/api';
+import { useGameStore } from '../../store/game.store';
 import { ApkUpdateNoticeHost } from './ApkUpdateNoticeHost';
-import { UnderUpdateGuide } from './UnderUpdateGuide';
+import { UnderUpdateGuide } from '../UnderUpdateGuide';
 
 const mockAppListeners = new Set<(state: string) => void>();
-jest.mock('../platform/appState', () => ({
+jest.mock('../../platform/appState', () => ({
   currentAppState: () => 'active',
   subscribeAppState: (listener: (state: string) => void) => {
     mockAppListeners.add(listener);
     return () => mockAppListeners.delete(listener);
   },
 }));
-jest.mock('../platform/appInfo', () => ({ appBuildNumber: jest.fn() }));
-jest.mock('../platform/androidScreen', () => ({ openAndroidScreen: jest.fn() }));
-jest.mock('../platform/openUrl', () => ({ openUrl: jest.fn() }));
-jest.mock('../platform/apkInstaller', () => ({ loadApkInstallerNative: jest.fn() }));
-jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
+jest.mock('../../platform/appInfo', () => ({ appBuildNumber: jest.fn() }));
+jest.mock('../../platform/androidScreen', () => ({ openAndroidScreen: jest.fn() }));
+jest.mock('../../platform/openUrl', () => ({ openUrl: jest.fn() }));
+jest.mock('../../platform/apkInstaller', () => ({ loadApkInstallerNative: jest.fn() }));
+jest.mock('../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 
 const NOTICE = {
   enabled: true,

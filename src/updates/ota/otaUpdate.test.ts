@@ -1,11 +1,11 @@
-import { fetchScripts, hasOtherScripts } from '../platform/newerScripts';
-import { reloadApp } from '../platform/scriptUpdates';
-import { getItem, removeItem, setItem } from '../platform/storage';
+import { fetchScripts, hasOtherScripts } from '../../platform/newerScripts';
+import { reloadApp } from '../../platform/scriptUpdates';
+import { getItem, removeItem, setItem } from '../../platform/storage';
 import { downloadOtaUpdate, commitOtaReload } from './otaUpdate';
 
-jest.mock('../platform/newerScripts', () => ({ hasOtherScripts: jest.fn(), fetchScripts: jest.fn() }));
-jest.mock('../platform/scriptUpdates', () => ({ reloadApp: jest.fn() }));
-jest.mock('../services/diagnostics/tableTelemetry', () => ({
+jest.mock('../../platform/newerScripts', () => ({ hasOtherScripts: jest.fn(), fetchScripts: jest.fn() }));
+jest.mock('../../platform/scriptUpdates', () => ({ reloadApp: jest.fn() }));
+jest.mock('../../services/diagnostics/tableTelemetry', () => ({
   persistReloadRequested: async () => undefined,
 }));
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { useSingleRequest } from '../forms/useSingleRequest';
-import { subscribeAppState } from '../platform/appState';
-import { canUpdateScripts } from '../platform/newerScripts';
+import { useSingleRequest } from '../../forms/useSingleRequest';
+import { subscribeAppState } from '../../platform/appState';
+import { canUpdateScripts } from '../../platform/newerScripts';
 import { downloadOtaUpdate, commitOtaReload } from './otaUpdate';
 import { isOtaApplyBlockedNow, useIsOtaApplyBlocked } from './useIsOtaApplyBlocked';
 

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { EdgePressable } from '../theme/EdgePressable';
-import { Text } from '../theme/Text';
-import { dark } from '../theme/tokens';
-import { OTA_NOTICE_BOTTOM } from './model/noticePlacement';
-import { FloatingNotice } from './parts/FloatingNotice';
+import { EdgePressable } from '../../theme/EdgePressable';
+import { Text } from '../../theme/Text';
+import { dark } from '../../theme/tokens';
+import { OTA_NOTICE_BOTTOM } from '../model/noticePlacement';
+import { FloatingNotice } from '../parts/FloatingNotice';
 import { useOtaUpdateOffer } from './useOtaUpdateOffer';
 
 const OTA_NOTICE_HIT_SLOP = { top: 12, bottom: 12, left: 16, right: 16 };
