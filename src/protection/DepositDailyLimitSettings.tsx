@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
-import { DEPOSIT_PERIODS, type DepositPeriod } from './model/depositLimits';
-import { LimitField } from './parts/LimitField';
-import { useDepositLimits } from './useDepositLimits';
+import { DEPOSIT_PERIODS, type DepositPeriod } from './limits/depositLimits';
+import { LimitField } from './limits/LimitField';
+import { useDepositLimits } from './limits/useDepositLimits';
 
 const LABELS: Readonly<Record<DepositPeriod, string>> = {
   DAY: 'Seu limite diário pessoal (R$)',

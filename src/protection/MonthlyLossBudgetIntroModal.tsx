@@ -13,8 +13,8 @@ import {
   MONTHLY_LOSS_BUDGET_INTRO_RULE,
   MONTHLY_LOSS_BUDGET_PROMPT,
   parseMonthlyLossBudgetDraft,
-} from './monthlyLossBudget';
-import { MonthlyLossBudgetConfirmModal } from './MonthlyLossBudgetConfirmModal';
+} from './lossBudget/monthlyLossBudget';
+import { MonthlyLossBudgetConfirmModal } from './lossBudget/MonthlyLossBudgetConfirmModal';
 import { answerLossBudgetPrompt } from './responsiblePlay';
 
 interface MonthlyLossBudgetIntroModalProps {

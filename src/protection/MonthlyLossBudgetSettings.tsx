@@ -7,10 +7,10 @@ import { Text } from '../theme/Text';
 import { colors, dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { useIsNarrowWindow } from '../theme/useIsNarrowWindow';
-import { MONTHLY_LOSS_BUDGET_PROMPT } from './monthlyLossBudget';
-import { MonthlyLossBudgetConfirmModal } from './MonthlyLossBudgetConfirmModal';
-import { LimitField } from './parts/LimitField';
-import { useMonthlyLossBudget } from './useMonthlyLossBudget';
+import { MONTHLY_LOSS_BUDGET_PROMPT } from './lossBudget/monthlyLossBudget';
+import { MonthlyLossBudgetConfirmModal } from './lossBudget/MonthlyLossBudgetConfirmModal';
+import { LimitField } from './limits/LimitField';
+import { useMonthlyLossBudget } from './lossBudget/useMonthlyLossBudget';
 
 const withComma = (reais: number) => `R$\u00a0${reais.toFixed(2).replace('.', ',')}`;
 

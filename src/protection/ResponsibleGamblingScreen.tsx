@@ -18,13 +18,13 @@ import { typeset } from '../theme/typeset';
 import { SUPPORT_EMAIL } from '../utils/buildSettings';
 import { MonthlyLossBudgetSettings } from './MonthlyLossBudgetSettings';
 import { HelpResources, WarningSigns } from './parts/HelpResources';
-import { LossLimitEditor } from './parts/LossLimitEditor';
+import { LossLimitEditor } from './limits/LossLimitEditor';
 import { PauseSection } from './parts/PauseSection';
-import { PermanentSelfExclusionModal } from './parts/PermanentSelfExclusionModal';
+import { PermanentSelfExclusionModal } from './exclusion/PermanentSelfExclusionModal';
 import { ProtectionCard, ProtectionSection, ProtectionText } from './parts/ProtectionSection';
-import { ResponsibleExclusionLayoutCapture } from './parts/ResponsibleExclusionLayoutCapture';
+import { ResponsibleExclusionLayoutCapture } from './exclusion/ResponsibleExclusionLayoutCapture';
 import { useResponsiblePlay } from './useResponsiblePlay';
-import { useSelfExclusion } from './useSelfExclusion';
+import { useSelfExclusion } from './exclusion/useSelfExclusion';
 
 const Introduction = () => (
   <View style={styles.introduction}>

@@ -5,7 +5,7 @@ import { useServerData } from '../services/useServerData';
 import { toast } from '../store/toast.store';
 import { confirmAsync } from '../theme/dialogs/confirmAsync';
 import { serverErrorText } from '../utils/serverErrorText';
-import { limitText } from './model/limitText';
+import { limitText } from './limits/limitText';
 import {
   centsFromInput,
   lossHistoryLines,

@@ -1,17 +1,17 @@
 import { useState } from 'react';
-import { useSingleRequest } from '../forms/useSingleRequest';
-import { api } from '../services/api';
-import { useServerData } from '../services/useServerData';
-import { toast } from '../store/toast.store';
-import { asFinite, asRecord, asText } from '../utils/readFields';
-import { serverErrorText } from '../utils/serverErrorText';
-import { limitText } from './model/limitText';
+import { useSingleRequest } from '../../forms/useSingleRequest';
+import { api } from '../../services/api';
+import { useServerData } from '../../services/useServerData';
+import { toast } from '../../store/toast.store';
+import { asFinite, asRecord, asText } from '../../utils/readFields';
+import { serverErrorText } from '../../utils/serverErrorText';
+import { limitText } from '../limits/limitText';
 import {
   classifyMonthlyLossBudgetChange,
   parseMonthlyLossBudgetDraft,
   type MonthlyLossBudgetChange,
 } from './monthlyLossBudget';
-import { refreshProtection } from './responsiblePlay';
+import { refreshProtection } from '../responsiblePlay';
 
 const PATH = '/responsible-play/monthly-loss-budget';
 

@@ -3,7 +3,7 @@ import { Button } from '../../theme/Button';
 import { FormField } from '../../theme/fields/FormField';
 import { brlFromCents, type LossPeriod } from '../model/responsiblePlayRecords';
 import type { ResponsiblePlayControls } from '../useResponsiblePlay';
-import { ProtectionCard, ProtectionText } from './ProtectionSection';
+import { ProtectionCard, ProtectionText } from '../parts/ProtectionSection';
 
 const FIELDS: readonly { period: LossPeriod; placeholder: string; action: string }[] = [
   { period: 'DAY', placeholder: 'Perda diária em R$', action: 'Salvar limite diário' },

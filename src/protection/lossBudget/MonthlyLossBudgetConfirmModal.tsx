@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import { BlurModal } from '../theme/dialogs/BlurModal';
-import { DialogCard } from '../theme/dialogs/DialogCard';
-import { IvoryTile } from '../theme/IvoryTile';
-import { Text } from '../theme/Text';
-import { colors, dark, ivory } from '../theme/tokens';
-import { typeset } from '../theme/typeset';
+import { BlurModal } from '../../theme/dialogs/BlurModal';
+import { DialogCard } from '../../theme/dialogs/DialogCard';
+import { IvoryTile } from '../../theme/IvoryTile';
+import { Text } from '../../theme/Text';
+import { colors, dark, ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { monthlyLossBudgetConfirmCopy, type MonthlyLossBudgetChange } from './monthlyLossBudget';
 
 interface MonthlyLossBudgetConfirmModalProps {

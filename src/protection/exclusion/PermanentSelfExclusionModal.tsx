@@ -15,7 +15,7 @@ import { typeset } from '../../theme/typeset';
 import {
   canSubmitPermanentSelfExclusionConfirm,
   PERMANENT_SELF_EXCLUSION_CONFIRM_PHRASE,
-} from '../model/selfExclusion';
+} from './selfExclusion';
 
 const GROUND = '#161B1D';
 

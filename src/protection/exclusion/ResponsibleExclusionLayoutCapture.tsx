@@ -3,7 +3,7 @@ import { Button } from '../../theme/Button';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { DepositDailyLimitSettings } from '../DepositDailyLimitSettings';
-import { ProtectionCard, ProtectionText } from './ProtectionSection';
+import { ProtectionCard, ProtectionText } from '../parts/ProtectionSection';
 
 interface ResponsibleExclusionLayoutCaptureProps {
   disabled: boolean;

@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { useSingleRequest } from '../forms/useSingleRequest';
-import { api } from '../services/api';
-import { useServerData } from '../services/useServerData';
-import { toast } from '../store/toast.store';
-import { parseTypedMoney } from '../utils/formatBrl';
-import { serverErrorText } from '../utils/serverErrorText';
-import { readDepositLimits, wantedDepositLimit, type DepositPeriod } from './model/depositLimits';
-import { limitText } from './model/limitText';
-import { readResponsiblePlay } from './model/responsiblePlayRecords';
-import { RESPONSIBLE_PLAY_STATUS } from './responsiblePlay';
+import { useSingleRequest } from '../../forms/useSingleRequest';
+import { api } from '../../services/api';
+import { useServerData } from '../../services/useServerData';
+import { toast } from '../../store/toast.store';
+import { parseTypedMoney } from '../../utils/formatBrl';
+import { serverErrorText } from '../../utils/serverErrorText';
+import { readDepositLimits, wantedDepositLimit, type DepositPeriod } from './depositLimits';
+import { limitText } from './limitText';
+import { readResponsiblePlay } from '../model/responsiblePlayRecords';
+import { RESPONSIBLE_PLAY_STATUS } from '../responsiblePlay';
 
 /** The player's own limits for deposits. */
 export function useDepositLimits() {

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { signOut } from '../accounts/signOut';
-import { useSingleRequest } from '../forms/useSingleRequest';
-import { api } from '../services/api';
-import { toast } from '../store/toast.store';
-import { confirmAsync } from '../theme/dialogs/confirmAsync';
+import { signOut } from '../../accounts/signOut';
+import { useSingleRequest } from '../../forms/useSingleRequest';
+import { api } from '../../services/api';
+import { toast } from '../../store/toast.store';
+import { confirmAsync } from '../../theme/dialogs/confirmAsync';
 
 const DONE_TEXTS = {
   temporary: 'Autoexclusão de 30 dias ativada. Cuide-se!',

@@ -1,4 +1,4 @@
-import { formatBrl, parseTypedMoney } from '../utils/formatBrl';
+import { formatBrl, parseTypedMoney } from '../../utils/formatBrl';
 
 export type MonthlyLossBudgetChange = 'first' | 'reduce' | 'increase' | 'remove' | 'unchanged';
 
