@@ -17,20 +17,20 @@ import { Notice } from '../theme/Notice';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
-import { isVerifiedForWithdrawal, withdrawGate } from './model/withdrawStatus';
-import { notifyUser } from './notifyUser';
-import { BalanceTile } from './parts/BalanceTile';
+import { isVerifiedForWithdrawal, withdrawGate } from './withdrawal/withdrawStatus';
+import { notifyUser } from './parts/notifyUser';
+import { BalanceTile } from './balance/BalanceTile';
 import { PhoneOffer } from './parts/PhoneOffer';
-import { PixDepositModal } from './parts/PixDepositModal';
-import { RolloverBanner } from './parts/RolloverBanner';
-import { RolloverModal } from './parts/RolloverModal';
-import { VerificationCard } from './parts/VerificationCard';
-import { WalletActions } from './parts/WalletActions';
-import { WalletHistory } from './parts/WalletHistory';
-import { WithdrawModal } from './parts/WithdrawModal';
-import { usePixDeposit } from './usePixDeposit';
-import { useWallet } from './useWallet';
-import { useWithdrawal } from './useWithdrawal';
+import { PixDepositModal } from './deposit/PixDepositModal';
+import { RolloverBanner } from './balance/RolloverBanner';
+import { RolloverModal } from './balance/RolloverModal';
+import { VerificationCard } from './balance/VerificationCard';
+import { WalletActions } from './balance/WalletActions';
+import { WalletHistory } from './history/WalletHistory';
+import { WithdrawModal } from './withdrawal/WithdrawModal';
+import { usePixDeposit } from './deposit/usePixDeposit';
+import { useWallet } from './balance/useWallet';
+import { useWithdrawal } from './withdrawal/useWithdrawal';
 
 /** The player's money: what there is, how it comes and goes, and what has moved. */
 export function WalletScreen() {

@@ -11,10 +11,10 @@ import { Text } from '../../theme/Text';
 import { colors, dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { fmtMoneyWithPoint } from '../model/walletMoney';
-import { WITHDRAW_INFO_ITEMS, withdrawAttemptsRemainingLabel } from '../model/withdrawal';
-import type { WithdrawDialog } from '../useWithdrawal';
-import { MoneyField } from './MoneyField';
-import { PhoneOffer } from './PhoneOffer';
+import { WITHDRAW_INFO_ITEMS, withdrawAttemptsRemainingLabel } from './withdrawal';
+import type { WithdrawDialog } from './useWithdrawal';
+import { MoneyField } from '../parts/MoneyField';
+import { PhoneOffer } from '../parts/PhoneOffer';
 import { WithdrawBulletIcon, WithdrawInfoIcon } from './WithdrawIcons';
 
 const HowItWorks = () => (

@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
-import { useSingleRequest } from '../forms/useSingleRequest';
-import { openRoute } from '../navigation/navigationRef';
-import { api, apiPathSegment } from '../services/api';
-import { getApiErrorCode } from '../services/apiErrors';
-import { requestProfileIncompletePrompt } from '../services/profilePrompt';
-import { useServerData } from '../services/useServerData';
-import { tryRefreshUser, useAuthStore } from '../store/auth.store';
-import { shouldOfferPhoneOnMoneyScreens } from '../identity/kycRules';
-import { serverErrorText } from '../utils/serverErrorText';
+import { useSingleRequest } from '../../forms/useSingleRequest';
+import { openRoute } from '../../navigation/navigationRef';
+import { api, apiPathSegment } from '../../services/api';
+import { getApiErrorCode } from '../../services/apiErrors';
+import { requestProfileIncompletePrompt } from '../../services/profilePrompt';
+import { useServerData } from '../../services/useServerData';
+import { tryRefreshUser, useAuthStore } from '../../store/auth.store';
+import { shouldOfferPhoneOnMoneyScreens } from '../../identity/kycRules';
+import { serverErrorText } from '../../utils/serverErrorText';
 import {
   DEFAULT_DEPOSIT_BOUNDS,
   depositRefusal,
@@ -23,9 +23,9 @@ import {
   typedDeposit,
   type PixDeposit,
   type PixDepositStatus,
-} from './model/pixDeposit';
-import { PHONE_NEEDED, type WalletNotice } from './model/withdrawal';
-import { notifyUser } from './notifyUser';
+} from './pixDeposit';
+import { PHONE_NEEDED, type WalletNotice } from '../withdrawal/withdrawal';
+import { notifyUser } from '../parts/notifyUser';
 
 const IDENTITY_NEEDED: WalletNotice = {
   title: 'Verificação necessária',

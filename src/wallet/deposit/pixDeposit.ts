@@ -1,8 +1,8 @@
 import { deviceTimeOf } from '../../store/serverTime';
 import { parseTypedMoney } from '../../utils/formatBrl';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
-import { fmtMoney } from './walletMoney';
-import type { WalletNotice } from './withdrawal';
+import { fmtMoney } from '../model/walletMoney';
+import type { WalletNotice } from '../withdrawal/withdrawal';
 
 export const PIX_STATUS_POLL_MS = 3000;
 export const DEPOSIT_PRESETS_BRL = [20, 25, 50, 100] as const;

@@ -1,25 +1,25 @@
 import { useRef, useState } from 'react';
-import { useForm } from '../forms/useForm';
-import { shouldOfferPhoneOnMoneyScreens } from '../identity/kycRules';
-import { openRoute } from '../navigation/navigationRef';
-import { api } from '../services/api';
-import { getApiErrorCode, httpStatus } from '../services/apiErrors';
-import { resolveWithdrawIdempotencyKey, type ContentKey } from '../services/idempotencyKeys';
-import { requestProfileIncompletePrompt } from '../services/profilePrompt';
-import { tryRefreshUser, useAuthStore } from '../store/auth.store';
-import { toast } from '../store/toast.store';
-import { digitsOf } from '../utils/digitsOf';
-import { asFinite, asRecord } from '../utils/readFields';
-import { serverErrorText } from '../utils/serverErrorText';
+import { useForm } from '../../forms/useForm';
+import { shouldOfferPhoneOnMoneyScreens } from '../../identity/kycRules';
+import { openRoute } from '../../navigation/navigationRef';
+import { api } from '../../services/api';
+import { getApiErrorCode, httpStatus } from '../../services/apiErrors';
+import { resolveWithdrawIdempotencyKey, type ContentKey } from '../../services/idempotencyKeys';
+import { requestProfileIncompletePrompt } from '../../services/profilePrompt';
+import { tryRefreshUser, useAuthStore } from '../../store/auth.store';
+import { toast } from '../../store/toast.store';
+import { digitsOf } from '../../utils/digitsOf';
+import { asFinite, asRecord } from '../../utils/readFields';
+import { serverErrorText } from '../../utils/serverErrorText';
 import {
   PHONE_NEEDED,
   WITHDRAWAL_PSP_REFUSED_CODE,
   WITHDRAWAL_PSP_REFUSED_PLAYER_MESSAGE,
   withdrawalAmount,
   withdrawalFormProblem,
-} from './model/withdrawal';
-import type { WithdrawStatus } from './model/withdrawStatus';
-import { notifyUser } from './notifyUser';
+} from './withdrawal';
+import type { WithdrawStatus } from './withdrawStatus';
+import { notifyUser } from '../parts/notifyUser';
 
 const PENDING_CODE = 'WITHDRAWAL_PENDING_RECONCILE';
 

@@ -1,7 +1,7 @@
 import { dateAndTime } from '../../utils/clockTexts';
 import { parseTypedMoney } from '../../utils/formatBrl';
 import { digitsOf } from '../../utils/digitsOf';
-import { fmtMoneyWithPoint } from './walletMoney';
+import { fmtMoneyWithPoint } from '../model/walletMoney';
 
 export const LEAST_WITHDRAWAL_BRL = 5;
 

@@ -6,10 +6,10 @@ import { IconQrCode } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { DEPOSIT_PIX_CPF_NOTICE, depositPresets, isWithinBounds } from '../model/pixDeposit';
-import type { PixDepositDialog } from '../usePixDeposit';
-import { MoneyField } from './MoneyField';
-import { PhoneOffer } from './PhoneOffer';
+import { DEPOSIT_PIX_CPF_NOTICE, depositPresets, isWithinBounds } from './pixDeposit';
+import type { PixDepositDialog } from './usePixDeposit';
+import { MoneyField } from '../parts/MoneyField';
+import { PhoneOffer } from '../parts/PhoneOffer';
 
 const LEAST_TYPED_BRL = 20;
 

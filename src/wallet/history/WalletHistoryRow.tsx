@@ -13,9 +13,9 @@ import {
   walletTransactionTitle,
   type TxDrawing,
   type WalletTransaction,
-} from '../model/walletHistory';
+} from './walletHistory';
 import { fmtMoney } from '../model/walletMoney';
-import { withdrawalRefusalNotice } from '../model/withdrawal';
+import { withdrawalRefusalNotice } from '../withdrawal/withdrawal';
 
 const DRAWINGS: Readonly<Record<TxDrawing, number>> = {
   deposito: require('../../../assets/wallet/tx-deposito.png'),

@@ -1,7 +1,7 @@
-import type { PixDepositDialog } from '../usePixDeposit';
+import type { PixDepositDialog } from './usePixDeposit';
 import { DepositAmountStep } from './DepositAmountStep';
 import { DepositChargeStep } from './DepositChargeStep';
-import { WalletDialog } from './WalletDialog';
+import { WalletDialog } from '../parts/WalletDialog';
 
 export const PixDepositModal = ({ deposit }: { deposit: PixDepositDialog }) => (
   <WalletDialog

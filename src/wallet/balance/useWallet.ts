@@ -1,11 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { useEffect } from 'react';
-import { useServerData } from '../services/useServerData';
-import { tryRefreshUser, useAuthStore } from '../store/auth.store';
-import { asRecord } from '../utils/readFields';
-import { readTransactions } from './model/walletHistory';
-import { pixKeyFromCpf, withdrawStatusFromReplies } from './model/withdrawStatus';
+import { useServerData } from '../../services/useServerData';
+import { tryRefreshUser, useAuthStore } from '../../store/auth.store';
+import { asRecord } from '../../utils/readFields';
+import { readTransactions } from '../history/walletHistory';
+import { pixKeyFromCpf, withdrawStatusFromReplies } from '../withdrawal/withdrawStatus';
 
 /** A charge can be paid while the player is in the bank's app: the history then tells the same as the balance. */
 function useBalanceNews(onNews: () => Promise<void>): void {

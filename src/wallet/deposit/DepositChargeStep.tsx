@@ -10,11 +10,11 @@ import { typeset } from '../../theme/typeset';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { minutesAndSeconds } from '../../utils/clockTexts';
 import { PixQrCode } from '../PixQrCode';
-import { DEPOSIT_PIX_CPF_NOTICE, pixQrPhase, type PixPhase } from '../model/pixDeposit';
+import { DEPOSIT_PIX_CPF_NOTICE, pixQrPhase, type PixPhase } from './pixDeposit';
 import { fmtMoneyWithPoint } from '../model/walletMoney';
-import type { PixDepositDialog } from '../usePixDeposit';
-import { Receipt } from './Receipt';
-import { UprightTile } from './UprightTile';
+import type { PixDepositDialog } from './usePixDeposit';
+import { Receipt } from '../parts/Receipt';
+import { UprightTile } from '../parts/UprightTile';
 
 type Charge = NonNullable<PixDepositDialog['charge']>;
 

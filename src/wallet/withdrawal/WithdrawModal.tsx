@@ -3,9 +3,9 @@ import { Text } from '../../theme/Text';
 import { dark, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { fmtMoneyWithPoint } from '../model/walletMoney';
-import type { WithdrawDialog } from '../useWithdrawal';
-import { Receipt } from './Receipt';
-import { WalletDialog } from './WalletDialog';
+import type { WithdrawDialog } from './useWithdrawal';
+import { Receipt } from '../parts/Receipt';
+import { WalletDialog } from '../parts/WalletDialog';
 import { WithdrawForm } from './WithdrawForm';
 
 export const WithdrawModal = ({ withdrawal }: { withdrawal: WithdrawDialog }) => (

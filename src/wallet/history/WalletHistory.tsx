@@ -10,7 +10,7 @@ import { Text } from '../../theme/Text';
 import { colors, dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
-import { historyPageOf, type HistoryDay, type WalletTransaction } from '../model/walletHistory';
+import { historyPageOf, type HistoryDay, type WalletTransaction } from './walletHistory';
 import { CalendarPicker } from './CalendarPicker';
 import { WalletHistoryRow } from './WalletHistoryRow';
 

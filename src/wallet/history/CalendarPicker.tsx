@@ -12,8 +12,8 @@ import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { firstOfMonth, monthBeside, monthCells, monthTitle, type CalendarCell } from '../model/calendarMonth';
-import { historyDayOf, type HistoryDay } from '../model/walletHistory';
+import { firstOfMonth, monthBeside, monthCells, monthTitle, type CalendarCell } from './calendarMonth';
+import { historyDayOf, type HistoryDay } from './walletHistory';
 
 const WEEKDAYS = ['D', 'S', 'T', 'Q', 'Q', 'S', 'S'];
 
