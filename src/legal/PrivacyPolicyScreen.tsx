@@ -4,7 +4,7 @@ import { Text } from '../theme/Text';
 import { useMoreBelow } from '../theme/useMoreBelow';
 import { PRIVACY_EMAIL } from '../utils/buildSettings';
 import { PRIVACY_SECTIONS } from './model/privacySections';
-import { DataRightsSection } from './parts/DataRightsSection';
+import { DataRightsSection } from './dataRights/DataRightsSection';
 import { legalNoteStyle } from './parts/legalNoteStyle';
 import { LegalPage } from './parts/LegalPage';
 import { LegalSections } from './parts/LegalSections';

@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { signOut } from '../accounts/signOut';
-import { CODE_LENGTH } from '../forms/codeLength';
-import { useForm } from '../forms/useForm';
-import { useSingleRequest } from '../forms/useSingleRequest';
-import { api } from '../services/api';
-import { toast } from '../store/toast.store';
-import { confirmAsync } from '../theme/dialogs/confirmAsync';
-import { digitsOf } from '../utils/digitsOf';
-import { getApiErrorMessage } from '../utils/getApiErrorMessage';
+import { signOut } from '../../accounts/signOut';
+import { CODE_LENGTH } from '../../forms/codeLength';
+import { useForm } from '../../forms/useForm';
+import { useSingleRequest } from '../../forms/useSingleRequest';
+import { api } from '../../services/api';
+import { toast } from '../../store/toast.store';
+import { confirmAsync } from '../../theme/dialogs/confirmAsync';
+import { digitsOf } from '../../utils/digitsOf';
+import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
 
 /** Ends the account for good, in two steps: a code goes to its phone, and comes back. */
 export function useAccountDeletion() {

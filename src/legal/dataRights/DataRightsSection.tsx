@@ -11,9 +11,9 @@ import { IconTrash, IconUpload, type NamedIcon } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { keepEmailWhole } from '../../utils/keepEmailWhole';
-import { useAccountDeletion } from '../useAccountDeletion';
-import { legalNoteStyle } from './legalNoteStyle';
-import { legalHeadingStyle } from './LegalSections';
+import { useAccountDeletion } from './useAccountDeletion';
+import { legalNoteStyle } from '../parts/legalNoteStyle';
+import { legalHeadingStyle } from '../parts/LegalSections';
 
 async function exportData(): Promise<void> {
   try {
