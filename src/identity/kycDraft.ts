@@ -13,7 +13,7 @@ import {
 } from './documents/kycDraftRecord';
 import type { KycPhotoSlot } from './documents/kycPhoto';
 
-const DRAFT_KEY = 'kyc_document_draft_v1';
+const KYC_DRAFT_KEY = 'kyc_document_draft_v1';
 const OWNER_KEY = 'kyc_document_draft_owner_v1';
 
 let lastStep: Promise<unknown> = Promise.resolve();
@@ -27,9 +27,9 @@ function inTurn<Result>(step: () => Promise<Result>): Promise<Result | null> {
 
 /** Whatever the stored draft alone names goes with it. */
 async function replaceDraft(next: KycDraft | null): Promise<void> {
-  const former = parseKycDraft(await getItem(DRAFT_KEY));
-  if (next) await setItem(DRAFT_KEY, JSON.stringify(next));
-  else await Promise.all([removeItem(DRAFT_KEY), removeItem(OWNER_KEY)]);
+  const former = parseKycDraft(await getItem(KYC_DRAFT_KEY));
+  if (next) await setItem(KYC_DRAFT_KEY, JSON.stringify(next));
+  else await Promise.all([removeItem(KYC_DRAFT_KEY), removeItem(OWNER_KEY)]);
   const kept = next ? photosOf(next).map(({ uri }) => uri) : [];
   const photos = former ? photosOf(former) : [];
   photos.filter(({ uri }) => !kept.includes(uri)).forEach(({ uri }) => deleteCachedFile(uri));
@@ -50,7 +50,7 @@ export async function withoutLostPhotos<Documents extends KycDocuments>(
 /** Photos of a draft that is too old, or another player's, leave the device. */
 export const loadKycDraft = (): Promise<KycDraft | null> =>
   inTurn(async () => {
-    const draft = parseKycDraft(await getItem(DRAFT_KEY));
+    const draft = parseKycDraft(await getItem(KYC_DRAFT_KEY));
     const player = signedInUserId();
     if (!draft || !player) return null;
     const owner = (await getItem(OWNER_KEY)) ?? player;

@@ -16,9 +16,9 @@ import { LobbyTabs } from './parts/LobbyTabs';
 import { PlayGateDialogs } from './play/PlayGateDialogs';
 import { LobbySearch } from './queue/LobbySearch';
 import { useSearchStore } from './queue/search.store';
-import { useBackgroundHint } from './queue/useBackgroundHint';
+import { useBackgroundQueueLeaveHint } from './queue/useBackgroundQueueLeaveHint';
 import { useLobbyCardPresence } from './queue/useLobbyCardPresence';
-import { useQueueSync } from './queue/useQueueSync';
+import { useQueueRestore } from './queue/useQueueRestore';
 import { useHomeEntrySection } from './rooms/useHomeEntrySection';
 import { useLobbyData } from './rooms/useLobbyData';
 import { useLobbyTab, type LobbyTab } from './useLobbyTab';
@@ -71,9 +71,9 @@ function LobbyAttendance({ tab }: { tab: LobbyTab }) {
   const isFocused = useIsFocused();
   useLobbyData(isFocused);
   useRoomsGlobalLock(isFocused);
-  useQueueSync(isFocused && tab === 'inicio');
+  useQueueRestore(isFocused && tab === 'inicio');
   useLobbyCardPresence(isFocused);
-  useBackgroundHint(isFocused);
+  useBackgroundQueueLeaveHint(isFocused);
   useLoyaltyHints();
   return <LobbyNotices isFocused={isFocused} />;
 }

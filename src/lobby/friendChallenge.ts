@@ -78,5 +78,5 @@ export async function cancelChallengeRequest(token: string): Promise<void> {
   await api.post(`/game/challenges/${apiPathSegment(token)}/cancel`);
 }
 
-export const challengeErrorMessage = (failure: unknown): string =>
+export const challengeCreateErrorMessage = (failure: unknown): string =>
   getApiErrorMessage(failure, 'Não foi possível criar o convite.');

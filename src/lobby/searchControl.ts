@@ -40,7 +40,7 @@ export function endSearch(): void {
   if (queueStatus === 'queuing') setQueueStatus('idle');
 }
 
-export function cancelSearch(): void {
+export function cancelQueueSearch(): void {
   endSearch();
   void leaveQueueOnServer();
 }

@@ -12,7 +12,7 @@ import { areAppNotificationsActive } from './appNotifications';
 import { useNotificationSwitch } from './parts/useNotificationSwitch';
 
 /** Asks the service for a notification. Gives what the player is told. */
-async function sendTestPush(): Promise<string> {
+async function requestTestPushFromBackend(): Promise<string> {
   if (!(await areAppNotificationsActive())) return 'Ative as notificações antes de testar.';
   const { data } = await api.post<unknown>('/notifications/test-push', undefined, { tellsOwnErrors: true });
   return asText(asRecord(data).message) ?? 'Notificação enviada. Verifique seu aparelho.';
@@ -27,7 +27,7 @@ export function NotificationSettings({ rowStyle, labelStyle }: SettingsSectionPr
     run(
       async () => {
         setMessage('');
-        setMessage(await sendTestPush());
+        setMessage(await requestTestPushFromBackend());
       },
       (failure) => setMessage(serverErrorText(failure, 'Não foi possível enviar a notificação de teste.')),
     );

@@ -68,12 +68,13 @@ async function tellPendingDetach(userId: string): Promise<void> {
 }
 
 /** Tells the server what it could not hear when this player left. */
-const flushPendingDetach = (userId: string): Promise<void> => inTurn(() => tellPendingDetach(userId));
+const flushPendingNativePushDetach = (userId: string): Promise<void> =>
+  inTurn(() => tellPendingDetach(userId));
 
 /** The server is to call the player with this token no more. It hears so now, or when they are back. */
 async function disown(binding: NativePushBinding): Promise<void> {
   await storePendingDetach(binding);
-  flushPendingDetach(binding.userId).catch(() => undefined);
+  flushPendingNativePushDetach(binding.userId).catch(() => undefined);
 }
 
 async function unbind(): Promise<void> {
@@ -111,7 +112,7 @@ export async function registerPush(userId: string): Promise<void> {
     if (detaches !== detachesBefore || signedInUserId() !== userId) throw accountChanged();
   };
   refuseIfOver();
-  await flushPendingDetach(userId);
+  await flushPendingNativePushDetach(userId);
   await inTurn(async () => {
     const former = await readPushBinding();
     if (former.userId && former.userId !== userId) await unbind();
@@ -134,7 +135,7 @@ export const turnOffPush = (_userId: string): Promise<void> => detachPush();
 /** The app has come up with the player who was signed in before. Rejects when the phone could not be registered. */
 export async function resumePush(userId: string): Promise<void> {
   const settings = useSettingsStore.getState();
-  await Promise.all([flushPendingDetach(userId), settings.loadFromStorage()]);
+  await Promise.all([flushPendingNativePushDetach(userId), settings.loadFromStorage()]);
   if (!useSettingsStore.getState().notificationsEnabled) return;
   await registerPush(userId);
   // Until then the server may have said that it does not know the phone, which turns the switch off.

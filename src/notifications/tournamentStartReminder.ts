@@ -5,7 +5,7 @@ const LEAD_TIMES = [15, 5, 2] as const;
 type ReminderMinutes = (typeof LEAD_TIMES)[number];
 
 /** That a tournament begins soon, from the socket or a push. */
-type Payload = Readonly<Record<string, unknown>>;
+type TournamentStartReminder = Readonly<Record<string, unknown>>;
 
 /** The server chooses the name of its mark, which must not be that of a record of the app. */
 const APP_RECORDS = [
@@ -31,7 +31,9 @@ const isMarked = (mark: string): Promise<boolean> =>
   );
 const setMark = (mark: string): Promise<void> => setItem(mark, '1').catch(() => undefined);
 
-export function parseTournamentStartReminderMinutes(payload: Payload): ReminderMinutes | undefined {
+export function parseTournamentStartReminderMinutes(
+  payload: TournamentStartReminder,
+): ReminderMinutes | undefined {
   const { minutes, type } = asRecord(payload);
   return (
     LEAD_TIMES.find((leadTime) => leadTime === Number(minutes)) ??
@@ -60,7 +62,9 @@ export async function claimTournamentStartReminderToast(reminder: {
 }
 
 /** Whether a push that arrives while the app is open only repeats a reminder that was shown. */
-export async function shouldSuppressTournamentStartReminderPush(payload: Payload): Promise<boolean> {
+export async function shouldSuppressTournamentStartReminderPush(
+  payload: TournamentStartReminder,
+): Promise<boolean> {
   const { dedupeKey, tournamentId, type } = asRecord(payload);
   const minutes = parseTournamentStartReminderMinutes(payload);
   if (!minutes && type !== 'tournament_reminder' && type !== 'tournament_starting') return false;

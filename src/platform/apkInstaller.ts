@@ -29,7 +29,7 @@ export interface ApkNativeClient {
   install: (sha256: string, versionCode: number) => Promise<string>;
   openPermissionScreen: () => Promise<void>;
   /** Hears how an installation went on that waited for the player. */
-  subscribeStatus: (listener: (status: string) => void) => () => void;
+  subscribeInstallStatus: (listener: (status: string) => void) => () => void;
 }
 
 const OWN_PACKAGE = 'com.pedravox.app';
@@ -74,7 +74,7 @@ export function loadApkInstallerNative(): ApkNativeClient | null {
     cancel: () => void native.cancelDownload(),
     install: (sha256, versionCode) => native.validateAndInstall(sha256, versionCode),
     openPermissionScreen: () => native.openUnknownAppSourcesSettings(),
-    subscribeStatus: (listener) => {
+    subscribeInstallStatus: (listener) => {
       const subscription = native.addListener('onInstallStatus', (payload) =>
         listener(asText(asRecord(payload).status) ?? ''),
       );

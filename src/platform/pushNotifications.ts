@@ -3,7 +3,9 @@ import { getNotificationsModule } from './getNotificationsModule';
 type NotificationData = Record<string, unknown>;
 
 /** Of those that come while the app is open, what the player knows already stays unseen and unheard. */
-export function showNotificationsInFront(isKnown: (data: NotificationData) => Promise<boolean>): void {
+export function configureNativeNotificationHandler(
+  isKnown: (data: NotificationData) => Promise<boolean>,
+): void {
   getNotificationsModule()?.setNotificationHandler({
     handleNotification: async ({ request }) => {
       const isNews = !(await isKnown(request.content.data ?? {}));

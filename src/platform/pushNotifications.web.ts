@@ -5,8 +5,9 @@ import { webLaunchHref } from './launchLinks';
 type NotificationData = Record<string, unknown>;
 
 /** The page itself tells of the rest; a tap comes from the worker that has shown the notification. */
-export const showNotificationsInFront = (_isKnown: (data: NotificationData) => Promise<boolean>): void =>
-  undefined;
+export const configureNativeNotificationHandler = (
+  _isKnown: (data: NotificationData) => Promise<boolean>,
+): void => undefined;
 
 export function subscribeNotificationTaps(listener: (data: NotificationData) => void): () => void {
   const hear = ({ data }: MessageEvent) => {

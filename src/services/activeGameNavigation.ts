@@ -18,7 +18,7 @@ const PENDING_JUMP_LIFETIME_MS = 60_000;
 /** A jump into a game that the screen of the moment did not allow. */
 let pendingJump: { gameId: string; userId: string; queuedAt: number } | null = null;
 
-function queueJump(gameId: string): void {
+function queueNavigateToGame(gameId: string): void {
   const userId = signedInUserId();
   if (userId) pendingJump = { gameId, userId, queuedAt: Date.now() };
 }
@@ -36,12 +36,12 @@ export function applyActiveGameRecovery(game: ActiveGame | null): void {
     applyMatchProposalIfAllowed(matchProposalFromActiveGame(game), useGameStore.getState().setMatchProposal);
   else if (!isEnterableLiveTable(game)) return;
   else if (navigationRef.isReady()) jumpIntoGame(game.id);
-  else queueJump(game.id);
+  else queueNavigateToGame(game.id);
 }
 
 /** A match comes once, so a jump that is not possible now waits for the next screen. */
 export function navigateToGameFromMatchFound(gameId: string): void {
-  if (gameId && !isGameLocallyFinished(gameId) && !jumpIntoGame(gameId)) queueJump(gameId);
+  if (gameId && !isGameLocallyFinished(gameId) && !jumpIntoGame(gameId)) queueNavigateToGame(gameId);
 }
 
 /** Tries the waiting jump again; to be called on every change of screen. True when it has led to the table. */

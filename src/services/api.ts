@@ -8,14 +8,14 @@ import {
   requestPath,
   type ApiRequestOptions,
 } from './http/httpClient';
-import { noteServerTime } from './http/noteServerTime';
+import { applyServerDateOffset } from './http/applyServerDateOffset';
 import { prepareRequest } from './http/prepareRequest';
 
 httpClient.interceptors.request.use(prepareRequest);
 httpClient.interceptors.response.use((response) => {
   if (requestPath(response.config) !== SOCKET_DIAGNOSTIC_PATH && goesToOwnService(response.config)) {
     noteHttpSuccess(response.config.baseURL ?? apiBaseAddress());
-    noteServerTime(response);
+    applyServerDateOffset(response);
   }
   return response;
 }, handleRequestFailure);

@@ -1,6 +1,6 @@
 import { detachPush, resumePush } from '../notifications/devicePush';
 import { shouldSuppressTournamentStartReminderPush } from '../notifications/tournamentStartReminder';
-import { showNotificationsInFront } from '../platform/pushNotifications';
+import { configureNativeNotificationHandler } from '../platform/pushNotifications';
 import { clearActiveGameAuthSession } from '../services/activeGameNavigation';
 import { markAppForeground } from '../services/connectionToast';
 import { registerDemoSocket } from '../services/realtime/demoSocket';
@@ -19,7 +19,7 @@ export function connectServices(): void {
     detachPush,
   });
   registerSessionActions();
-  showNotificationsInFront(shouldSuppressTournamentStartReminderPush);
+  configureNativeNotificationHandler(shouldSuppressTournamentStartReminderPush);
   registerDemoSocket(async () => (await import('../table/demo/fakeSocket')).fakeSocket());
   // The first requests leave before the host that follows the app's state is there.
   markAppForeground();

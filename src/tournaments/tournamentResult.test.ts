@@ -2,7 +2,7 @@ import { act } from '@testing-library/react-native';
 import { openRoutes, openScreen } from '../../tests/helpers/openScreen';
 import { returnToExistingMain } from '../navigation/returnToExistingMain';
 import type { RouteName } from '../navigation/routes';
-import { openTournamentResult, showTournamentResult } from './tournamentResult';
+import { navigateToTournamentResult, showTournamentResult } from './tournamentResult';
 
 const lost = { tournamentId: 'cup', won: false, prize: 0, finalPosition: 5 };
 const show = (params = lost) => act(async () => showTournamentResult(params));
@@ -39,6 +39,6 @@ test('a table is left before the result comes, unless it leads there itself', as
 test('the champion goes from the table to the result, which is shown once', async () => {
   await openScreen('Game', () => null, { below: ['Main', 'TournamentWaiting'] });
   await show();
-  await act(async () => openTournamentResult(lost));
+  await act(async () => navigateToTournamentResult(lost));
   expect(openRoutes()).toEqual(['Main', 'TournamentResult']);
 });

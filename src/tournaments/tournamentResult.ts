@@ -42,10 +42,10 @@ function whenTableIsLeft(act: () => void): void {
 
 /** The end is told to the waiting room, the bracket and the bar alike: whoever comes first shows it. */
 export const showTournamentResult = (params: TournamentResultParams): void =>
-  whenTableIsLeft(() => openTournamentResult(params));
+  whenTableIsLeft(() => navigateToTournamentResult(params));
 
 /** At once, also from a table. */
-export function openTournamentResult(params: TournamentResultParams): void {
+export function navigateToTournamentResult(params: TournamentResultParams): void {
   if (!navigationRef.isReady()) return;
   const state = navigationRef.getRootState() as NavigationState;
   const shown = state.routes[state.index];

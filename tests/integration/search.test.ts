@@ -32,9 +32,9 @@ async function launchSeeker() {
   const { applyActiveGameRecovery } = load<typeof import('../../src/services/activeGameNavigation')>(
     'services/activeGameNavigation',
   );
-  const { joinQueue, retryJoin } =
+  const { handleJoinRoom, retryJoin } =
     load<typeof import('../../src/lobby/queue/joinQueue')>('lobby/queue/joinQueue');
-  const { cancelSearch, currentSearch } =
+  const { cancelQueueSearch, currentSearch } =
     load<typeof import('../../src/lobby/searchControl')>('lobby/searchControl');
   const { syncSearch } = load<typeof import('../../src/lobby/queue/syncSearch')>('lobby/queue/syncSearch');
   const { getSocket } = load<typeof import('../../src/services/socket')>('services/socket');
@@ -48,9 +48,9 @@ async function launchSeeker() {
   const ask = async <Reply>(path: string) => (await app.api.get(path)).data as Reply;
   return {
     ...app,
-    joinQueue,
+    handleJoinRoom,
     retryJoin,
-    cancelSearch,
+    cancelQueueSearch,
     syncSearch,
     answerProposal,
     /** The games that the player has said yes to. */
@@ -96,14 +96,14 @@ type Seeker = Awaited<ReturnType<typeof launchSeeker>>;
 
 /** Everything that a player and a line can do on the way to a table. */
 const STEPS: Record<string, (seeker: Seeker) => unknown> = {
-  search: ({ joinQueue }) => void joinQueue(PAID),
-  'search twice': ({ joinQueue }) => [1, 2].forEach(() => void joinQueue(PAID)),
-  'search for nothing': ({ joinQueue }) => void joinQueue(FREE),
-  cancel: ({ cancelSearch, search }) => search() && cancelSearch(),
-  'cancel and search': ({ cancelSearch, joinQueue, search }) => {
+  search: ({ handleJoinRoom }) => void handleJoinRoom(PAID),
+  'search twice': ({ handleJoinRoom }) => [1, 2].forEach(() => void handleJoinRoom(PAID)),
+  'search for nothing': ({ handleJoinRoom }) => void handleJoinRoom(FREE),
+  cancel: ({ cancelQueueSearch, search }) => search() && cancelQueueSearch(),
+  'cancel and search': ({ cancelQueueSearch, handleJoinRoom, search }) => {
     if (!search()) return;
-    cancelSearch();
-    void joinQueue(PAID);
+    cancelQueueSearch();
+    void handleJoinRoom(PAID);
   },
   accept: ({ accept }) => accept(),
   decline: ({ answerProposal }) => void answerProposal('decline'),

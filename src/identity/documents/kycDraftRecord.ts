@@ -19,7 +19,7 @@ export interface KycDraft extends KycDocuments {
   pendingSlot: KycPhotoSlot | null;
 }
 
-const MAX_AGE_MS = 24 * 60 * 60 * 1000;
+const KYC_DRAFT_MAX_AGE_MS = 24 * 60 * 60 * 1000;
 
 export const NO_DOCUMENTS: KycDocuments = {
   docType: null,
@@ -66,4 +66,5 @@ export function parseKycDraft(text: string | null): KycDraft | null {
   }
 }
 
-export const isKycDraftExpired = ({ savedAt }: KycDraft, now: number): boolean => now - savedAt > MAX_AGE_MS;
+export const isKycDraftExpired = ({ savedAt }: KycDraft, now: number): boolean =>
+  now - savedAt > KYC_DRAFT_MAX_AGE_MS;

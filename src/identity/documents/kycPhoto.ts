@@ -13,8 +13,8 @@ export interface KycPreparedPhoto extends EncodedPicture {
   previewable: boolean;
 }
 
-const EDGE_TARGET = 2600;
-const EDGE_BAND_MAX = 2800;
+const KYC_EDGE_TARGET = 2600;
+const KYC_EDGE_BAND_MAX = 2800;
 /** Below it, small print can no longer be read. */
 export const KYC_EDGE_FLOOR = 2000;
 
@@ -33,7 +33,7 @@ export const KYC_STILL_TOO_BIG_MESSAGE = 'As fotos ainda ficaram grandes demais.
 /** The longer side to write a photo with. One that is only a little larger than needed keeps its size. */
 export function desiredEdge(width: number, height: number): number {
   const long = Math.max(width, height);
-  return long > 0 && long <= EDGE_BAND_MAX ? long : EDGE_TARGET;
+  return long > 0 && long <= KYC_EDGE_BAND_MAX ? long : KYC_EDGE_TARGET;
 }
 
 /** A photo that could not be measured counts as a large one. */

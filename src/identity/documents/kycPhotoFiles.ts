@@ -50,7 +50,7 @@ export async function preparePickedPhoto(slot: KycPhotoSlot, picked: PickedPhoto
   }
 }
 
-async function recompress(photo: KycPreparedPhoto, edge: number, quality: number) {
+async function recompressPreparedPhoto(photo: KycPreparedPhoto, edge: number, quality: number) {
   const { uri, mime, width, height } = photo;
   const encoded = isHeicFamily(mime) ? null : await encode(uri, { edge, quality, width, height });
   return encoded && { ...photo, ...encoded };
@@ -60,7 +60,7 @@ async function recompress(photo: KycPreparedPhoto, edge: number, quality: number
 export async function shrinkForUpload(given: readonly KycPreparedPhoto[]) {
   const written: string[] = [];
   const fitted = await fitUploadBudget(given, async (...wanted) => {
-    const smaller = await recompress(...wanted);
+    const smaller = await recompressPreparedPhoto(...wanted);
     if (smaller) written.push(smaller.uri);
     return smaller;
   });

@@ -42,7 +42,7 @@ export function useKycPhotoPicker({ rememberSlot, storePhoto }: PhotoPickerOptio
     return isGranted;
   };
 
-  const pick = async (slot: KycPhotoSlot, source: PhotoSource) => {
+  const pickImage = async (slot: KycPhotoSlot, source: PhotoSource) => {
     try {
       if (source === 'camera' && !(await mayUseCamera())) return;
       await rememberSlot(slot);
@@ -62,5 +62,5 @@ export function useKycPhotoPicker({ rememberSlot, storePhoto }: PhotoPickerOptio
     }
   };
 
-  return { isCameraRefused, preparing, pick };
+  return { isCameraRefused, preparing, pickImage };
 }

@@ -48,7 +48,7 @@ export function useKycUpload({ keep, onSent, onConflict }: KycUploadOptions) {
   const [trouble, setTrouble] = useState<KycUploadTrouble | null>(null);
   const { isBusy, run } = useSingleRequest();
 
-  const send = async (documents: KycDocuments) => {
+  const handleSubmit = async (documents: KycDocuments) => {
     const sender = signedInUserId();
     setPercent(0);
     setTrouble(null);
@@ -91,6 +91,6 @@ export function useKycUpload({ keep, onSent, onConflict }: KycUploadOptions) {
     percent,
     trouble,
     forgetTrouble: () => setTrouble(null),
-    send: (documents: KycDocuments) => run(() => send(documents), explain),
+    send: (documents: KycDocuments) => run(() => handleSubmit(documents), explain),
   };
 }

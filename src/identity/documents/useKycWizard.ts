@@ -130,7 +130,7 @@ export function useKycWizard({ status, onSent, onConflict, onResumed }: KycWizar
     uploadTrouble: upload.trouble,
     isCameraRefused: picker.isCameraRefused,
     preparing: picker.preparing,
-    pick: picker.pick,
+    pick: picker.pickImage,
     chooseType: (chosen: KycDocumentType) => {
       void keep({ ...latest.current, docType: chosen });
       void trackKycFunnel('kyc_document_type_selected', { documentType: chosen });

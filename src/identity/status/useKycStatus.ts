@@ -32,7 +32,7 @@ export function useKycStatus() {
     });
   }, [isInReview, reload]);
 
-  const ask = async () => {
+  const reloadKycStatus = async () => {
     await reload();
     await tryRefreshUser();
   };
@@ -42,11 +42,11 @@ export function useKycStatus() {
     /** After a first answer the last known state stays on screen instead. */
     hasFailed: failure !== null && !isRefreshing,
     retry: refresh,
-    reload: ask,
+    reload: reloadKycStatus,
     /** What a request has just changed; the server tells the rest. */
     learn: (news: Partial<KycStatus>) => {
       hold((known) => known && { ...known, ...news });
-      return ask();
+      return reloadKycStatus();
     },
   };
 }

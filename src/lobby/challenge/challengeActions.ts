@@ -5,7 +5,7 @@ import { signedInUserId, useAuthStore } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
 import {
   cancelChallengeRequest,
-  challengeErrorMessage,
+  challengeCreateErrorMessage,
   createChallengeRequest,
   fetchMyChallenge,
   isOwnOpenChallenge,
@@ -76,7 +76,7 @@ function explainRefusal(failure: unknown): void {
     useRoomsLockStore.getState().markRoomsLocked();
     closeChallengeDialog();
   }
-  toast.error(challengeErrorMessage(failure));
+  toast.error(challengeCreateErrorMessage(failure));
 }
 
 export async function handleCreateLinkChallenge(): Promise<void> {
@@ -102,7 +102,7 @@ export async function handleCancelLinkChallenge(): Promise<void> {
     await cancelChallengeRequest(challenge.token);
     changeLater(holding(null));
   } catch (failure) {
-    toast.error(challengeErrorMessage(failure));
+    toast.error(challengeCreateErrorMessage(failure));
     // Perhaps it was cancelled all the same.
     const left = await fetchMyChallenge().catch(() => getState().challenge);
     changeLater(isOwnOpenChallenge(left) ? { challenge: left, dialog: 'waiting' } : holding(left));

@@ -1,7 +1,7 @@
 import { lobby, setLobby } from '../lobby.store';
 import { lobbySectionMode } from '../model/sections';
 import { stakeOf } from '../model/stakes';
-import { joinQueue } from '../queue/joinQueue';
+import { handleJoinRoom } from '../queue/joinQueue';
 
 /** The player means it: the search begins. */
 export async function confirmSelectedStake(): Promise<void> {
@@ -10,7 +10,7 @@ export async function confirmSelectedStake(): Promise<void> {
   setLobby({ confirmation: null });
   const { room, section, allowPieceDraw, cardSearchId } = confirmation;
   const betAmount = stakeOf(room);
-  await joinQueue({
+  await handleJoinRoom({
     mode: lobbySectionMode(section),
     betAmount,
     ...(section === '1v1' && betAmount > 0 && { allowPieceDraw: allowPieceDraw === true }),

@@ -8,9 +8,9 @@ import { typeset } from '../../theme/typeset';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { minutesAndSeconds } from '../../utils/clockTexts';
 import { loadOnce } from '../../utils/loadOnce';
-import { cancelSearch, changeSearch } from '../searchControl';
-import { SearchingOverlay } from '../SearchingOverlay';
-import { FreeQueueAiOffer } from './FreeQueueAiOffer';
+import { cancelQueueSearch, changeSearch } from '../searchControl';
+import { QueueSearchingOverlay } from '../QueueSearchingOverlay';
+import { FreeQueueAiOfferCard } from './FreeQueueAiOfferCard';
 import { retryJoin } from './joinQueue';
 import { useSearchStore, type Search } from './search.store';
 import { useWaitingSeats } from './useWaitingSeats';
@@ -50,7 +50,7 @@ function SearchExtras({ search: { openTable, params, startedAt, botPhase, error 
   const isFree = (openTable?.betAmount ?? params.betAmount) <= 0;
   return (
     <>
-      {isFree && <FreeQueueAiOffer startedAt={startedAt} phase={botPhase} />}
+      {isFree && <FreeQueueAiOfferCard startedAt={startedAt} phase={botPhase} />}
       {openTable && <OpenTableCountdown expiresAt={openTable.expiresAt} />}
       {error && <JoinError text={error} />}
     </>
@@ -63,12 +63,12 @@ export function LobbySearch() {
   const seatsTaken = useWaitingSeats(search?.params.betAmount ?? 0);
   const [title, text] = search ? searchTexts(search, seatsTaken) : [];
   return (
-    <SearchingOverlay
+    <QueueSearchingOverlay
       visible={search !== null}
       title={title}
       text={text}
       cancelTitle="Cancelar"
-      onCancel={cancelSearch}
+      onCancel={cancelQueueSearch}
       chat={
         <Suspense fallback={<Loading />}>
           <SocialChat />
@@ -76,7 +76,7 @@ export function LobbySearch() {
       }
     >
       {search && <SearchExtras search={search} />}
-    </SearchingOverlay>
+    </QueueSearchingOverlay>
   );
 }
 

@@ -6,7 +6,7 @@ import { assignSocket } from '../../services/realtime/socketState';
 import { useToastStore } from '../../store/toast.store';
 import { beginSearch, currentSearch, endSearch } from '../searchControl';
 import { followAppHiding } from './followAppHiding';
-import { useBackgroundHint } from './useBackgroundHint';
+import { useBackgroundQueueLeaveHint } from './useBackgroundQueueLeaveHint';
 
 let mockState: AppStateStatus = 'active';
 const mockListeners = new Set<(state: AppStateStatus) => void>();
@@ -41,7 +41,7 @@ afterEach(() => act(endSearch));
 
 test('the server searches on for a player who hides the app, who is told so once', async () => {
   const stop = followAppHiding();
-  renderHook(useBackgroundHint, { initialProps: true });
+  renderHook(useBackgroundQueueLeaveHint, { initialProps: true });
   await goTo('background');
   expect(ask).not.toHaveBeenCalled();
   await goTo('active');

@@ -3,9 +3,9 @@ import { api } from '../../services/api';
 import { assignSocket } from '../../services/realtime/socketState';
 import { disconnectSocket } from '../../services/socket';
 import { useToastStore } from '../../store/toast.store';
-import { cancelSearch, currentSearch, endSearch } from '../searchControl';
+import { cancelQueueSearch, currentSearch, endSearch } from '../searchControl';
 import { acceptAiOffer } from './botFill';
-import { joinQueue } from './joinQueue';
+import { handleJoinRoom } from './joinQueue';
 import { followQueue } from './queueEvents';
 
 jest.mock('../../services/api', () => ({ api: { get: jest.fn(), delete: jest.fn() } }));
@@ -26,7 +26,7 @@ beforeEach(async () => {
   assignSocket(wire.socket);
   useToastStore.setState({ toasts: [] });
   stop = followQueue();
-  await joinQueue(FREE);
+  await handleJoinRoom(FREE);
 });
 
 afterEach(() => {
@@ -132,8 +132,8 @@ test.each([
 ])('a request that is cancelled %s is nothing to the next search', async (_, isAdmitted) => {
   if (isAdmitted) await hear('queue:joined');
   await accept();
-  cancelSearch();
-  await joinQueue(FREE);
+  cancelQueueSearch();
+  await handleJoinRoom(FREE);
   await hear('queue:joined');
   await pass(REPLY_MS);
   expect([phase(), requests(), told()]).toEqual(['waiting_human', Number(isAdmitted), []]);

@@ -30,7 +30,7 @@ function followPhase(): () => boolean {
 }
 
 /** Waits until the server has the player in its queue; false when it takes too long. */
-async function admission(): Promise<boolean> {
+async function ensureQueueReadyBeforeBotFill(): Promise<boolean> {
   const isAdmitted = () => currentSearch()?.isAdmitted === true;
   if (isAdmitted()) return true;
   void (currentSearch()?.error ? retryJoin() : syncSearch());
@@ -57,7 +57,8 @@ export async function acceptAiOffer(): Promise<void> {
     step('fail');
     toast.error(message);
   };
-  if (!(await admission())) return fail('Ainda não entramos na fila. Toque em tentar novamente ou aguarde.');
+  if (!(await ensureQueueReadyBeforeBotFill()))
+    return fail('Ainda não entramos na fila. Toque em tentar novamente ou aguarde.');
   if (!isWaiting()) return;
   const socket = getSocket();
   if (!socket?.connected) return fail('Conexão ainda não está pronta. Tente novamente.');

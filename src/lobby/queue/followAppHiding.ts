@@ -9,7 +9,7 @@ const ANSWER_TIMEOUT_MS = 8000;
 let isAsking = false;
 
 /** A player who can be called may leave the app: the server then goes on searching. */
-async function searchInBackground(): Promise<void> {
+async function requestQueueBackground(): Promise<void> {
   if (isAsking || !currentSearch()) return;
   isAsking = true;
   const goesOn = followSearch();
@@ -29,5 +29,5 @@ async function searchInBackground(): Promise<void> {
 
 export const followAppHiding = (): (() => void) =>
   subscribeAppState((state) => {
-    if (state !== 'active') void searchInBackground();
+    if (state !== 'active') void requestQueueBackground();
   });

@@ -11,8 +11,8 @@ import { useAuthStore } from '../../store/auth.store';
 import { useToastStore } from '../../store/toast.store';
 import { lobby } from '../lobby.store';
 import { useRoomsLockStore } from '../roomsLock.store';
-import { cancelSearch, currentSearch, endSearch } from '../searchControl';
-import { joinQueue, retryJoin } from './joinQueue';
+import { cancelQueueSearch, currentSearch, endSearch } from '../searchControl';
+import { handleJoinRoom, retryJoin } from './joinQueue';
 import { followQueue } from './queueEvents';
 import { syncSearch } from './syncSearch';
 
@@ -73,7 +73,7 @@ const told = () => useToastStore.getState().toasts.map(({ message }) => message)
 const hasOpened = (route: string) => jest.mocked(openRoute).mock.calls.some(([name]) => name === route);
 
 test('a free search without an answer says so after a minute, and may be tried again', async () => {
-  await joinQueue(FREE);
+  await handleJoinRoom(FREE);
   await pass(ANSWER_MS - 1);
   expect(currentSearch()?.error).toBeNull();
   await pass(1);
@@ -87,7 +87,7 @@ test('a free search without an answer says so after a minute, and may be tried a
 });
 
 test('a paid search without an answer ends after a minute, on the server too', async () => {
-  await joinQueue(PAID);
+  await handleJoinRoom(PAID);
   await pass(ANSWER_MS);
   expect(currentSearch()).toBeNull();
   expect(told()).toEqual(['Não foi possível entrar na fila. Tente novamente.']);
@@ -95,7 +95,7 @@ test('a paid search without an answer ends after a minute, on the server too', a
 });
 
 test.each([FREE, PAID])('a search whose answer was lost goes on: %j', async (wanted) => {
-  await joinQueue(wanted);
+  await handleJoinRoom(wanted);
   const joinedAt = Date.now() + 300;
   entry = { ...wanted, joinedAt };
   await pass(ANSWER_MS);
@@ -111,7 +111,7 @@ test.each<[string, () => boolean, string[]]>([
   ['KYC_REQUIRED', () => hasOpened('KYC'), ['Não pode.']],
   ['CPF_REQUIRED', () => hasOpened('KYC'), ['Não pode.']],
 ])('the refusal %s ends the search and leads on', async (code, hasLedOn, words) => {
-  await joinQueue(FREE);
+  await handleJoinRoom(FREE);
   expect(hasLedOn()).toBe(false);
   await hear('queue:error', { code, message: 'Não pode.' });
   expect([currentSearch(), hasLedOn(), told()]).toEqual([null, true, words]);
@@ -119,18 +119,18 @@ test.each<[string, () => boolean, string[]]>([
 });
 
 test('any other refusal stays with a free search, and ends a paid one with a word', async () => {
-  await joinQueue(FREE);
+  await handleJoinRoom(FREE);
   await hear('queue:error', { code: 'OTHER', message: 'Espere.' });
   await pass(ANSWER_MS);
   expect([currentSearch()?.error, told()]).toEqual(['Espere.', []]);
   endSearch();
-  await joinQueue(PAID);
+  await handleJoinRoom(PAID);
   await hear('queue:error', { message: 'Saldo insuficiente.' });
   expect([currentSearch(), told()]).toEqual([null, ['Saldo insuficiente.']]);
 });
 
 test.each([FREE, PAID])('who is refused for a game that goes on is led to it: %j', async (wanted) => {
-  await joinQueue(wanted);
+  await handleJoinRoom(wanted);
   game = { id: 'g1', status: 'PLAYING' };
   await hear('queue:error', { message: 'Você já está em uma partida.' });
   expect(currentSearch()).toBeNull();
@@ -138,31 +138,31 @@ test.each([FREE, PAID])('who is refused for a game that goes on is led to it: %j
 });
 
 test('a search that the server gives up ends with its word', async () => {
-  await joinQueue(FREE);
+  await handleJoinRoom(FREE);
   await hear('queue:joined');
   await hear('queue:expired', { message: 'Ninguém apareceu.' });
   expect([currentSearch(), told()]).toEqual([null, ['Ninguém apareceu.']]);
 });
 
 test('a cancel that the server has not heard is repeated before the next look at its queue', async () => {
-  await joinQueue(PAID);
+  await handleJoinRoom(PAID);
   await hear('queue:joined');
   entry = PAID;
   jest.mocked(api.delete).mockRejectedValueOnce(new Error('Network Error'));
-  cancelSearch();
+  cancelQueueSearch();
   await settle();
   await syncSearch();
   expect([entry, currentSearch()]).toEqual([null, null]);
 });
 
 test('a new search waits for the cancel of the one before', async () => {
-  await joinQueue(PAID);
+  await handleJoinRoom(PAID);
   let leave = () => {};
   jest
     .mocked(api.delete)
     .mockReturnValueOnce(new Promise<never>((resolve) => (leave = resolve as () => void)));
-  cancelSearch();
-  const next = joinQueue(FREE);
+  cancelQueueSearch();
+  const next = handleJoinRoom(FREE);
   await settle();
   expect(joins()).toBe(1);
   leave();
@@ -171,10 +171,10 @@ test('a new search waits for the cancel of the one before', async () => {
 });
 
 test('a new search takes the place of a cancel that never arrived', async () => {
-  await joinQueue(PAID);
+  await handleJoinRoom(PAID);
   jest.mocked(api.delete).mockRejectedValueOnce(new Error('Network Error'));
-  cancelSearch();
-  await joinQueue(FREE);
+  cancelQueueSearch();
+  await handleJoinRoom(FREE);
   await hear('queue:joined');
   entry = FREE;
   await syncSearch();
@@ -186,7 +186,7 @@ test.each([
   ['is shown in place of one that was admitted', true, 5],
   ['gives way to one that was only asked for', false, 0],
 ])('a place at another table %s', async (_, isAdmitted, betAmount) => {
-  await joinQueue(FREE);
+  await handleJoinRoom(FREE);
   if (isAdmitted) await hear('queue:joined');
   entry = PAID;
   await syncSearch();
@@ -195,9 +195,9 @@ test.each([
 });
 
 test("a cancel that was not heard is not the next player's", async () => {
-  await joinQueue(PAID);
+  await handleJoinRoom(PAID);
   jest.mocked(api.delete).mockRejectedValueOnce(new Error('Network Error'));
-  cancelSearch();
+  cancelQueueSearch();
   await settle();
   // The line itself may still be up.
   expect(wire.sent.at(-1)?.name).toBe('queue:leave');
@@ -208,8 +208,8 @@ test("a cancel that was not heard is not the next player's", async () => {
 });
 
 test('a search found on the server is tried again for its own table, not for one of before', async () => {
-  await joinQueue(PAID);
-  cancelSearch();
+  await handleJoinRoom(PAID);
+  cancelQueueSearch();
   await settle();
   entry = FREE;
   await syncSearch();

@@ -12,7 +12,7 @@ import { collectDeviceAdmissionForPlay } from '../deviceAdmission';
 import { emitQueueJoin, type QueueJoinRequest } from '../queueProtocol';
 import {
   beginSearch,
-  cancelSearch,
+  cancelQueueSearch,
   changeSearch,
   currentSearch,
   endSearch,
@@ -21,7 +21,7 @@ import {
 } from '../searchControl';
 import { fetchServerQueueEntry, forgetOwedLeave, waitForQueueServerQuiet } from './serverQueue';
 
-const ANSWER_TIMEOUT_MS = 60_000;
+const QUEUE_ADMISSION_WATCHDOG_MS = 60_000;
 export const JOIN_FAILED_MESSAGE = 'Não foi possível entrar na fila. Tente novamente.';
 
 /** The table that a search is for. */
@@ -52,7 +52,7 @@ async function giveUp(current: Asking): Promise<void> {
   if (isOver()) return;
   if (entry) restoreSearch(entry);
   else if (current.wanted.betAmount > 0) {
-    cancelSearch();
+    cancelQueueSearch();
     toast.error(JOIN_FAILED_MESSAGE);
   } else changeSearch({ error: JOIN_FAILED_MESSAGE });
 }
@@ -61,7 +61,7 @@ async function giveUp(current: Asking): Promise<void> {
 async function askForPlace(wanted: WantedTable): Promise<void> {
   clearTimeout(asking?.timer);
   const goesOn = followSearch();
-  const timer = setTimeout(() => void giveUp(current), ANSWER_TIMEOUT_MS);
+  const timer = setTimeout(() => void giveUp(current), QUEUE_ADMISSION_WATCHDOG_MS);
   const current: Asking = { wanted, goesOn, request: null, timer };
   asking = current;
 
@@ -86,7 +86,7 @@ function reportFailure(error: unknown): void {
 }
 
 /** Starts a search, unless one goes on already. */
-export async function joinQueue(wanted: WantedTable): Promise<void> {
+export async function handleJoinRoom(wanted: WantedTable): Promise<void> {
   if (currentSearch()) return;
   const { cardSearchId: _met, ...params } = wanted;
   beginSearch({ params, startedAt: Date.now(), isAdmitted: false });

@@ -70,14 +70,14 @@ async function leaveOnce(): Promise<void> {
 }
 
 /** Tries again what the server has not heard yet. */
-export function settleLeaves(): Promise<void> {
+export function flushPendingQueueCancel(): Promise<void> {
   leaving = leaving.then(leaveOnce);
   return leaving;
 }
 
 export function leaveQueueOnServer(): Promise<void> {
   owedBy = signedInUserId();
-  return settleLeaves();
+  return flushPendingQueueCancel();
 }
 
 /** To be awaited before a join, which would fall to a leave that comes after it. */

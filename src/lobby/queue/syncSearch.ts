@@ -1,13 +1,13 @@
 import { fetchActiveGame } from '../../services/activeGamePoll';
 import { currentSearch, endSearch, followSearch, isForSameTable, restoreSearch } from '../searchControl';
 import { sendJoinRequest } from './joinQueue';
-import { fetchServerQueueEntry, settleLeaves } from './serverQueue';
+import { fetchServerQueueEntry, flushPendingQueueCancel } from './serverQueue';
 
 /** Brings the screen into line with the server's queue: nobody waits there unseen, or here in vain. */
 export async function syncSearch(): Promise<void> {
   const goesOn = followSearch();
   const wasAdmitted = currentSearch()?.isAdmitted;
-  await settleLeaves();
+  await flushPendingQueueCancel();
   const entry = await fetchServerQueueEntry().catch(() => undefined);
   if (entry === undefined || !goesOn()) return;
   const isUnanswered = () => {

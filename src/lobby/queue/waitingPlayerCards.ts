@@ -22,7 +22,7 @@ export const matchInvitesToRooms = (
     return room ? { invite, room, section } : [];
   });
 
-function stakeText(betAmount: number): string {
+function formatWaitingStake(betAmount: number): string {
   if (betAmount === 0) return 'Grátis';
   return `R$ ${Number.isInteger(betAmount) ? betAmount : betAmount.toFixed(2).replace('.', ',')}`;
 }
@@ -30,6 +30,6 @@ function stakeText(betAmount: number): string {
 /** What the player waits for; the rule about buying tiles only where there is a choice. */
 export const waitingPlayerAlertParts = ({ mode, betAmount, allowPieceDraw }: WaitingInvite) => ({
   mode: lobbyModeDisplayLabel(mode),
-  stake: stakeText(betAmount),
+  stake: formatWaitingStake(betAmount),
   pieceDraw: mode === 'INDIVIDUAL_1V1' ? (allowPieceDraw ? 'Com compra' : 'Sem compra') : null,
 });

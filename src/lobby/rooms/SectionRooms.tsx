@@ -10,7 +10,7 @@ import { stakeOf } from '../model/stakes';
 import { handleSelectRoom } from '../play/handleSelectRoom';
 import { useRoomsLockStore } from '../roomsLock.store';
 import { LobbyRoomRow } from './LobbyRoomRow';
-import { RoomsArea } from './RoomsArea';
+import { ModeRoomCards } from './ModeRoomCards';
 import { liquidityForStake, useLiquidityCounts } from './useLiquidityCounts';
 import { retryLobbyData } from './useLobbyData';
 import { useSectionRooms } from './useSectionRooms';
@@ -30,7 +30,7 @@ export function SectionRooms() {
   const counts = useLiquidityCounts(mode);
 
   return (
-    <RoomsArea
+    <ModeRoomCards
       locked={locked}
       accent={accentForLobbySection(section)}
       state={roomsState}

@@ -6,7 +6,7 @@ import { lobby, setLobby, useLobbyStore } from '../lobby.store';
 import { sectionAmong, sectionForMode } from '../model/sections';
 
 /** The player is in the middle of something that belongs to the section on screen. */
-function isEntryBlocked(): boolean {
+function homeEntryBlocked(): boolean {
   const { queueStatus, matchProposal, currentGame } = useGameStore.getState();
   const isPlaying = currentGame !== null && currentGame.status !== 'finished';
   const { choseSection, confirmation } = lobby();
@@ -28,7 +28,7 @@ export function useHomeEntrySection(): void {
 
   useEffect(() => setLobby({ choseSection: false }), [entry]);
   useEffect(() => {
-    if (!hasConfig || isEntryBlocked()) return;
+    if (!hasConfig || homeEntryBlocked()) return;
     const { enabledModes, homeDefaultMode } = lobby().config;
     setLobby({ section: sectionAmong(enabledModes, sectionForMode(homeDefaultMode)) });
   }, [entry, hasConfig]);

@@ -1,5 +1,5 @@
 import { Image } from 'react-native';
-import { achievementPicture } from './achievementEmblems';
+import { achievementBadgeSource } from './achievementEmblems';
 
 interface AchievementEmblemProps {
   /** The achievement's key. */
@@ -11,7 +11,7 @@ interface AchievementEmblemProps {
 /** Decoration: the title says beside it what the tile shows. */
 export const AchievementEmblem = ({ id, unlocked, size = 48 }: AchievementEmblemProps) => (
   <Image
-    source={achievementPicture(id, unlocked)}
+    source={achievementBadgeSource(id, unlocked)}
     style={{ width: size, height: size }}
     accessible={false}
     importantForAccessibility="no"

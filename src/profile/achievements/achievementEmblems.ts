@@ -2,7 +2,7 @@ import type { ImageSourcePropType } from 'react-native';
 
 type Pictures = Record<string, ImageSourcePropType>;
 
-const EARNED: Pictures = {
+const ACHIEVEMENT_BADGE_SOURCES: Pictures = {
   first_win: require('../../../assets/profile/emblems/badge-primeira-vitoria.png'),
   streak_3: require('../../../assets/profile/emblems/badge-primeira-vitoria-3.png'),
   streak_5: require('../../../assets/profile/emblems/badge-primeira-vitoria-5.png'),
@@ -140,8 +140,8 @@ const OTHER = {
   locked: require('../../../assets/profile/emblems/locked/outra.png') as ImageSourcePropType,
 };
 
-export function achievementPicture(key: string, isEarned: boolean): ImageSourcePropType {
-  const pictures = isEarned ? EARNED : LOCKED;
+export function achievementBadgeSource(key: string, isEarned: boolean): ImageSourcePropType {
+  const pictures = isEarned ? ACHIEVEMENT_BADGE_SOURCES : LOCKED;
   if (Object.hasOwn(pictures, key)) return pictures[key]!;
   return isEarned ? OTHER.earned : OTHER.locked;
 }

@@ -10,7 +10,7 @@ import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import {
   finishedText,
   historyFigures,
-  historyResultText,
+  historyResultLabel,
   historyTitle,
   opponentsLine,
   type HistoryFigure,
@@ -74,7 +74,7 @@ export const HistoryCard = memo(({ match, onOpen }: HistoryCardProps) => {
         <Text numberOfLines={1} style={styles.title}>
           {historyTitle(match, match.mode.replaceAll('_', ' '))}
         </Text>
-        <Badge text={historyResultText(match)} color={look.text} />
+        <Badge text={historyResultLabel(match)} color={look.text} />
       </View>
       <Text style={styles.when}>{finishedText(match)}</Text>
       <Text numberOfLines={1} style={styles.opponents}>

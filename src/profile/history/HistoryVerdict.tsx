@@ -4,7 +4,7 @@ import { Text } from '../../theme/Text';
 import { colors, dark, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { dateAndTime } from '../../utils/clockTexts';
-import { historyResultText, historyTitle, type MatchHistoryRecord } from './matchHistory';
+import { historyResultLabel, historyTitle, type MatchHistoryRecord } from './matchHistory';
 import { HISTORY_LOOKS, PAINT_STOPS } from './historyLooks';
 
 const DRAWINGS = {
@@ -30,7 +30,7 @@ export function HistoryVerdict({ match }: { match: MatchHistoryRecord }) {
           {historyTitle(match)}
         </Text>
         <Text style={styles.when}>{finishedAt === null ? '—' : dateAndTime(finishedAt)}</Text>
-        <Text style={[styles.result, { color: look.text }]}>{historyResultText(match)}</Text>
+        <Text style={[styles.result, { color: look.text }]}>{historyResultLabel(match)}</Text>
       </View>
       {drawing && (
         <View style={[styles.disc, { borderColor: drawing.ring }]}>

@@ -3,7 +3,7 @@ import {
   finishedText,
   historyFigures,
   historyMoney,
-  historyResultText,
+  historyResultLabel,
   historyTitle,
   opponentsLine,
   readMatchHistoryPage,
@@ -32,7 +32,7 @@ test.each([
   ['loss', 'DISCONNECT_TIMEOUT', 'LEAVE', 'Derrota por W.O.'],
   ['loss', 'AFK_TIMEOUT', 'DISCONNECT', 'Derrota por W.O.'],
 ])('a %s that ended by %s, for %s, reads "%s"', (result, end_reason, my_forfeit_reason, text) => {
-  expect(historyResultText(read({ result, end_reason, my_forfeit_reason }))).toBe(text);
+  expect(historyResultLabel(read({ result, end_reason, my_forfeit_reason }))).toBe(text);
 });
 
 test.each([

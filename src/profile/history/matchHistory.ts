@@ -150,7 +150,7 @@ function walkoverText({ result, endReason, forfeitReason }: Ending): string | un
   return wasCutOff ? 'Derrota por W.O. (desconexão)' : 'Derrota por W.O.';
 }
 
-export function historyResultText(ending: Ending): string {
+export function historyResultLabel(ending: Ending): string {
   const { result, endReason, forfeitReason } = ending;
   if (endReason === 'MUTUAL_AGREEMENT') return 'Encerrada por acordo';
   const isWalkover = forfeitReason || WALKOVER.test(endReason);

@@ -15,7 +15,7 @@ export function useSelfExclusion() {
   const [isConfirming, setIsConfirming] = useState(false);
   const { isBusy, run } = useSingleRequest({ endsElsewhere: true });
 
-  const exclude = (type: keyof typeof DONE_TEXTS) =>
+  const submitSelfExclusion = (type: keyof typeof DONE_TEXTS) =>
     run(
       async () => {
         await api.post('/auth/self-exclusion', { type }, { tellsOwnErrors: true });
@@ -33,13 +33,13 @@ export function useSelfExclusion() {
         'Autoexclusão 30 dias',
         'Você ficará impedido de jogar e fazer depósitos por 30 dias. Sua conta e saldo serão preservados.',
       );
-      if (isSure) await exclude('temporary');
+      if (isSure) await submitSelfExclusion('temporary');
     },
     permanent: {
       visible: isConfirming,
       submitting: isBusy,
       onCancel: () => setIsConfirming(false),
-      onConfirm: () => void exclude('permanent'),
+      onConfirm: () => void submitSelfExclusion('permanent'),
     },
     openPermanent: () => setIsConfirming(true),
   };

@@ -16,7 +16,7 @@ export interface WallChampionCard {
 
 type Sent = ReturnType<typeof asRecord>;
 
-function readPrize({ cosmeticName, prize, prizeType, vipDays }: Sent): string | undefined {
+function prizeLabel({ cosmeticName, prize, prizeType, vipDays }: Sent): string | undefined {
   const amount = asFinite(Number(prize)) ?? 0;
   const money = amount > 0 && `${formatBrl(amount)}${prizeType === 'BONUS' ? ' em bônus' : ''}`;
   const what = money || strangersLine(cosmeticName);
@@ -55,7 +55,7 @@ export function readChampionCard(value: unknown): WallChampionCard | undefined {
     tournamentId,
     tournamentName: strangersLine(sent.tournamentName),
     champions,
-    prize: readPrize(sent),
+    prize: prizeLabel(sent),
     facts: readFacts(sent),
   };
 }

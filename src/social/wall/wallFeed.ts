@@ -61,7 +61,7 @@ export function openWallFeed(store: WallStore) {
     clearTimeout(renewal);
     renewal = setTimeout(() => {
       renew();
-      void load();
+      void loadWall();
     }, ms);
   }
 
@@ -71,7 +71,7 @@ export function openWallFeed(store: WallStore) {
     cycle = next;
   }
 
-  async function load({ withQuota = true } = {}): Promise<void> {
+  async function loadWall({ withQuota = true } = {}): Promise<void> {
     question += 1;
     const asked = question;
     const through = anchor;
@@ -116,7 +116,7 @@ export function openWallFeed(store: WallStore) {
 
   /** What is on its way may be older than what the player has just done. */
   function askAnew(): void {
-    if (isAsking) void load({ withQuota: false });
+    if (isAsking) void loadWall({ withQuota: false });
   }
 
   async function morePosts(): Promise<void> {
@@ -139,7 +139,7 @@ export function openWallFeed(store: WallStore) {
     setState(({ posts }) => ({ posts: changeWallPost(posts, postId, changed) }));
   }
 
-  function hearCounts(payload: unknown): void {
+  function patchWallEngagement(payload: unknown): void {
     const postId = asText(asRecord(payload).postId);
     const counts = readWallCounts(payload);
     if (postId && counts) change(postId, (post) => ({ ...post, ...counts }));
@@ -147,11 +147,11 @@ export function openWallFeed(store: WallStore) {
 
   function hearChange(): void {
     clearTimeout(reload);
-    reload = setTimeout(() => void load({ withQuota: false }), CHANGE_PAUSE_MS);
+    reload = setTimeout(() => void loadWall({ withQuota: false }), CHANGE_PAUSE_MS);
   }
 
   return {
-    load: () => load(),
+    load: () => loadWall(),
     morePosts,
     /** What the player has done to a post. */
     change: (...changed: Parameters<typeof change>) => {
@@ -167,12 +167,12 @@ export function openWallFeed(store: WallStore) {
         handlers: {
           'social:wall:changed': hearChange,
           'social:visibility:changed': hearChange,
-          'social:wall:engagement': hearCounts,
+          'social:wall:engagement': patchWallEngagement,
         },
-        onConnect: () => void load(),
+        onConnect: () => void loadWall(),
       });
-      if (!isAsking) void load();
-      const stopReloads = startPoll(load, { everyMs: RELOAD_MS });
+      if (!isAsking) void loadWall();
+      const stopReloads = startPoll(loadWall, { everyMs: RELOAD_MS });
       return () => {
         question += 1;
         isAsking = false;

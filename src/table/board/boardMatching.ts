@@ -1,11 +1,11 @@
 import type { BoardEntry, GamePlayer } from '../rules/types';
 
-const isSamePlay = (a: BoardEntry, b: BoardEntry): boolean =>
+const samePlacedTile = (a: BoardEntry, b: BoardEntry): boolean =>
   a.tile[0] === b.tile[0] && a.tile[1] === b.tile[1] && a.side === b.side && a.flipped === b.flipped;
 
 /** The new board is the old one and one more tile. */
 export const isSingleBoardAppend = (prev: readonly BoardEntry[], next: readonly BoardEntry[]): boolean =>
-  next.length === prev.length + 1 && prev.every((entry, index) => isSamePlay(entry, next[index]));
+  next.length === prev.length + 1 && prev.every((entry, index) => samePlacedTile(entry, next[index]));
 
 interface TilePlayer {
   userId: string;

@@ -21,7 +21,7 @@ export function readIdentity(entry: unknown, index: number): Pick<GamePlayer, 'u
 }
 
 /** Who left stays out until the server names a person again. */
-function readController(sent: unknown, before: SeatController | undefined): SeatController | undefined {
+function seatController(sent: unknown, before: SeatController | undefined): SeatController | undefined {
   if (sent === 'HUMAN') return undefined;
   return ffaSeatLeft(sent) ? sent : before;
 }
@@ -82,7 +82,7 @@ export function normalizePlayer(
     podiumHonors: readPodiumHonors(sent.podiumHonors),
     vip: sentOrKept('vip') === true,
     is_verified_creator: sentOrKept('is_verified_creator') === true || undefined,
-    controller: readController(sent.controller, previous?.controller),
+    controller: seatController(sent.controller, previous?.controller),
     forfeitReason: asText(sent.forfeitReason),
     timeReserveMsRemaining: reserveMs === undefined ? undefined : Math.max(0, reserveMs),
     handSlot: sent.handSlot === 1 || sent.handSlot === 2 ? sent.handSlot : undefined,

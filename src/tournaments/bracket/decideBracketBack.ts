@@ -30,7 +30,7 @@ interface WayBack {
 
 const tournamentOf = ({ params }: OpenRoute): unknown => asRecord(params).tournamentId;
 
-const isOver = ({ players, tournament }: TournamentBracketData): boolean =>
+const isTournamentFinishedStatus = ({ players, tournament }: TournamentBracketData): boolean =>
   tournament.status === 'FINISHED' || players.some(({ finalPosition }) => finalPosition === 1);
 
 /**
@@ -53,7 +53,7 @@ export async function decideBracketBack({
     params: buildTournamentResultParams(tournamentId, result),
   });
 
-  let isFinished = bracket !== null && isOver(bracket);
+  let isFinished = bracket !== null && isTournamentFinishedStatus(bracket);
   let isUnknown = false;
   if (!isFinished && (isAboveWaiting || isFromWall)) {
     const result = await askResult();

@@ -116,7 +116,7 @@ test('a package that the system has lets the player go on, until it is refused',
     cancel: jest.fn(),
     install: async () => 'awaiting-user',
     openPermissionScreen: async () => undefined,
-    subscribeStatus: (listener) => {
+    subscribeInstallStatus: (listener) => {
       tellStatus = listener;
       return () => undefined;
     },

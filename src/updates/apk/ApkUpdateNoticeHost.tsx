@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { subscribeAppState } from '../../platform/appState';
 import { loadApkInstallerNative } from '../../platform/apkInstaller';
 import { APK_NOTICE_BOTTOM } from '../model/noticePlacement';
-import type { ApkUpdateNotice } from './apkUpdateNotice';
+import type { ApkUpdateServerConfig } from './apkUpdateNotice';
 import { openApkDownload, openAndroidDownloads } from './openApkDownload';
 import { createApkDirectInstall } from './apkDirectInstall';
 import { FloatingNotice } from '../parts/FloatingNotice';
@@ -43,7 +43,7 @@ function useDownloadByHand() {
   return {
     hasDownloaded,
     isListMissing,
-    openPage: async ({ downloadPage }: ApkUpdateNotice) => {
+    openPage: async ({ downloadPage }: ApkUpdateServerConfig) => {
       if (await openApkDownload(downloadPage)) isAway.current = true;
     },
     openList: async () => setIsListMissing(!(await openAndroidDownloads())),

@@ -23,7 +23,7 @@ class Phone implements ApkNativeClient {
   cancel = jest.fn();
   install = jest.fn().mockResolvedValue('awaiting-user');
   openPermissionScreen = jest.fn().mockResolvedValue(undefined);
-  subscribeStatus: ApkNativeClient['subscribeStatus'] = (listener) => {
+  subscribeInstallStatus: ApkNativeClient['subscribeInstallStatus'] = (listener) => {
     this.tellStatus = listener;
     return () => undefined;
   };

@@ -2,7 +2,7 @@ import { create } from 'zustand';
 import type { ApkNativeClient } from '../../platform/apkInstaller';
 import {
   downloadPercent,
-  installFailure,
+  failureForCode,
   phaseOfRejection,
   phaseOfStatus,
   type ApkInstallPhase,
@@ -19,7 +19,10 @@ export function createApkDirectInstall(installer: ApkNativeClient | null) {
   let attempt = 0;
   let wanted: ApkArtifact | null = null;
 
-  async function run({ download, install }: ApkNativeClient, file: ApkArtifact): Promise<void> {
+  async function runDirectApkUpdate(
+    { download, install }: ApkNativeClient,
+    file: ApkArtifact,
+  ): Promise<void> {
     const own = ++attempt;
     const enterOwn = (phase: ApkInstallPhase) => {
       if (own === attempt) enter(phase);
@@ -45,14 +48,14 @@ export function createApkDirectInstall(installer: ApkNativeClient | null) {
       const plan = planApkInstall({ installer: installer?.readState() ?? null, file, installedVersionCode });
       if (!installer || !file || plan === 'browser') return false;
       if (plan === 'download') {
-        void run(installer, file);
+        void runDirectApkUpdate(installer, file);
         return true;
       }
       const own = ++attempt;
       wanted = file;
       enter({ kind: 'need-permission' });
       installer.openPermissionScreen().catch(() => {
-        if (own === attempt) enter(installFailure('PERMISSION'));
+        if (own === attempt) enter(failureForCode('PERMISSION'));
       });
       return true;
     },
@@ -60,8 +63,8 @@ export function createApkDirectInstall(installer: ApkNativeClient | null) {
     /** The player comes back to the app, perhaps from where installing is allowed. */
     resume(): void {
       if (!isAt('need-permission')) return;
-      if (wanted && installer?.readState()?.mayInstall) void run(installer, wanted);
-      else enter(installFailure('PERMISSION'));
+      if (wanted && installer?.readState()?.mayInstall) void runDirectApkUpdate(installer, wanted);
+      else enter(failureForCode('PERMISSION'));
     },
 
     cancel(): void {
@@ -72,7 +75,7 @@ export function createApkDirectInstall(installer: ApkNativeClient | null) {
 
     /** Follows an installation that the player has to confirm. */
     follow: () =>
-      installer?.subscribeStatus((status) => {
+      installer?.subscribeInstallStatus((status) => {
         if (isAt('awaiting-user')) enter(phaseOfStatus(status));
       }),
   };

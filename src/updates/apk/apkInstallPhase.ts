@@ -26,7 +26,7 @@ const FAILURES: Partial<Record<string, string>> = {
   CONFIRM: 'O Android não abriu a confirmação. Use a página de download.',
 };
 
-export const installFailure = (code: string): ApkInstallPhase => ({
+export const failureForCode = (code: string): ApkInstallPhase => ({
   kind: 'failed',
   text: FAILURES[code] ?? 'A instalação não foi concluída. Tente de novo.',
 });
@@ -34,7 +34,7 @@ export const installFailure = (code: string): ApkInstallPhase => ({
 /** What was cancelled has not failed. */
 export function phaseOfRejection(rejection: unknown): ApkInstallPhase {
   const code = (asText(asRecord(rejection).code) ?? '').replace(/^ERR_/, '');
-  return code === 'CANCELLED' ? { kind: 'idle' } : installFailure(code);
+  return code === 'CANCELLED' ? { kind: 'idle' } : failureForCode(code);
 }
 
 /** By what the system says of an installation; without a word it still waits for the player. */
@@ -46,13 +46,13 @@ export function phaseOfStatus(status: string): ApkInstallPhase {
     case 'awaiting-user':
       return { kind: 'awaiting-user' };
     case 'confirm-blocked':
-      return installFailure('CONFIRM');
+      return failureForCode('CONFIRM');
     case 'aborted':
     case 'blocked':
     case 'storage':
-      return installFailure(status.toUpperCase());
+      return failureForCode(status.toUpperCase());
     default:
-      return installFailure('INSTALL');
+      return failureForCode('INSTALL');
   }
 }
 

@@ -1,6 +1,6 @@
 import {
   resolveApkUpdatePresentation,
-  readApkUpdateNotice,
+  normalizeApkUpdateServerConfig,
   parseNativeBuildVersion,
 } from './apkUpdateNotice';
 
@@ -17,7 +17,7 @@ const REPLY = {
 };
 
 test('a whole notice is read with the file that the app can install', () => {
-  expect(readApkUpdateNotice(REPLY)).toEqual({
+  expect(normalizeApkUpdateServerConfig(REPLY)).toEqual({
     isMandatory: false,
     minVersionCode: 40,
     downloadPage: REPLY.downloadUrl,
@@ -33,7 +33,7 @@ test.each([
   { ...REPLY, minAndroidVersionCode: '40' },
   { ...REPLY, minAndroidVersionCode: 0 },
   { ...REPLY, minAndroidVersionCode: 39.5 },
-])('no notice: %j', (reply) => expect(readApkUpdateNotice(reply)).toBeNull());
+])('no notice: %j', (reply) => expect(normalizeApkUpdateServerConfig(reply)).toBeNull());
 
 test.each([
   { size: 2_000_000_001 },
@@ -48,11 +48,14 @@ test.each([
   { apkUrl: 'https://pedravox.example.org/a.apk' },
   { apkUrl: 'https://evil.org\\@pedravox.example/a.apk' },
 ])('the app installs nothing itself with %j', (part) => {
-  expect(readApkUpdateNotice({ ...REPLY, ...part })).toMatchObject({ minVersionCode: 40, file: null });
+  expect(normalizeApkUpdateServerConfig({ ...REPLY, ...part })).toMatchObject({
+    minVersionCode: 40,
+    file: null,
+  });
 });
 
 test('a notice without a page leads to the usual download', () => {
-  expect(readApkUpdateNotice({ ...REPLY, downloadUrl: '  ' })?.downloadPage).toBe(
+  expect(normalizeApkUpdateServerConfig({ ...REPLY, downloadUrl: '  ' })?.downloadPage).toBe(
     'https://pedravox.example/downloads/pedravox.apk',
   );
 });
@@ -80,7 +83,7 @@ test.each([
     resolveApkUpdatePresentation({
       ...LOBBY,
       ...part,
-      notice: readApkUpdateNotice({ ...REPLY, mandatory: isMandatory }),
+      notice: normalizeApkUpdateServerConfig({ ...REPLY, mandatory: isMandatory }),
     });
   expect([shown(false), shown(true)]).toEqual([optional, mandatory]);
 });

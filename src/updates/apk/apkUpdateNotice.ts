@@ -13,7 +13,7 @@ export interface ApkArtifact {
 }
 
 /** The service wants players to install a newer package. */
-export interface ApkUpdateNotice {
+export interface ApkUpdateServerConfig {
   isMandatory: boolean;
   /** Older builds are meant. */
   minVersionCode: number;
@@ -37,7 +37,7 @@ function readFile(record: Partial<Record<string, unknown>>): ApkArtifact | null 
 }
 
 /** None unless it is switched on and says which builds it means. */
-export function readApkUpdateNotice(reply: unknown): ApkUpdateNotice | null {
+export function normalizeApkUpdateServerConfig(reply: unknown): ApkUpdateServerConfig | null {
   const record = asRecord(reply);
   const minVersionCode = asCount(record.minAndroidVersionCode);
   if (record.enabled !== true || !minVersionCode) return null;
@@ -58,7 +58,7 @@ export function parseNativeBuildVersion(buildNumber: string | null): number | nu
 export type ApkUpdatePresentation = 'none' | 'optional' | 'mandatory';
 
 interface NoticeSituation {
-  notice: ApkUpdateNotice | null;
+  notice: ApkUpdateServerConfig | null;
   installedVersionCode: number | null;
   /** The player is in the middle of something. */
   isBlocked: boolean;

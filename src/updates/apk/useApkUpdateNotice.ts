@@ -6,23 +6,23 @@ import { getItem, setItem } from '../../platform/storage';
 import { api } from '../../services/api';
 import {
   resolveApkUpdatePresentation,
-  readApkUpdateNotice,
+  normalizeApkUpdateServerConfig,
   parseNativeBuildVersion,
-  type ApkUpdateNotice,
+  type ApkUpdateServerConfig,
 } from './apkUpdateNotice';
 import { useIsOtaApplyBlocked } from '../ota/useIsOtaApplyBlocked';
 
 const REQUEST_LIMIT_MS = 12_000;
 
 /** What the service said the last time that the player came to the app; nothing once it could not be asked. */
-function useLatestNotice(): ApkUpdateNotice | null {
-  const [notice, setNotice] = useState<ApkUpdateNotice | null>(null);
+function useLatestNotice(): ApkUpdateServerConfig | null {
+  const [notice, setNotice] = useState<ApkUpdateServerConfig | null>(null);
   useEffect(() => {
     let latest = 0;
     const ask = () => {
       const own = ++latest;
       const hold = (reply?: { data: unknown }) => {
-        if (own === latest) setNotice(readApkUpdateNotice(reply?.data));
+        if (own === latest) setNotice(normalizeApkUpdateServerConfig(reply?.data));
       };
       api.get('/app/android-apk-update-notice', { timeout: REQUEST_LIMIT_MS }).then(hold, () => hold());
     };

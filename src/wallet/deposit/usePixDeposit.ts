@@ -102,7 +102,7 @@ export function usePixDeposit(onMoved: () => void) {
     onMoved();
   };
 
-  const leadToIdentity = (notice: WalletNotice) => {
+  const redirectToDepositKyc = (notice: WalletNotice) => {
     notifyUser(notice, 'info');
     close();
     openRoute('KYC', { reason: 'deposit' });
@@ -110,7 +110,7 @@ export function usePixDeposit(onMoved: () => void) {
 
   const askFor = (proof: Proof) => {
     if (proof === 'phone') notifyUser(PHONE_NEEDED);
-    else leadToIdentity(proof === 'identity' ? IDENTITY_NEEDED : CPF_NEEDED);
+    else redirectToDepositKyc(proof === 'identity' ? IDENTITY_NEEDED : CPF_NEEDED);
   };
 
   useChargeWatch(isOpen ? charge : null, (news) => {
@@ -132,7 +132,7 @@ export function usePixDeposit(onMoved: () => void) {
     askFor(missing);
   };
 
-  const create = async () => {
+  const handleDeposit = async () => {
     const asked = opening.current;
     // A review may have ended since the player's record came.
     if (missingProof()) await tryRefreshUser();
@@ -144,7 +144,7 @@ export function usePixDeposit(onMoved: () => void) {
   };
 
   const submit = async () => {
-    if (isWithinBounds(amount, bounds)) await run(create, explain);
+    if (isWithinBounds(amount, bounds)) await run(handleDeposit, explain);
     else notifyUser(outOfBounds(bounds), 'info');
   };
 

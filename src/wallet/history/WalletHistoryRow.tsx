@@ -28,7 +28,7 @@ const DRAWINGS: Readonly<Record<TxDrawing, number>> = {
 /** 14 % of a colour that is written as six digits. */
 const tinted = (color: string) => (color.startsWith('#') ? `${color}24` : 'rgba(255,255,255,0.09)');
 
-function StatusBadge({ label, color }: { label: string; color: string }) {
+function TxStatusBadge({ label, color }: { label: string; color: string }) {
   return (
     <View style={[styles.badge, { backgroundColor: tinted(color) }]}>
       <View style={[styles.dot, { backgroundColor: color }]} />
@@ -60,7 +60,7 @@ export const WalletHistoryRow = memo(({ transaction }: { transaction: WalletTran
             {!notice && when}
           </View>
           <View style={styles.end}>
-            <StatusBadge {...pill} />
+            <TxStatusBadge {...pill} />
             <Text style={[styles.amount, { color: isIn ? '#4ADE80' : colors.error }]}>
               {isIn ? '+ ' : '- '}
               <Text style={pill.isVoid && styles.void}>{fmtMoney(Math.abs(amount))}</Text>

@@ -2,7 +2,7 @@ import { twoDigits } from '../../utils/clockTexts';
 import { asList, asRecord, asText } from '../../utils/readFields';
 
 const DAY_MS = 86_400_000;
-const PAGE_SIZE = 6;
+const WALLET_HISTORY_PAGE_SIZE = 6;
 
 export interface WalletTransaction {
   id: string;
@@ -101,7 +101,7 @@ interface Pill {
   isVoid?: boolean;
 }
 
-const PILLS = {
+const TX_STATUS_PILLS = {
   COMPLETED: { label: 'Concluído', color: '#4ADE80' },
   PENDING: { label: 'Pendente', color: '#FBBF24' },
   PROCESSING: { label: 'Processando', color: 'rgba(255,255,255,0.7)' },
@@ -118,9 +118,11 @@ export function txStatusPill({
   status,
   pixExpired,
 }: Pick<WalletTransaction, 'type' | 'status' | 'pixExpired'>): Pill {
-  if (type === 'DEPOSIT' && status === 'CANCELLED' && pixExpired) return PILLS.EXPIRED;
-  if (type === 'BONUS' && status === 'COMPLETED') return PILLS.RECEIVED;
-  return Object.hasOwn(PILLS, status) ? PILLS[status as keyof typeof PILLS] : PILLS.PROCESSING;
+  if (type === 'DEPOSIT' && status === 'CANCELLED' && pixExpired) return TX_STATUS_PILLS.EXPIRED;
+  if (type === 'BONUS' && status === 'COMPLETED') return TX_STATUS_PILLS.RECEIVED;
+  return Object.hasOwn(TX_STATUS_PILLS, status)
+    ? TX_STATUS_PILLS[status as keyof typeof TX_STATUS_PILLS]
+    : TX_STATUS_PILLS.PROCESSING;
 }
 
 /** Money that came in. */
@@ -161,7 +163,11 @@ export function historyPageOf(
   const chosen = day
     ? transactions.filter(({ createdAt }) => historyDayOf(new Date(createdAt)) === day)
     : transactions;
-  const pages = Math.max(1, Math.ceil(chosen.length / PAGE_SIZE));
+  const pages = Math.max(1, Math.ceil(chosen.length / WALLET_HISTORY_PAGE_SIZE));
   const page = Math.min(Math.max(0, wanted), pages - 1);
-  return { rows: chosen.slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE), page, pages };
+  return {
+    rows: chosen.slice(page * WALLET_HISTORY_PAGE_SIZE, (page + 1) * WALLET_HISTORY_PAGE_SIZE),
+    page,
+    pages,
+  };
 }

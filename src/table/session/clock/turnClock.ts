@@ -44,11 +44,7 @@ export function stopTurnClock({ clock }: GameTable): void {
 }
 
 /** Starts the clock of the turn, or lets it run on when the server's time differs by no more than the way here. */
-export function startTurnClockFromState(
-  table: GameTable,
-  game: GameState,
-  serverNow: number | undefined,
-): void {
+export function startTurnClock(table: GameTable, game: GameState, serverNow: number | undefined): void {
   const { clock, state } = table;
   const key = turnKeyOf(game);
   const isNewTurn = key !== clock.turnKey;

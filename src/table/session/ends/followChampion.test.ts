@@ -2,7 +2,7 @@ import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
 import { api } from '../../../services/api';
 import { useGameStore } from '../../../store/game.store';
 import { useTournamentStore } from '../../../store/tournament.store';
-import { openTournamentResult } from '../../../tournaments/tournamentResult';
+import { navigateToTournamentResult } from '../../../tournaments/tournamentResult';
 import { followChampion } from './followChampion';
 
 jest.mock('../../../services/api', () => ({
@@ -11,10 +11,10 @@ jest.mock('../../../services/api', () => ({
 }));
 jest.mock('../../../tournaments/tournamentResult', () => ({
   ...jest.requireActual('../../../tournaments/tournamentResult'),
-  openTournamentResult: jest.fn(),
+  navigateToTournamentResult: jest.fn(),
 }));
 const get = jest.mocked(api.get);
-const openResult = jest.mocked(openTournamentResult);
+const openResult = jest.mocked(navigateToTournamentResult);
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());

@@ -1,7 +1,10 @@
 import { useGameStore } from '../../../store/game.store';
 import { useTournamentStore } from '../../../store/tournament.store';
 import { fetchTournamentMyResult } from '../../../tournaments/tournamentRequests';
-import { buildTournamentResultParams, openTournamentResult } from '../../../tournaments/tournamentResult';
+import {
+  buildTournamentResultParams,
+  navigateToTournamentResult,
+} from '../../../tournaments/tournamentResult';
 import { resolveMatchWin } from '../../rules/resolveMatchWin';
 import type { GameTable } from '../gameTable';
 import { readTable } from '../readTable';
@@ -29,7 +32,7 @@ export function followChampion(table: GameTable): () => void {
       if (!isFollowing) return;
       if (!result?.champion) continue;
       void useTournamentStore.getState().clearActiveTournament();
-      return openTournamentResult(buildTournamentResultParams(tournamentId, result));
+      return navigateToTournamentResult(buildTournamentResultParams(tournamentId, result));
     }
   };
   const unsubscribe = onResultOpened(table, () => {

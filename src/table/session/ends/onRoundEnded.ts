@@ -19,7 +19,7 @@ type RoundEnded = Partial<RoundBanner> & { gameId?: unknown; seq?: unknown };
 const roundNumberOf = ({ roundNumber }: RoundEnded): number =>
   typeof roundNumber === 'number' ? roundNumber : 0;
 
-function eventKey(gameId: string, event: RoundEnded): string {
+function batidaEventKey(gameId: string, event: RoundEnded): string {
   const { winEventKey, winnerId, winType } = event;
   return winEventKey || [gameId, roundNumberOf(event), winnerId ?? 'none', winType ?? 'none'].join(':');
 }
@@ -48,7 +48,7 @@ function buildBanner(table: GameTable, event: RoundEnded): RoundBanner {
     winningTile: (!blocked && lastEntry?.tile) || null,
     presentationStartedAt: startedAt,
     presentationEndsAt: event.presentationEndsAt ?? buildPresentationEndsAt(blocked, matchOver, startedAt),
-    winEventKey: eventKey(table.gameId, event),
+    winEventKey: batidaEventKey(table.gameId, event),
     winAnimation: readWinAnimationRef(event.winAnimation),
   };
 }
@@ -75,7 +75,7 @@ export function onRoundEnded(table: GameTable, event: RoundEnded): void {
   const store = useGameStore.getState();
   // Late, it must not bring back what the next round, or the end of the match, has replaced.
   const isOver = (endedRound > 0 && endedRound < snapshots.highestRound) || store.gameResult !== null;
-  if (isOver || store.roundBanner?.winEventKey === eventKey(gameId, event)) return;
+  if (isOver || store.roundBanner?.winEventKey === batidaEventKey(gameId, event)) return;
 
   snapshots.highestRound = Math.max(snapshots.highestRound, endedRound);
   const banner = buildBanner(table, event);

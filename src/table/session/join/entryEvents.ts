@@ -1,7 +1,7 @@
 import { getLastActiveGameSnapshot } from '../../../services/activeGamePoll';
 import { markGameLocallyFinished } from '../../../store/finishedGames';
 import type { GameTable } from '../gameTable';
-import { entryWaitEndsAt, matchCancelledNotice } from '../presence/entryWait';
+import { entryWaitEndsAt, matchCancelledEntryPresenceNotice } from '../presence/entryWait';
 import { tournamentOfTable } from '../tournamentOfTable';
 
 type EntryEvent = Partial<Record<'gameId' | 'deadlineAt' | 'reason' | 'refunded' | 'code', unknown>>;
@@ -26,7 +26,7 @@ function awaitPlayers(table: GameTable, deadlineAt?: unknown): void {
   // A tournament's match is never off: who is there has won it, and only the word of that is missing.
   const silence = tournamentOfTable(table)
     ? { connectionLost: true }
-    : { cancelNotice: matchCancelledNotice({ reason: 'entry_no_show' }) };
+    : { cancelNotice: matchCancelledEntryPresenceNotice({ reason: 'entry_no_show' }) };
   link.joinTimer.arm(
     () => state.setState({ entryWaitEndsAt: null, ...silence }),
     endsAt - Date.now() + WORD_ON_ITS_WAY_MS,
@@ -53,7 +53,7 @@ export function onQueueJoinedAfterNoShow(
 export function onMatchCancelled(table: GameTable, { gameId, reason, refunded }: EntryEvent): void {
   const { link, state } = table;
   const requeued = state.getState().isRequeued;
-  const cancelNotice = matchCancelledNotice({ reason, refunded, requeued });
+  const cancelNotice = matchCancelledEntryPresenceNotice({ reason, refunded, requeued });
   if (String(gameId) !== table.gameId || !cancelNotice) return;
   markGameLocallyFinished(table.gameId);
   link.joinTimer.cancel();

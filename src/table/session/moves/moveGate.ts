@@ -43,7 +43,7 @@ export interface PendingGameMoveGate {
   reuseOrMint: (move: Move, mint: () => string) => string;
 }
 
-const isSameMove = (a: Move, b: Move): boolean =>
+const sameMoveFingerprint = (a: Move, b: Move): boolean =>
   a.gameId === b.gameId &&
   tileKey(a.tile) === tileKey(b.tile) &&
   a.side === b.side &&
@@ -81,6 +81,6 @@ export function createPendingGameMoveGate(): PendingGameMoveGate {
       unanswered = null;
     },
     reuseOrMint: (move, mint) =>
-      unanswered && isSameMove(unanswered, move) ? unanswered.clientMoveId : mint(),
+      unanswered && sameMoveFingerprint(unanswered, move) ? unanswered.clientMoveId : mint(),
   };
 }

@@ -17,7 +17,11 @@ interface MatchCancelled {
 }
 
 /** Null for a reason that does not concern the way to the table. */
-export function matchCancelledNotice({ reason, refunded, requeued }: MatchCancelled): string | null {
+export function matchCancelledEntryPresenceNotice({
+  reason,
+  refunded,
+  requeued,
+}: MatchCancelled): string | null {
   const notices: Record<string, string> = {
     entry_charge_failed: 'Não foi possível iniciar a partida.',
     entry_presence_expired: requeued

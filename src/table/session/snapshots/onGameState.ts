@@ -5,7 +5,7 @@ import { prefetchEquippedWinAnimations } from '../../motion/winAnimationCache';
 import { normalizeGameState } from '../../rules/normalizeGameState';
 import type { GameSnapshot, GameState } from '../../rules/types';
 import { guardTableCallback } from '../../tableGuards';
-import { startTurnClockFromState } from '../clock/turnClock';
+import { startTurnClock } from '../clock/turnClock';
 import type { GameTable } from '../gameTable';
 import { disconnectDeadlineMapsEqual, mergeOpponentDisconnectDeadlines } from '../join/disconnectDeadlines';
 import { applyLostMoveDecision } from '../moves/sendMove';
@@ -122,7 +122,7 @@ export function onGameState(table: GameTable, snapshot: GameSnapshot): void {
     ...(isNewRound && { roundBanner: null }),
     ...(serverNow !== undefined && { serverOffsetMs: serverNow - Date.now() }),
   });
-  startTurnClockFromState(table, next, serverNow);
+  startTurnClock(table, next, serverNow);
   guardTableCallback('animation', prefetchEquippedWinAnimations, gameId)(next.players);
 
   snapshots.seqCursor = advanceAuthoritativeGameStateSeqCursor(order.cursor, order.seq);

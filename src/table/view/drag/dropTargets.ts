@@ -7,7 +7,7 @@ export interface DropTarget {
 }
 
 /** A tile within this distance of a target snaps to it. */
-const SNAP_PX = 32;
+const GHOST_DROP_SNAP_PADDING_PX = 32;
 /** Nearer still, it lies on the target, even where the hand begins. */
 const ON_TARGET_PX = 12;
 
@@ -28,7 +28,7 @@ export function pickDropTargetSide(at: Point, targets: readonly DropTarget[]): B
     const center = rectCenter(rect);
     return Math.hypot(center.x - at.x, center.y - at.y);
   };
-  const near = targets.filter((target) => isWithin(at, target, SNAP_PX));
+  const near = targets.filter((target) => isWithin(at, target, GHOST_DROP_SNAP_PADDING_PX));
   return near.sort((a, b) => distance(a) - distance(b))[0]?.side ?? null;
 }
 

@@ -16,17 +16,22 @@ const NARROW_SCREEN = 320;
 const WIDE_SCREEN = 430;
 const LONG_PER_SHORT = 1.78125;
 
-function largestShort(screenWidth: number): number {
+function portraitHandFlexibleMaxShort(screenWidth: number): number {
   const share = (screenWidth - NARROW_SCREEN) / (WIDE_SCREEN - NARROW_SCREEN);
   return Math.round(MIN_SHORT + Math.min(1, Math.max(0, share)) * (MAX_SHORT - MIN_SHORT));
 }
 
-const rowWidth = (count: number, short: number, gap: number): number => count * (short + gap) - gap;
+const portraitRowContentWidth = (count: number, short: number, gap: number): number =>
+  count * (short + gap) - gap;
 
 /** The largest tiles that fit in one row. A wider gap never costs size. */
-function fitRow(width: number, count: number, maxShort: number): { short: number; gap: number } | null {
+function fitPortraitHandRow(
+  width: number,
+  count: number,
+  maxShort: number,
+): { short: number; gap: number } | null {
   for (let short = maxShort; short >= MIN_SHORT; short--) {
-    const gap = GAPS.find((wanted) => rowWidth(count, short, wanted) <= width);
+    const gap = GAPS.find((wanted) => portraitRowContentWidth(count, short, wanted) <= width);
     if (gap !== undefined) return { short, gap };
   }
   return null;
@@ -38,12 +43,12 @@ export function layoutPortraitHand(
   tileCount: number,
   screenWidth: number,
 ): PortraitHandLayout {
-  const maxShort = largestShort(screenWidth);
+  const maxShort = portraitHandFlexibleMaxShort(screenWidth);
   let tilesPerRow = tileCount;
-  let fit = fitRow(availableWidth, tilesPerRow, maxShort);
+  let fit = fitPortraitHandRow(availableWidth, tilesPerRow, maxShort);
   for (let rows = 2; !fit && rows <= tileCount; rows++) {
     tilesPerRow = Math.ceil(tileCount / rows);
-    fit = fitRow(availableWidth, tilesPerRow, maxShort);
+    fit = fitPortraitHandRow(availableWidth, tilesPerRow, maxShort);
   }
   const { short, gap } = fit ?? { short: MIN_SHORT, gap: PORTRAIT_HAND_GAP };
   return { short, long: Math.round(short * LONG_PER_SHORT), gap, tilesPerRow };

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EmailFreePlayModal } from '../../../accounts/EmailFreePlayModal';
-import { SearchingOverlay } from '../../../lobby/SearchingOverlay';
+import { QueueSearchingOverlay } from '../../../lobby/QueueSearchingOverlay';
 import { Coverable } from '../../../platform/coverable';
 import { useAuthStore } from '../../../store/auth.store';
 import { useGameStore } from '../../../store/game.store';
@@ -87,7 +87,7 @@ function PlayAgainLayers() {
   const email = useAuthStore(({ user }) => user?.email);
   return (
     <>
-      <SearchingOverlay
+      <QueueSearchingOverlay
         visible={isSearching}
         cancelTitle="Cancelar busca"
         onCancel={() => endSearch(table)}

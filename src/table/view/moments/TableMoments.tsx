@@ -6,7 +6,7 @@ import { saveMomentAfterPaint } from '../../../social/saveMomentAfterPaint';
 import type { GameTable } from '../../session/gameTable';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
 
-function saveMoment({ gameId, state, views }: GameTable): void {
+function captureTable({ gameId, state, views }: GameTable): void {
   // Also while the result steps aside for a look at the table.
   const phase = state.getState().resultOpen ? 'RESULT' : 'PLAYING';
   void saveMomentAfterPaint({
@@ -26,7 +26,7 @@ export function TableMoments() {
   useEffect(() => {
     table.state.setState({
       openMoments: canShare ? () => table.state.setState({ momentsOpen: true }) : undefined,
-      saveMoment: canSave ? () => saveMoment(table) : undefined,
+      saveMoment: canSave ? () => captureTable(table) : undefined,
     });
   }, [table, canShare, canSave]);
   return (

@@ -11,7 +11,7 @@ const LEAST_CORRECTION_MS = 250;
  * Every reply tells the time of the server. It was written somewhere between the request and now, so what is held
  * stays as long as that allows, and then moves no further than it must: a slow line changes nothing.
  */
-export function noteServerTime({ config, headers }: AxiosResponse): void {
+export function applyServerDateOffset({ config, headers }: AxiosResponse): void {
   const writtenAt = Date.parse(String(headers.date));
   const { _sentAt } = config as ApiRequest;
   if (Number.isNaN(writtenAt) || _sentAt === undefined) return;

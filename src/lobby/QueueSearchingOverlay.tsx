@@ -86,7 +86,7 @@ function OpenedOverlay({
 }
 
 /** Lies over a whole screen while the player waits for company. */
-export const SearchingOverlay = (props: SearchingOverlayProps) =>
+export const QueueSearchingOverlay = (props: SearchingOverlayProps) =>
   useIsThere(props.visible) && <OpenedOverlay {...props} />;
 
 const styles = StyleSheet.create({

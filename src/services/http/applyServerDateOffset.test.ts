@@ -1,6 +1,6 @@
 import type { AxiosResponse } from 'axios';
 import { useGameStore } from '../../store/game.store';
-import { noteServerTime } from './noteServerTime';
+import { applyServerDateOffset } from './applyServerDateOffset';
 
 const NOON = Date.parse('2027-01-01T12:00:00Z');
 
@@ -9,7 +9,7 @@ function offsetAfter(held: number, sentMs: number, receivedMs: number, serverMs:
   useGameStore.setState({ serverOffsetMs: held });
   jest.useFakeTimers({ now: NOON + receivedMs });
   const headers = { date: new Date(NOON + serverMs).toUTCString() };
-  noteServerTime({ config: { _sentAt: NOON + sentMs }, headers } as unknown as AxiosResponse);
+  applyServerDateOffset({ config: { _sentAt: NOON + sentMs }, headers } as unknown as AxiosResponse);
   return useGameStore.getState().serverOffsetMs;
 }
 
@@ -26,6 +26,6 @@ test.each([
 
 test('a reply without a time changes nothing', () => {
   useGameStore.setState({ serverOffsetMs: 7 });
-  noteServerTime({ config: { _sentAt: NOON }, headers: {} } as unknown as AxiosResponse);
+  applyServerDateOffset({ config: { _sentAt: NOON }, headers: {} } as unknown as AxiosResponse);
   expect(useGameStore.getState().serverOffsetMs).toBe(7);
 });

@@ -25,7 +25,7 @@ interface FreeQueueAiOfferProps {
 }
 
 /** After a while without company, a match against the computer. */
-export function FreeQueueAiOffer({ startedAt, phase }: FreeQueueAiOfferProps) {
+export function FreeQueueAiOfferCard({ startedAt, phase }: FreeQueueAiOfferProps) {
   const isOffered = useHasPassed(startedAt + FREE_AI_OFFER_DELAY_MS);
   const isLow = useIsLowWindow();
   const tapGuard = useTapGuard(String(isOffered));

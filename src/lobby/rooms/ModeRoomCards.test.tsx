@@ -2,11 +2,11 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { Text } from '../../theme/Text';
 import { accentForLobbySection } from '../model/roomPaint';
-import { RoomsArea } from './RoomsArea';
+import { ModeRoomCards } from './ModeRoomCards';
 
 jest.mock('../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 
-type Props = ComponentProps<typeof RoomsArea>;
+type Props = ComponentProps<typeof ModeRoomCards>;
 
 const area: Props = {
   accent: accentForLobbySection('1v1'),
@@ -24,13 +24,13 @@ test.each<[Partial<Props>, RegExp]>([
   [{ locked: true }, /^Atualização em andamento/],
   [{ locked: true, state: 'error' }, /^Atualização em andamento/],
 ])('with %p shows %p alone', (props, text) => {
-  render(<RoomsArea {...area} {...props} />);
+  render(<ModeRoomCards {...area} {...props} />);
   expect(screen.getAllByText(/./)).toHaveLength(1);
   expect(screen.getByText(text)).toBeOnTheScreen();
 });
 
 test('rooms that did not come may be asked for again', () => {
-  render(<RoomsArea {...area} state="error" />);
+  render(<ModeRoomCards {...area} state="error" />);
   expect(screen.queryByText('Mesa')).toBeNull();
   fireEvent.press(screen.getByRole('button', { name: 'Tentar novamente' }));
   expect(area.onRetry).toHaveBeenCalledTimes(1);

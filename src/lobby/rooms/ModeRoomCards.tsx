@@ -19,7 +19,7 @@ interface RoomsAreaProps {
   renderRoom: (room: LobbyRoom) => ReactNode;
 }
 
-export function RoomsArea({ locked, accent, state, rooms, onRetry, renderRoom }: RoomsAreaProps) {
+export function ModeRoomCards({ locked, accent, state, rooms, onRetry, renderRoom }: RoomsAreaProps) {
   if (locked)
     return (
       <Notice icon={IconAlert}>

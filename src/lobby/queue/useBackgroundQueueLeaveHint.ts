@@ -8,7 +8,7 @@ const HINT =
 const HINT_MS = 5500;
 
 /** Tells players who come back during a search that it goes on by itself; once is enough. */
-export function useBackgroundHint(isFocused: boolean): void {
+export function useBackgroundQueueLeaveHint(isFocused: boolean): void {
   const isInBackground = useSearchStore(({ search }) => search?.isInBackground === true);
   const hasLeft = useRef(false);
   const hasHeard = useRef(false);
