@@ -32,12 +32,12 @@ module.exports = {
     {
       name: 'features-meet-at-the-door',
       comment:
-        "Of another feature only the top-level files; the table's rules, board and motion are rooms of their own.",
+        "Of another feature only the top-level files; the table's rules, board, motion and tiles are rooms of their own.",
       severity: 'error',
       from: { path: `^src/${FEATURES}/` },
       to: {
         path: `^src/${FEATURES}/[^/]+/`,
-        pathNot: ['^src/$1/', '^src/table/(rules|board|motion)/'],
+        pathNot: ['^src/$1/', '^src/table/(rules|board|motion|tiles)/'],
         ...VALUES,
       },
     },

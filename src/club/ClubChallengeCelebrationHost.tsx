@@ -4,7 +4,7 @@ import { currentRouteName } from '../navigation/navigationRef';
 import type { RouteName } from '../navigation/routes';
 import { subscribeAppState } from '../platform/appState';
 import { useCelebrationStore } from '../profile/celebration.store';
-import { equipCosmetic } from '../profile/cosmeticsApi';
+import { equipCosmetic } from '../services/cosmeticsApi';
 import { useAuthStore } from '../store/auth.store';
 import { useGameStore } from '../store/game.store';
 import { useMatchReadyUiStore } from '../store/matchReadyUi.store';

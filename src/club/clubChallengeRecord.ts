@@ -1,4 +1,4 @@
-import { readCosmeticItem, type CosmeticItem } from '../profile/cosmetics';
+import { readCosmeticItem, type CosmeticItem } from '../store/cosmetics';
 import { asFinite, asList, asRecord, asText } from '../utils/readFields';
 
 /** Any one of a challenge's goals fulfils it. */

@@ -20,7 +20,7 @@ jest.mock('../theme/dialogs/useCloseOnLeave', () => ({
   useCloseOnLeave: (close: () => void) => (mockLeaveScreen = close),
 }));
 jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
-jest.mock('../profile/usePlayerMatchStats', () => ({ usePlayerLevel: () => mockLevel }));
+jest.mock('../store/usePlayerMatchStats', () => ({ usePlayerLevel: () => mockLevel }));
 
 const renata = { id: 'r', name: 'Renata', level: 7, wallet: { real_balance: '10', bonus_balance: 2.5 } };
 const coins = () => screen.queryByRole('button', { name: 'Moedas do Clube' });

@@ -3,7 +3,7 @@ import { openScreen } from '../../tests/helpers/openScreen';
 import { api } from '../services/api';
 import { useAuthStore } from '../store/auth.store';
 import { useCelebrationStore } from './celebration.store';
-import { useNameGlowStore } from './nameGlow.store';
+import { useNameGlowStore } from '../store/nameGlow.store';
 import { ShopCollectionScreen } from './ShopCollectionScreen';
 
 const get = jest.spyOn(api, 'get');

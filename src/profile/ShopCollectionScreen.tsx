@@ -11,7 +11,7 @@ import { LoadState } from '../theme/LoadState';
 import { groupedListPace, inGroups } from '../theme/longListPace';
 import { NightGround } from '../theme/NightGround';
 import { serverErrorText } from '../utils/serverErrorText';
-import type { CosmeticItem } from './cosmetics';
+import type { CosmeticItem } from '../store/cosmetics';
 import { SHOP_PAGE_PADDING_X, shopCardMetrics } from './shop/shopGrid';
 import { shopRows, type ShopRow } from './shop/shopSections';
 import { CollectionInUseCard } from './shop/CollectionInUseCard';

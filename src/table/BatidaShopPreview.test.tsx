@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { VectorAnimation } from '../platform/vectorAnimation';
-import { readCosmeticsInventory } from '../profile/cosmetics';
+import { readCosmeticsInventory } from '../store/cosmetics';
 import { api } from '../services/api';
 import { BatidaShopPreview } from './BatidaShopPreview';
 

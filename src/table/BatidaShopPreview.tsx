@@ -1,7 +1,7 @@
 import RotateCcw from 'lucide-react-native/icons/rotate-ccw';
 import { useMemo, useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { CosmeticItem } from '../profile/cosmetics';
+import type { CosmeticItem } from '../store/cosmetics';
 import { Button } from '../theme/Button';
 import { BlurModal } from '../theme/dialogs/BlurModal';
 import { DialogBackdrop } from '../theme/dialogs/DialogBackdrop';

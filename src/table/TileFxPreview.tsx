@@ -7,7 +7,7 @@ import { Text } from '../theme/Text';
 import { dark, radius } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { centeredRect } from './board/rects';
-import { DominoTileView } from './DominoTileView';
+import { DominoTileView } from './tiles/DominoTileView';
 import { TileFxBurst } from './motion/TileFxBurst';
 import type { TileFxId } from './rules/tileFx';
 

@@ -1,5 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { CosmeticThumb } from '../../profile/CosmeticThumb';
+import { CosmeticThumb } from '../../theme/player/CosmeticThumb';
 import { PaintedSurface } from '../../theme/PaintedSurface';
 import type { ClubChallengeReward } from '../clubChallengeRecord';
 import { CHALLENGE_COLORS, rarityColor } from './challengeColors';

@@ -1,4 +1,4 @@
-import { cosmeticRarity } from '../../profile/cosmetics';
+import { cosmeticRarity } from '../../store/cosmetics';
 
 export const CHALLENGE_COLORS = {
   coral: '#FF6B75',

@@ -1,4 +1,4 @@
-import { COSMETIC_RARITIES } from '../../profile/cosmetics';
+import { COSMETIC_RARITIES } from '../../store/cosmetics';
 import type { ChallengeGoal, ClubChallengeReward, ClubChallengesSnapshot } from '../clubChallengeRecord';
 import { dayLabel } from './challengeDays';
 

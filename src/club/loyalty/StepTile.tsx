@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { dominoImage } from '../../table/dominoImages';
-import { TilePicture } from '../../table/TilePicture';
+import { dominoImage } from '../../table/tiles/dominoImages';
+import { TilePicture } from '../../table/tiles/TilePicture';
 import { ivory } from '../../theme/tokens';
 
 interface StepTileProps {

@@ -1,5 +1,5 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { usePlayerLevel } from '../../profile/usePlayerMatchStats';
+import { usePlayerLevel } from '../../store/usePlayerMatchStats';
 import type { UserRecord } from '../../store/userRecord';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { AvatarAppearance } from '../../theme/player/AvatarAppearance';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useCelebrationStore } from '../../profile/celebration.store';
-import { useNameGlowStore } from '../../profile/nameGlow.store';
+import { useNameGlowStore } from '../../store/nameGlow.store';
 import { api } from '../../services/api';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { DominoTileView } from '../../table/DominoTileView';
+import { DominoTileView } from '../../table/tiles/DominoTileView';
 import { FeltBand } from '../../theme/FeltBand';
 import { animateTo } from '../../theme/motion/animateTo';
 import { useReducedMotion } from '../../theme/motion/reducedMotion';

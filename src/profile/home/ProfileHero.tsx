@@ -15,7 +15,7 @@ import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import type { LeagueRank } from '../../utils/leagueRanks';
 import { XP_PER_LEVEL, xpProgressInLevel } from '../../utils/playerLevel';
 import { memberSince } from './memberSince';
-import { usePlayerLevel } from '../usePlayerMatchStats';
+import { usePlayerLevel } from '../../store/usePlayerMatchStats';
 import { RankedAvatar } from './RankedAvatar';
 
 interface ProfileHeroProps {

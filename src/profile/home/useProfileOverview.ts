@@ -5,8 +5,8 @@ import { ACHIEVEMENTS_PATH } from '../achievements/achievementsApi';
 import { useLeague } from '../ranking/leagueApi';
 import { pickProfileAchievements } from '../achievements/achievementRecords';
 import { readAchievements } from '../achievements/readAchievements';
-import { usePlayerMatchStatsStore } from '../playerMatchStats.store';
-import { usePlayerMatchStats } from '../usePlayerMatchStats';
+import { usePlayerMatchStatsStore } from '../../store/playerMatchStats.store';
+import { usePlayerMatchStats } from '../../store/usePlayerMatchStats';
 
 const isAnswered = ({ data, failure }: { data: unknown; failure: unknown }) =>
   data !== null || failure !== null;

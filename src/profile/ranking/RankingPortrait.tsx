@@ -1,6 +1,6 @@
 import { mediaUri } from '../../theme/player/mediaUri';
 import type { LeaderboardRow } from './leaderboard';
-import { TableRankedAvatar } from '../TableRankedAvatar';
+import { TableRankedAvatar } from '../../theme/player/TableRankedAvatar';
 
 /** Whoever has a place in the ranking. */
 export function RankingPortrait({ row, size }: { row: LeaderboardRow; size: number }) {

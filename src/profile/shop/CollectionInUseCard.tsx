@@ -6,7 +6,7 @@ import { AvatarAppearance } from '../../theme/player/AvatarAppearance';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import type { CosmeticsInventory } from '../cosmetics';
+import type { CosmeticsInventory } from '../../store/cosmetics';
 
 interface CollectionInUseCardProps extends Pick<CosmeticsInventory, 'inventory' | 'loadout' | 'appearance'> {
   onChange: () => void;

@@ -7,8 +7,8 @@ import { VIP_BLUE, VIP_NAVY } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { cosmeticRarity, type CosmeticItem } from '../cosmetics';
-import { CosmeticThumb } from '../CosmeticThumb';
+import { cosmeticRarity, type CosmeticItem } from '../../store/cosmetics';
+import { CosmeticThumb } from '../../theme/player/CosmeticThumb';
 import { cosmeticVipTag, shopPriceText, shopPromotion } from './cosmeticRules';
 import { cosmeticArtSize, type ShopCardMetrics } from './shopGrid';
 

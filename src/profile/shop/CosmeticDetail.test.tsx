@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { readCosmeticsInventory, type CosmeticItem } from '../cosmetics';
+import { readCosmeticsInventory, type CosmeticItem } from '../../store/cosmetics';
 import { CosmeticDetail } from './CosmeticDetail';
 
 jest.mock('../../theme/dialogs/useCloseOnLeave', () => ({ useCloseOnLeave: jest.fn() }));

@@ -12,7 +12,7 @@ import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
-import { TOMATO_HOLD_LIMIT, type CosmeticItem, type CosmeticsInventory } from '../cosmetics';
+import { TOMATO_HOLD_LIMIT, type CosmeticItem, type CosmeticsInventory } from '../../store/cosmetics';
 import { cosmeticDetailAction, offerOf, type CosmeticPane } from './cosmeticDetail';
 import type { CosmeticActions } from './useCosmeticActions';
 import { CosmeticFacts } from './CosmeticFacts';

@@ -3,7 +3,7 @@ import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { VIP_MENU_ENABLED } from '../../utils/vipMenu';
-import { cosmeticRarity, TOMATO_HOLD_LIMIT, type CosmeticItem, type VipAccess } from '../cosmetics';
+import { cosmeticRarity, TOMATO_HOLD_LIMIT, type CosmeticItem, type VipAccess } from '../../store/cosmetics';
 import type { CosmeticDetailAction } from './cosmeticDetail';
 
 const VIP_TEXTS: Record<VipAccess, string> = {

@@ -11,8 +11,8 @@ import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
-import { CosmeticThumb } from '../CosmeticThumb';
-import { cosmeticRarity, type CosmeticItem } from '../cosmetics';
+import { CosmeticThumb } from '../../theme/player/CosmeticThumb';
+import { cosmeticRarity, type CosmeticItem } from '../../store/cosmetics';
 
 const BAND_H = 184;
 const AVATAR_SIZE = 148;

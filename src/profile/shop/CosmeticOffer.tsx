@@ -6,7 +6,7 @@ import { TileGroove } from '../../theme/TileGroove';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { formatCoins } from '../../utils/formatCoins';
-import type { CosmeticItem } from '../cosmetics';
+import type { CosmeticItem } from '../../store/cosmetics';
 import { shopPriceText, shopPromotion } from './cosmeticRules';
 
 interface OfferProps {

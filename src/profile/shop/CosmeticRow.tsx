@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { CosmeticItem, CosmeticsInventory } from '../cosmetics';
+import type { CosmeticItem, CosmeticsInventory } from '../../store/cosmetics';
 import type { CosmeticPane } from './cosmeticDetail';
 import { isCosmeticEquipped } from './cosmeticRules';
 import { SHOP_GRID_GAP, type ShopCardMetrics } from './shopGrid';

@@ -6,7 +6,7 @@ import { Text } from '../../theme/Text';
 import { dark, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { VIP_MENU_ENABLED } from '../../utils/vipMenu';
-import { COSMETIC_CATEGORIES } from '../cosmetics';
+import { COSMETIC_CATEGORIES } from '../../store/cosmetics';
 import { SHOP_PAGE_PADDING_X } from './shopGrid';
 import type { ShopPanes } from './useShopPanes';
 

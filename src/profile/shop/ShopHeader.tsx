@@ -6,7 +6,7 @@ import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { formatCoins } from '../../utils/formatCoins';
-import type { CosmeticsInventory } from '../cosmetics';
+import type { CosmeticsInventory } from '../../store/cosmetics';
 import { HowToEarnPanel } from './HowToEarnPanel';
 
 const WORD_MIN_WINDOW_WIDTH = 360;

@@ -4,7 +4,7 @@ import { ChoicePills } from '../../theme/fields/ChoicePills';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { COSMETIC_RARITIES, type CosmeticItem, type CosmeticsInventory } from '../cosmetics';
+import { COSMETIC_RARITIES, type CosmeticItem, type CosmeticsInventory } from '../../store/cosmetics';
 import { SHOP_PAGE_PADDING_X } from './shopGrid';
 import { ALL } from './shopSections';
 import type { ShopPanes } from './useShopPanes';

@@ -1,4 +1,4 @@
-import type { CosmeticItem, CosmeticsInventory } from '../cosmetics';
+import type { CosmeticItem, CosmeticsInventory } from '../../store/cosmetics';
 import { isCosmeticEquipped } from './cosmeticRules';
 
 export type CosmeticPane = 'shop' | 'collection';

@@ -1,4 +1,4 @@
-import { readCosmeticsInventory } from '../cosmetics';
+import { readCosmeticsInventory } from '../../store/cosmetics';
 import {
   collectionListItems,
   cosmeticVipTag,

@@ -5,7 +5,7 @@ import {
   COSMETIC_RARITIES,
   type CosmeticItem,
   type CosmeticLoadout,
-} from '../cosmetics';
+} from '../../store/cosmetics';
 
 export function isCosmeticEquipped({ id, category }: CosmeticItem, loadout: CosmeticLoadout): boolean {
   const slot = COSMETIC_CATEGORIES.find((known) => known.id === category)?.slot;

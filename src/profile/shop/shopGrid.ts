@@ -1,4 +1,4 @@
-import type { CosmeticItem } from '../cosmetics';
+import type { CosmeticItem } from '../../store/cosmetics';
 
 export const SHOP_GRID_GAP = 10;
 export const SHOP_PAGE_PADDING_X = 16;

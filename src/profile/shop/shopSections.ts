@@ -1,4 +1,4 @@
-import { COSMETIC_CATEGORIES, type CosmeticItem, type CosmeticsInventory } from '../cosmetics';
+import { COSMETIC_CATEGORIES, type CosmeticItem, type CosmeticsInventory } from '../../store/cosmetics';
 import type { CosmeticPane } from './cosmeticDetail';
 import { collectionListItems, ownedCosmeticsById, shopListItems, sortShopItems } from './cosmeticRules';
 import { cosmeticArtSize, cosmeticCardHeight, SHOP_GRID_GAP, type ShopCardMetrics } from './shopGrid';

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { api } from '../../services/api';
 import { useToastStore } from '../../store/toast.store';
-import { readCosmeticsInventory } from '../cosmetics';
+import { readCosmeticsInventory } from '../../store/cosmetics';
 import { useCosmeticActions } from './useCosmeticActions';
 
 jest.mock('../../services/api', () => ({ api: { post: jest.fn() } }));

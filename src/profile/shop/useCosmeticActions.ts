@@ -4,8 +4,8 @@ import { getApiErrorCode, httpStatus } from '../../services/apiErrors';
 import { keyForContent, type ContentKey } from '../../services/idempotencyKeys';
 import { toast } from '../../store/toast.store';
 import { serverErrorText } from '../../utils/serverErrorText';
-import type { CosmeticItem } from '../cosmetics';
-import { equipCosmetic, purchaseCosmetic, unequipCosmetic } from '../cosmeticsApi';
+import type { CosmeticItem } from '../../store/cosmetics';
+import { equipCosmetic, purchaseCosmetic, unequipCosmetic } from '../../services/cosmeticsApi';
 
 export interface CosmeticActions {
   /** The item that is being bought or changed, until the screen shows it. */

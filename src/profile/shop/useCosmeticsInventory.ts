@@ -3,9 +3,9 @@ import { useServerData, type ServerData } from '../../services/useServerData';
 import { useAuthStore } from '../../store/auth.store';
 import { asFinite, asRecord } from '../../utils/readFields';
 import { useCelebrationStore } from '../celebration.store';
-import { readCosmeticsInventory, type CosmeticsInventory } from '../cosmetics';
-import { COSMETICS_PATH } from '../cosmeticsApi';
-import { useNameGlowStore } from '../nameGlow.store';
+import { readCosmeticsInventory, type CosmeticsInventory } from '../../store/cosmetics';
+import { COSMETICS_PATH } from '../../services/cosmeticsApi';
+import { useNameGlowStore } from '../../store/nameGlow.store';
 
 /** Coins and looks go where the whole app reads them, also when the shop itself has not changed. */
 function readAndShare(reply: unknown): CosmeticsInventory {

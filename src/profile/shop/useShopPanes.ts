@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { ShopCollectionParams } from '../../navigation/routes';
-import { COSMETIC_CATEGORIES } from '../cosmetics';
+import { COSMETIC_CATEGORIES } from '../../store/cosmetics';
 import type { CosmeticPane } from './cosmeticDetail';
 import { ALL, type WinAnimationFilters } from './shopSections';
 

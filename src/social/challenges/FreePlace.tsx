@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { DominoTileView } from '../../table/DominoTileView';
+import { DominoTileView } from '../../table/tiles/DominoTileView';
 import { FeltBand } from '../../theme/FeltBand';
 import { Icon, IconPlus } from '../../theme/icons';
 import { dark } from '../../theme/tokens';

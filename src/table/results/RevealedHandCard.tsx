@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { IvoryTile } from '../../theme/IvoryTile';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
-import { DominoTileView } from '../DominoTileView';
+import { DominoTileView } from '../tiles/DominoTileView';
 import type { RevealedHand } from '../rules/resultTypes';
 
 interface RevealedHandCardProps {

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { CosmeticThumb } from '../../profile/CosmeticThumb';
+import { CosmeticThumb } from '../../theme/player/CosmeticThumb';
 import { Text } from '../../theme/Text';
 import { colors, dark, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';

@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useFocusedRoute } from '../../frame/useFocusedRoute';
 import { openRoute } from '../../navigation/navigationRef';
 import type { RouteName } from '../../navigation/routes';
-import { equipCosmetic } from '../../profile/cosmeticsApi';
+import { equipCosmetic } from '../../services/cosmeticsApi';
 import { Button } from '../../theme/Button';
 import { READ_ALOUD } from '../../theme/LiveText';
 import { Text } from '../../theme/Text';

@@ -2,7 +2,7 @@ import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fitSpectatorBoard } from '../../table/board/fitSpectatorBoard';
 import { canonicalTileKey } from '../../table/board/tileKeys';
-import { DominoTileView } from '../../table/DominoTileView';
+import { DominoTileView } from '../../table/tiles/DominoTileView';
 import type { BoardEntry } from '../../table/rules/types';
 import { FadeIn } from '../../theme/motion/FadeIn';
 

@@ -1,4 +1,4 @@
-import { bumpPlayerMatchStatsAfterGame } from '../../../profile/playerMatchStats.store';
+import { bumpPlayerMatchStatsAfterGame } from '../../../store/playerMatchStats.store';
 import { signedInUserId, useAuthStore } from '../../../store/auth.store';
 import { markGameLocallyFinished } from '../../../store/finishedGames';
 import { useGameStore } from '../../../store/game.store';

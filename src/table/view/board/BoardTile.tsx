@@ -6,7 +6,7 @@ import { WinningTileGlow } from '../../results/WinningTileGlow';
 import { useTilePlayState } from '../../session/GameTableProvider';
 import { TableVisualBoundary } from '../../TableVisualBoundary';
 import { DominoTile } from '../tiles/DominoTile';
-import { TABLE_TILE_SIZES } from '../tiles/tableTileSizes';
+import { TABLE_TILE_SIZES } from '../../tiles/tableTileSizes';
 import { AnimatedBoardTile, type TileLight } from './AnimatedBoardTile';
 
 interface BoardTileProps {

@@ -10,7 +10,7 @@ import { useGameTableState, useTilePlayState } from '../../session/GameTableProv
 import { useTileDragState } from '../drag/TileDragProvider';
 import { useBoardRoom, useTableLayout } from '../layout/TableLayoutProvider';
 import { useTableNow } from '../TableNowProvider';
-import { TABLE_TILE_SIZES } from '../tiles/tableTileSizes';
+import { TABLE_TILE_SIZES } from '../../tiles/tableTileSizes';
 import { resolveActivePlayTile } from './feltRules';
 
 const PRESET = TABLE_TILE_SIZES.board;

@@ -7,7 +7,7 @@ import { desktopLandscapeHandSize } from '../hand/handEstimates';
 import { layoutPortraitHand, PORTRAIT_HAND_GAP } from '../hand/portraitHandLayout';
 import { useTableLayout } from '../layout/TableLayoutProvider';
 import { useTableNow, type TableNow } from '../TableNowProvider';
-import { TABLE_TILE_SIZES, type TileBox } from '../tiles/tableTileSizes';
+import { TABLE_TILE_SIZES, type TileBox } from '../../tiles/tableTileSizes';
 import { handColumns } from './handColumns';
 
 export interface HeldTile {

@@ -2,7 +2,7 @@ import type { RefObject } from 'react';
 import { View, type ScrollView } from 'react-native';
 import type { Tile } from '../../rules/types';
 import { TileHandImage } from '../tiles/TileHandImage';
-import type { TileBox } from '../tiles/tableTileSizes';
+import type { TileBox } from '../../tiles/tableTileSizes';
 import type { DragAxis } from './dragGeometry';
 import { useHeldTile } from './useHeldTile';
 import { useTileGesture } from './useTileGesture';

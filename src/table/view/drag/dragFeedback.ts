@@ -1,6 +1,6 @@
 import { rectCenter, type Point } from '../../board/rects';
 import type { BoardSide } from '../../rules/types';
-import type { TileBox } from '../tiles/tableTileSizes';
+import type { TileBox } from '../../tiles/tableTileSizes';
 import { dragGhostRect } from './dragGeometry';
 import { handDragReleaseOnTable, type DragCourse } from './dragRelease';
 import { hitsAnyDropTarget, pickDropTargetSide, type DropTarget } from './dropTargets';

@@ -1,5 +1,5 @@
 import type { Point, Rect } from '../../board/rects';
-import type { TileBox } from '../tiles/tableTileSizes';
+import type { TileBox } from '../../tiles/tableTileSizes';
 
 /** The way from a hand to the table. Only the second hand of a duo player lies above it. */
 export type DragAxis = 'up' | 'down';

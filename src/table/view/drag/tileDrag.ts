@@ -5,7 +5,7 @@ import { useNativeDriver } from '../../../theme/motion/animateTo';
 import { isUsableRect, type Point, type Rect } from '../../board/rects';
 import type { BoardSide, Tile } from '../../rules/types';
 import type { GameTable } from '../../session/gameTable';
-import type { TileBox } from '../tiles/tableTileSizes';
+import type { TileBox } from '../../tiles/tableTileSizes';
 import { NO_FEEDBACK, readDragFeedback, type DragFeedback } from './dragFeedback';
 import type { DragAxis } from './dragGeometry';
 import { handReturnLineY, type DragCourse } from './dragRelease';

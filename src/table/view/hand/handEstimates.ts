@@ -1,4 +1,4 @@
-import type { TableTileSize } from '../tiles/tableTileSizes';
+import type { TableTileSize } from '../../tiles/tableTileSizes';
 
 const MANY_TILES = 8;
 

@@ -1,6 +1,6 @@
 import { memo, useMemo } from 'react';
 import { View } from 'react-native';
-import { TableRankedAvatar } from '../../../profile/TableRankedAvatar';
+import { TableRankedAvatar } from '../../../theme/player/TableRankedAvatar';
 import { tomatoTarget } from '../../reactions/tomatoTarget';
 import { useGameTable } from '../../session/GameTableProvider';
 import { resolvePlayerAvatarSource } from './playerAvatars';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { DOMINO_IMAGES } from '../../dominoImages';
-import { TilePicture } from '../../TilePicture';
+import { DOMINO_IMAGES } from '../../tiles/dominoImages';
+import { TilePicture } from '../../tiles/TilePicture';
 
 const PIXEL = { short: 1, long: 1 };
 

@@ -1,5 +1,5 @@
 import { Image as Picture } from 'react-native';
-import { DOMINO_IMAGES } from '../../dominoImages';
+import { DOMINO_IMAGES } from '../../tiles/dominoImages';
 
 /** Fetched together with the table's script, and held: a browser forgets pictures that nobody shows. */
 export const HELD = Object.values(DOMINO_IMAGES).map((source) => {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../../../theme/tokens';
-import { TABLE_TILE_SIZES, type TableTileSize, type TileBox } from './tableTileSizes';
-import { TileBody, type TileLook } from './TileBody';
+import { TABLE_TILE_SIZES, type TableTileSize, type TileBox } from '../../tiles/tableTileSizes';
+import { TileBody, type TileLook } from '../../tiles/TileBody';
 
 export interface DominoTileProps extends TileLook {
   size?: TableTileSize;

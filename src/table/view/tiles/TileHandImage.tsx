@@ -1,5 +1,5 @@
 import { DominoTile, type DominoTileProps } from './DominoTile';
-import type { TileBox } from './tableTileSizes';
+import type { TileBox } from '../../tiles/tableTileSizes';
 
 interface TileHandImageProps extends Pick<DominoTileProps, 'tile' | 'selected' | 'onPress'> {
   box: TileBox;

@@ -1,8 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Image } from 'react-native';
-import { Gradient } from '../theme/Gradient';
+import { Gradient } from '../Gradient';
 import { TableRankedAvatar } from './TableRankedAvatar';
-import { RANK_RIM_GRADIENTS } from './model/leagueRims';
+import { RANK_RIM_GRADIENTS } from './leagueRims';
 
 test.each([
   ['GOLD', 'MASTER', 'Ana, liga Ouro', 'MASTER'],

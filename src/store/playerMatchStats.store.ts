@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import { api } from '../services/api';
-import { onPlayerChange } from '../store/auth.store';
+import { onPlayerChange } from './auth.store';
 import { asRecord } from '../utils/readFields';
 
 export interface MatchStats {

@@ -1,6 +1,6 @@
 import { Dimensions } from 'react-native';
-import { isTablet, tileScale } from '../../../theme/scale';
-import { isSmallPhone } from '../layout/tableSize';
+import { isTablet, tileScale } from '../../theme/scale';
+import { isSmallPhone } from '../view/layout/tableSize';
 
 /** The sides of an upright tile, in px. */
 export interface TileBox {

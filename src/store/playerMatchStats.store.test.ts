@@ -1,4 +1,4 @@
-import { useAuthStore } from '../store/auth.store';
+import { useAuthStore } from './auth.store';
 import { bumpPlayerMatchStatsAfterGame, usePlayerMatchStatsStore } from './playerMatchStats.store';
 
 const mockGet = jest.fn();

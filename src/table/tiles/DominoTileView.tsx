@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { colors } from '../theme/tokens';
+import { colors } from '../../theme/tokens';
 import { TILE_SHADE } from './tileLight';
-import type { TileBox } from './view/tiles/tableTileSizes';
-import { TileBody, type TileLook } from './view/tiles/TileBody';
+import type { TileBox } from './tableTileSizes';
+import { TileBody, type TileLook } from './TileBody';
 
 const TILE_VIEW_SIZES = {
   xxs: { short: 19, long: 30 },

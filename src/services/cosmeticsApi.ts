@@ -1,5 +1,5 @@
-import { api } from '../services/api';
-import type { CosmeticItem } from './cosmetics';
+import { api } from './api';
+import type { CosmeticItem } from '../store/cosmetics';
 
 export const COSMETICS_PATH = '/cosmetics/me';
 

@@ -1,5 +1,5 @@
 import { Image, type ImageSourcePropType } from 'react-native';
-import type { TileBox } from './view/tiles/tableTileSizes';
+import type { TileBox } from './tableTileSizes';
 
 export interface TilePictureProps {
   source: ImageSourcePropType | undefined;

@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Image as CachingImage } from 'expo-image';
 import { Image, StyleSheet } from 'react-native';
-import { api, apiUrl } from '../services/api';
+import { api, apiUrl } from '../../services/api';
 import { CosmeticThumb } from './CosmeticThumb';
 
 const get = jest.spyOn(api, 'get');

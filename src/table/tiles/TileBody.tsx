@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { dominoImageRotationDeg } from '../../board/tileRotation';
-import { dominoImage } from '../../dominoImages';
-import { tileName } from '../../rules/tileName';
-import type { Tile } from '../../rules/types';
-import { TILE_EDGE, TILE_SHADE } from '../../tileLight';
-import { TilePicture } from '../../TilePicture';
+import { dominoImageRotationDeg } from '../board/tileRotation';
+import { dominoImage } from './dominoImages';
+import { tileName } from '../rules/tileName';
+import type { Tile } from '../rules/types';
+import { TILE_EDGE, TILE_SHADE } from './tileLight';
+import { TilePicture } from './TilePicture';
 import type { TileBox } from './tableTileSizes';
 
 export interface TileLook {

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { Gradient } from '../theme/Gradient';
-import { CachedImage } from '../theme/images/CachedImage';
-import type { CachedImageSource } from '../theme/images/planCachedImage';
-import { AvatarBadgeOverlay } from '../theme/player/PlayerMarks';
-import { Text } from '../theme/Text';
-import { RANK_LABELS, knownLeagueRank } from '../utils/leagueRanks';
-import { RANK_RIM_GRADIENTS, rimThicknessForRank } from './model/leagueRims';
-import { LeagueRimOrnaments } from './parts/LeagueRimOrnaments';
+import { Gradient } from '../Gradient';
+import { CachedImage } from '../images/CachedImage';
+import type { CachedImageSource } from '../images/planCachedImage';
+import { AvatarBadgeOverlay } from './PlayerMarks';
+import { Text } from '../Text';
+import { RANK_LABELS, knownLeagueRank } from '../../utils/leagueRanks';
+import { RANK_RIM_GRADIENTS, rimThicknessForRank } from './leagueRims';
+import { LeagueRimOrnaments } from './LeagueRimOrnaments';
 
 interface TableRankedAvatarProps {
   source?: CachedImageSource;

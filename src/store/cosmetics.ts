@@ -1,4 +1,4 @@
-import type { AppearanceLayer, UserAppearance } from '../store/userRecord';
+import type { AppearanceLayer, UserAppearance } from './userRecord';
 import { asFinite, asList, asRecord, asText } from '../utils/readFields';
 
 export interface CosmeticAnimation {

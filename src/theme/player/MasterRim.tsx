@@ -10,7 +10,7 @@ import {
   masterRubyHighlight,
   rimDetailRadii,
   segment,
-} from '../model/leagueRims';
+} from './leagueRims';
 import { RimRing, type RimProps } from './RimRing';
 
 const { gold, shine, shadow, ruby, facet, fillet, gleam } = MASTER_COLORS;

@@ -1,5 +1,5 @@
 import type { BoxShadowValue } from 'react-native';
-import { ivory, shadows } from '../theme/tokens';
+import { ivory, shadows } from '../../theme/tokens';
 
 const { shadowOffset, shadowOpacity, shadowRadius } = shadows.tile;
 

@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { useAuthStore } from '../store/auth.store';
+import { useAuthStore } from './auth.store';
 
 interface NameGlow {
   /** What the signed-in player has put on the name; null for none. */

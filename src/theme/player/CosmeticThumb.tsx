@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
-import { apiUrl } from '../services/api';
-import { isBuiltInApiAddress } from '../services/endpoints';
-import { fetchImageDataUri } from '../services/fetchImageDataUri';
-import { CachedImage } from '../theme/images/CachedImage';
-import { Text } from '../theme/Text';
-import { dark } from '../theme/tokens';
-import type { CosmeticItem } from './cosmetics';
+import { apiUrl } from '../../services/api';
+import { isBuiltInApiAddress } from '../../services/endpoints';
+import { fetchImageDataUri } from '../../services/fetchImageDataUri';
+import { CachedImage } from '../images/CachedImage';
+import { Text } from '../Text';
+import { dark } from '../tokens';
+import type { CosmeticItem } from '../../store/cosmetics';
 
 type Picture = Pick<CosmeticItem, 'hasImage' | 'imageUrl' | 'imageAuth'>;
 
@@ -20,14 +20,14 @@ interface CosmeticThumbProps extends Picture, Pick<CosmeticItem, 'category' | 'i
 }
 
 const CATEGORY_DRAWINGS = new Map<string, ImageSourcePropType>([
-  ['AVATAR', require('../../assets/club/avatar.png')],
-  ['AVATAR_BACKGROUND', require('../../assets/club/fundo.png')],
-  ['TITLE', require('../../assets/club/titulo.png')],
-  ['BADGE', require('../../assets/club/emblema.png')],
-  ['REACTION', require('../../assets/club/reacao.png')],
-  ['WIN_ANIMATION', require('../../assets/club/batida.png')],
-  ['NAME_GLOW', require('../../assets/club/brilho.png')],
-  ['TILE_PLACEMENT_FX', require('../../assets/club/colocacao.png')],
+  ['AVATAR', require('../../../assets/club/avatar.png')],
+  ['AVATAR_BACKGROUND', require('../../../assets/club/fundo.png')],
+  ['TITLE', require('../../../assets/club/titulo.png')],
+  ['BADGE', require('../../../assets/club/emblema.png')],
+  ['REACTION', require('../../../assets/club/reacao.png')],
+  ['WIN_ANIMATION', require('../../../assets/club/batida.png')],
+  ['NAME_GLOW', require('../../../assets/club/brilho.png')],
+  ['TILE_PLACEMENT_FX', require('../../../assets/club/colocacao.png')],
 ]);
 
 /** Null while there is none to show. A token goes to the own service alone, whatever address an item names. */

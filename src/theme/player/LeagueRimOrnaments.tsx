@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import Svg, { Path } from 'react-native-svg';
 import type { LeagueRank } from '../../utils/leagueRanks';
-import { joinPaths, rimDetailRadii, rimGroove, rimThicknessForRank, segment } from '../model/leagueRims';
+import { joinPaths, rimDetailRadii, rimGroove, rimThicknessForRank, segment } from './leagueRims';
 import { MasterRim } from './MasterRim';
 import { RimRing, type RimProps } from './RimRing';
 

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
-import { useAuthStore } from '../store/auth.store';
+import { useAuthStore } from './auth.store';
 import { levelFromMatchStats } from '../utils/playerLevel';
 import { NO_MATCHES, usePlayerMatchStatsStore } from './playerMatchStats.store';
 
