@@ -5,6 +5,7 @@ import { api } from '../services/api';
 import { useAuthStore } from '../store/auth.store';
 import type { UserRecord } from '../store/userRecord';
 import { AchievementsScreen } from './AchievementsScreen';
+import { useClubCoinsStore } from '../store/clubCoins.store';
 import { useCelebrationStore } from './celebration.store';
 
 jest.mock('../services/api', () => ({ api: { get: jest.fn(), post: jest.fn() } }));
@@ -42,7 +43,7 @@ test('what is within reach comes before what is reached', async () => {
     expect(screen.getByText(text)).toBeOnTheScreen();
   expect(headers().slice(-2)).toEqual(['Em progresso', 'Concluídas']);
   expect(screen.getByText(/também valem em partidas grátis/)).toBeOnTheScreen();
-  expect(useCelebrationStore.getState().balance).toBe(340);
+  expect(useClubCoinsStore.getState().balance).toBe(340);
   fireEvent.press(screen.getByRole('button', { name: 'Voltar' }));
   expect(openRoutes()).toEqual(['Main']);
 });

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openScreen } from '../../tests/helpers/openScreen';
 import { api } from '../services/api';
 import { useAuthStore } from '../store/auth.store';
-import { useCelebrationStore } from './celebration.store';
+import { useClubCoinsStore } from '../store/clubCoins.store';
 import { useNameGlowStore } from '../store/nameGlow.store';
 import { ShopCollectionScreen } from './ShopCollectionScreen';
 
@@ -42,7 +42,7 @@ beforeEach(() => {
 test('the whole app learns of the coins and the look that the shop brings', async () => {
   await open();
   expect(screen.getByLabelText('1500 Moedas do Clube')).toHaveTextContent(/^1\.500/);
-  expect(useCelebrationStore.getState().balance).toBe(1500);
+  expect(useClubCoinsStore.getState().balance).toBe(1500);
   expect(useNameGlowStore.getState().color).toBe('#7DD3FC');
   expect(useAuthStore.getState().user).toMatchObject({
     name: 'Ana',
@@ -60,7 +60,7 @@ test('an answer that comes after another player has signed in changes nothing of
   await act(async () => useAuthStore.setState({ user: bia }));
   await act(async () => answerAna(SHOP));
   expect(useAuthStore.getState().user).toEqual(bia);
-  expect(useCelebrationStore.getState().balance).toBeNull();
+  expect(useClubCoinsStore.getState().balance).toBeNull();
 });
 
 test('a shop that does not open says why, and can be tried again', async () => {

@@ -2,6 +2,7 @@ import { getItem, setItem } from '../platform/storage';
 import { api } from '../services/api';
 import { useAuthStore } from '../store/auth.store';
 import type { UserRecord } from '../store/userRecord';
+import { useClubCoinsStore } from '../store/clubCoins.store';
 import { useCelebrationStore } from './celebration.store';
 
 jest.mock('../services/api', () => ({ api: { get: jest.fn(), post: jest.fn() } }));
@@ -9,6 +10,7 @@ jest.mock('../services/api', () => ({ api: { get: jest.fn(), post: jest.fn() } }
 const get = api.get as jest.Mock;
 const post = api.post as jest.Mock;
 const store = () => useCelebrationStore.getState();
+const coins = () => useClubCoinsStore.getState();
 const pendingKeys = () => store().pending.map(({ key }) => key);
 const unlocked = (...keys: string[]) => keys.map((key) => ({ key, title: key.toUpperCase(), coins: 5 }));
 const serverLists = (...keys: string[]) =>
@@ -38,7 +40,7 @@ test('what was celebrated is told to the server once, and never shown again on t
   post.mockResolvedValue({ data: { balance: 130 } });
   await store().markSeen([' a ', 'a', '', 'b']);
   expect(sentKeys()).toEqual([['a', 'b']]);
-  expect(store()).toMatchObject({ pending: [], balance: 130 });
+  expect([pendingKeys(), coins().balance]).toEqual([[], 130]);
   expect(await getItem(`achievement_celebrations_seen:player-${players}`)).toBe('["a","b"]');
 
   serverLists('a', 'c');
@@ -50,12 +52,12 @@ test('many keys go in parts, and those after a lost one stay', async () => {
   const keys = Array.from({ length: 85 }, (_, index) => `k${index}`);
   serverLists(...keys);
   await store().refresh();
-  store().setBalance(7);
+  coins().setBalance(7);
   post.mockResolvedValueOnce({ data: {} }).mockRejectedValueOnce(noAnswer);
   await store().markSeen(keys);
   expect(sentKeys().map(({ length }) => length)).toEqual([40, 40]);
   expect(pendingKeys()).toEqual(keys.slice(40));
-  expect(store().balance).toBe(7);
+  expect(coins().balance).toBe(7);
 });
 
 test('a second press closes the celebration without a server, which is told later', async () => {
@@ -101,11 +103,11 @@ test('the next player sees nothing of the former one', async () => {
   const answerPost = holdAnswer(post);
   const marking = store().markSeen(Array.from({ length: 41 }, (_, index) => `k${index}`));
   signIn('next');
-  expect(store()).toMatchObject({ pending: [], balance: null });
+  expect([pendingKeys(), coins().balance]).toEqual([[], null]);
   answerGet({ pendingCelebrations: unlocked('b'), balance: 9 });
   answerPost({ balance: 9 });
   await Promise.all([late, marking]);
-  expect(store()).toMatchObject({ pending: [], balance: null });
+  expect([pendingKeys(), coins().balance]).toEqual([[], null]);
   expect(post).toHaveBeenCalledTimes(1);
   expect(await getItem('achievement_celebrations_seen:next')).toBeNull();
 });
@@ -116,7 +118,7 @@ test('the profile that comes after the first answer keeps it, and a broken memor
   serverLists('a');
   await store().refresh();
   signIn('late');
-  expect(store()).toMatchObject({ pending: unlocked('a'), balance: 100 });
+  expect([store().pending, coins().balance]).toEqual([unlocked('a'), 100]);
 });
 
 test('without an answer everything stays', async () => {
@@ -124,5 +126,5 @@ test('without an answer everything stays', async () => {
   await store().refresh();
   get.mockRejectedValue(noAnswer);
   await expect(store().refresh()).rejects.toThrow();
-  expect(store()).toMatchObject({ pending: unlocked('a'), balance: 100 });
+  expect([store().pending, coins().balance]).toEqual([unlocked('a'), 100]);
 });

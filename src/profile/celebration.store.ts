@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { signedInUserId, useAuthStore } from '../store/auth.store';
+import { useClubCoinsStore } from '../store/clubCoins.store';
 import { fetchCelebrations, sendSeenAchievements } from './achievements/achievementsApi';
 import { chunkKeys, type PendingCelebration } from './achievements/celebrations';
 import { addSeenCelebrations, readSeenCelebrations } from './achievements/seenCelebrations';
@@ -7,18 +8,17 @@ import { addSeenCelebrations, readSeenCelebrations } from './achievements/seenCe
 interface CelebrationState {
   /** Unlocked achievements that wait to be celebrated. */
   pending: PendingCelebration[];
-  /** The player's club coins; null until they are known. */
-  balance: number | null;
   /** Takes what the server has listed when it was asked at a time, in epoch ms. */
   setPending: (pending: readonly PendingCelebration[], askedAtMs: number) => void;
-  setBalance: (balance: number) => void;
   /** Rejects when there is no answer; what was known stays. */
   refresh: () => Promise<void>;
   /** Never rejects. */
   markSeen: (keys: readonly string[]) => Promise<void>;
 }
 
-const NOTHING = { pending: [], balance: null };
+const NOTHING = { pending: [] };
+
+const { setBalance } = useClubCoinsStore.getState();
 
 /** What one player has closed; the next one starts anew, and answers to the former no longer count. */
 const newcomer = () => ({
@@ -58,7 +58,7 @@ export const useCelebrationStore = create<CelebrationState>((set, get) => {
     teller.untold = teller.untold.filter((key) => !told.includes(key));
     if (player === teller) {
       drop(told);
-      if (newBalance !== undefined) set({ balance: newBalance });
+      if (newBalance !== undefined) setBalance(newBalance);
     }
     return batches.flat().filter((key) => !told.includes(key));
   }
@@ -72,7 +72,6 @@ export const useCelebrationStore = create<CelebrationState>((set, get) => {
           ({ key }) => !player.untold.includes(key) && !((player.toldAt.get(key) ?? 0) >= askedAtMs),
         ),
       }),
-    setBalance: (balance) => set({ balance }),
     refresh: async () => {
       const asker = player;
       await tell(asker.untold, true);
@@ -84,7 +83,7 @@ export const useCelebrationStore = create<CelebrationState>((set, get) => {
         pending.filter(({ key }) => !seen.includes(key)),
         askedAtMs,
       );
-      if (balance !== undefined) set({ balance });
+      if (balance !== undefined) setBalance(balance);
     },
     markSeen: async (keys) => {
       const marker = player;

@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react-native';
 import { openScreen } from '../../tests/helpers/openScreen';
 import { tournamentWith } from '../../tests/helpers/tournamentWith';
 import { TournamentAccessCodeScreen } from './TournamentAccessCodeScreen';
-import { useTournamentCatalogStore } from './tournamentCatalog.store';
+import { useTournamentCatalogStore } from '../store/tournamentCatalog.store';
 
 test.each([
   [

@@ -21,7 +21,7 @@ import { codeRefusalText } from './enrolment/codeRefusalText';
 import { enrol, tournamentRoomParams } from './enrolment/enrol';
 import { ACCESS_CODE_HINT } from './list/accessTexts';
 import { LyingGroove } from './parts/LyingGroove';
-import { useTournamentCatalogStore } from './tournamentCatalog.store';
+import { useTournamentCatalogStore } from '../store/tournamentCatalog.store';
 
 interface InvitationProps {
   name: string;

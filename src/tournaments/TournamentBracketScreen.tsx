@@ -21,7 +21,7 @@ import { BRACKET_SCREEN_POLL } from './model/tournamentPolls';
 import { BracketRounds } from './bracket/BracketRounds';
 import { SettingsButton } from './parts/SettingsButton';
 import { showElimination } from './result/showElimination';
-import { asAmount } from './model/tournamentRecord';
+import { asAmount } from '../store/tournamentRecord';
 import { tournamentPath } from './tournamentRequests';
 import { showTournamentResult } from './tournamentResult';
 import { useBracketBack } from './bracket/useBracketBack';

@@ -16,8 +16,8 @@ import { tournamentMatchesTourFilter, visibleTourFilters, type TourFilterKey } f
 import { TourPromoBanner } from './list/TourPromoBanner';
 import { useLobbyCards } from './list/useLobbyCards';
 import { useTournamentList } from './list/useTournamentList';
-import { useTournamentCatalogStore } from './tournamentCatalog.store';
-import { isMonetaryTournament, type TournamentCatalogReply } from './model/tournamentRecord';
+import { useTournamentCatalogStore } from '../store/tournamentCatalog.store';
+import { isMonetaryTournament, type TournamentCatalogReply } from '../store/tournamentRecord';
 
 // The home tab shows some of the cards, and needs no script of its own for them.
 export { FeaturedTournaments } from './list/FeaturedTournaments';

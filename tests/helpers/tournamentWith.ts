@@ -1,4 +1,4 @@
-import { readTournament, type TournamentRecord } from '../../src/tournaments/model/tournamentRecord';
+import { readTournament, type TournamentRecord } from '../../src/store/tournamentRecord';
 
 /** One whose enrolment is open, as the app reads it. The fields are those of the server. */
 export const tournamentWith = (fields: object = {}): TournamentRecord =>

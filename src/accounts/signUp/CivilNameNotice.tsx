@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { KYC_SUPPORT_EMAIL, openKycSupportEmail } from '../../identity/kycSupport';
+import { KYC_SUPPORT_EMAIL, openKycSupportEmail } from '../kycSupport';
 import { Notice, NoticeText } from '../../theme/Notice';
 import { TextLink } from '../../theme/TextLink';
 import { colors } from '../../theme/tokens';

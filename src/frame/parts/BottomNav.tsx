@@ -5,7 +5,7 @@ import { IconHome, IconTrophy, IconUser, IconUsers, IconWallet } from '../../the
 import { desktopColumn } from '../../theme/layout';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
-import { useTournamentCatalogStore } from '../../tournaments/tournamentCatalog.store';
+import { useTournamentCatalogStore } from '../../store/tournamentCatalog.store';
 import type { BottomNavTab } from '../bottomNav.store';
 import { BOTTOM_NAV_H, bottomNavTotalHeight } from '../bottomNavRoutes';
 import { SocialTabNavBadge } from './SocialTabNavBadge';

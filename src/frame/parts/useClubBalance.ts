@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { useCelebrationStore } from '../../profile/celebration.store';
-import { useNameGlowStore } from '../../store/nameGlow.store';
 import { api } from '../../services/api';
+import { useClubCoinsStore } from '../../store/clubCoins.store';
+import { useNameGlowStore } from '../../store/nameGlow.store';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
 
 interface ClubBalance {
@@ -13,7 +13,7 @@ interface ClubBalance {
 
 /** Asks once for each session; without a token there is nobody to ask for. */
 export function useClubBalance(accessToken: string | null): ClubBalance {
-  const balance = useCelebrationStore((state) => state.balance);
+  const balance = useClubCoinsStore((state) => state.balance);
   const nameGlow = useNameGlowStore((state) => state.color);
 
   useEffect(() => {
@@ -25,7 +25,7 @@ export function useClubBalance(accessToken: string | null): ClubBalance {
         if (request.signal.aborted) return;
         const club = asRecord(data);
         const coins = asFinite(club.balance);
-        if (coins !== undefined) useCelebrationStore.getState().setBalance(coins);
+        if (coins !== undefined) useClubCoinsStore.getState().setBalance(coins);
         useNameGlowStore.setState({ color: asText(club.nameGlow) ?? null });
       })
       .catch(() => undefined);

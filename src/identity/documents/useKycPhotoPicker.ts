@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { deleteCachedFile } from '../../platform/localFiles';
 import { pickPhoto, requestCameraPermission, takePhoto } from '../../platform/photoPicker';
 import { preparePickedPhoto } from './kycPhotoFiles';
-import { showKycPickerAlert } from '../kycSupport';
+import { showKycPickerAlert } from '../../accounts/kycSupport';
 import type { KycPhotoSlot, KycPreparedPhoto } from './kycPhoto';
 
 export type PhotoSource = 'camera' | 'gallery';

@@ -5,7 +5,7 @@ import { GrowingTexts, Text } from '../../theme/Text';
 import { TextLink } from '../../theme/TextLink';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { KYC_SUPPORT_EMAIL, openKycSupportEmail } from '../kycSupport';
+import { KYC_SUPPORT_EMAIL, openKycSupportEmail } from '../../accounts/kycSupport';
 
 interface KycEmailSupportNoteProps {
   /** Where the player has come to a dead end. */

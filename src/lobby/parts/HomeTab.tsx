@@ -4,7 +4,6 @@ import { useInsetOnRoute } from '../../frame/useBottomNavContentInset';
 import { CLUB_CHALLENGE_CARD_H } from '../../club/clubChallenges.store';
 import { openRoute } from '../../navigation/navigationRef';
 import { canOfferPush } from '../../notifications/devicePush';
-import { PedravoxRulesModal } from '../../table/PedravoxRulesModal';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { desktopColumn, screenColumnStyle } from '../../theme/layout';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
@@ -42,6 +41,10 @@ function Sections() {
   );
 }
 
+const RulesModal = lazy(
+  loadOnce(async () => ({ default: (await import('../../table/PedravoxRulesModal')).PedravoxRulesModal })),
+);
+
 const useFreeTableIsOpen = () => useLobbyStore(({ rooms }) => isFree1v1TableOpen(rooms));
 
 /** What the chosen mode is like, and how it is played. */
@@ -52,6 +55,8 @@ function SectionInfo() {
   const isFreeTableOpen = useFreeTableIsOpen();
   const isPaidTableThere = useSectionRooms('1v1').some(({ buyIn }) => buyIn !== null);
   const [showsRules, setShowsRules] = useState(false);
+  const [hasShownRules, setHasShownRules] = useState(false);
+  if (showsRules && !hasShownRules) setHasShownRules(true);
   useCloseOnLeave(() => setShowsRules(false));
   const pieceDrawForFree = isFreeTableOpen ? 'note' : null;
   return (
@@ -64,11 +69,15 @@ function SectionInfo() {
         onPieceDraw={choosePieceDraw}
         onHowToPlay={() => setShowsRules(true)}
       />
-      <PedravoxRulesModal
-        visible={showsRules}
-        focus={section === '2v2' ? '1v1' : section}
-        onClose={() => setShowsRules(false)}
-      />
+      {hasShownRules && (
+        <Suspense fallback={null}>
+          <RulesModal
+            visible={showsRules}
+            focus={section === '2v2' ? '1v1' : section}
+            onClose={() => setShowsRules(false)}
+          />
+        </Suspense>
+      )}
     </>
   );
 }

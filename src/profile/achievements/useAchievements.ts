@@ -1,4 +1,5 @@
 import { useServerData } from '../../services/useServerData';
+import { useClubCoinsStore } from '../../store/clubCoins.store';
 import { ACHIEVEMENTS_PATH } from './achievementsApi';
 import { useCelebrationStore } from '../celebration.store';
 import type { AchievementsSnapshot } from './achievementRecords';
@@ -7,9 +8,8 @@ import { readAchievements } from './readAchievements';
 /** The whole app shows the coins and celebrates what is new, so each answer goes on to it. */
 function readForAll(reply: unknown, askedAtMs: number): AchievementsSnapshot {
   const snapshot = readAchievements(reply);
-  const { setPending, setBalance } = useCelebrationStore.getState();
-  setPending(snapshot.pendingCelebrations, askedAtMs);
-  if (snapshot.balance !== undefined) setBalance(snapshot.balance);
+  useCelebrationStore.getState().setPending(snapshot.pendingCelebrations, askedAtMs);
+  if (snapshot.balance !== undefined) useClubCoinsStore.getState().setBalance(snapshot.balance);
   return snapshot;
 }
 

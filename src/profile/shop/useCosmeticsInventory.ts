@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { useServerData, type ServerData } from '../../services/useServerData';
 import { useAuthStore } from '../../store/auth.store';
+import { useClubCoinsStore } from '../../store/clubCoins.store';
 import { asFinite, asRecord } from '../../utils/readFields';
-import { useCelebrationStore } from '../celebration.store';
 import { readCosmeticsInventory, type CosmeticsInventory } from '../../store/cosmetics';
 import { COSMETICS_PATH } from '../../services/cosmeticsApi';
 import { useNameGlowStore } from '../../store/nameGlow.store';
@@ -13,7 +13,7 @@ function readAndShare(reply: unknown): CosmeticsInventory {
   const { appearance, inventory, loadout } = cosmetics;
   const { user, setUser } = useAuthStore.getState();
   if (asFinite(asRecord(reply).balance) !== undefined)
-    useCelebrationStore.getState().setBalance(cosmetics.balance);
+    useClubCoinsStore.getState().setBalance(cosmetics.balance);
   if (user && appearance) setUser({ ...user, avatar: appearance.composedUrl || undefined, appearance });
   const glow = inventory.find(({ id }) => id === loadout.nameGlowId);
   useNameGlowStore.setState({ color: glow?.colorHex ?? null });
@@ -24,7 +24,7 @@ function readAndShare(reply: unknown): CosmeticsInventory {
 export function useCosmeticsInventory(): ServerData<CosmeticsInventory> {
   const cosmetics = useServerData(COSMETICS_PATH, readAndShare);
   // Rewards can come in while the shop is open.
-  const balance = useCelebrationStore((state) => state.balance);
+  const balance = useClubCoinsStore((state) => state.balance);
   const { data } = cosmetics;
   return {
     ...cosmetics,

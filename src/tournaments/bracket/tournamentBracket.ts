@@ -1,5 +1,5 @@
 import { asFinite, asList, asRecord, asText } from '../../utils/readFields';
-import { asAmount, readTournament, type TournamentRecord } from '../model/tournamentRecord';
+import { asAmount, readTournament, type TournamentRecord } from '../../store/tournamentRecord';
 
 /** One enrolled player. */
 export interface BracketPlayer {

@@ -6,7 +6,7 @@ import { ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import { buildTournamentPrizeDisplay } from '../model/prizeDisplay';
-import type { TournamentRecord } from '../model/tournamentRecord';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 
 interface EntryTileProps {
   tournament: TournamentRecord;

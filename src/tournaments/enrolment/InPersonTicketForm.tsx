@@ -18,7 +18,7 @@ import type { ReferralProps } from '../list/cardProps';
 import { TournamentCosmeticPrizesBlock } from '../parts/TournamentCosmeticPrizesBlock';
 import { TournamentConfirmBonusNote } from '../parts/TournamentPrizeNotes';
 import { TournamentReferralVipPanel } from '../list/TournamentReferralVipPanel';
-import type { TournamentRecord } from '../model/tournamentRecord';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 import { EntryTile } from './EntryTile';
 
 const CPF_LENGTH = 11;

@@ -3,7 +3,7 @@ import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
 import { useTournamentStore } from '../../store/tournament.store';
 import { asRecord, asText } from '../../utils/readFields';
-import type { TournamentRecord } from '../model/tournamentRecord';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 import { tournamentPath } from '../tournamentRequests';
 
 export const tournamentRoomParams = (tournament: TournamentRecord): TournamentRouteParams => ({

@@ -1,4 +1,4 @@
-import { readTournament } from '../model/tournamentRecord';
+import { readTournament } from '../../store/tournamentRecord';
 import { readJoinRefusal } from './joinRefusal';
 
 const tournament = (isInPerson: boolean) =>

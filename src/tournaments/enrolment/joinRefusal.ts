@@ -2,7 +2,7 @@ import type { TournamentRouteParams } from '../../navigation/routes';
 import { getApiErrorCode, httpStatus } from '../../services/apiErrors';
 import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
 import { asRecord, asText } from '../../utils/readFields';
-import type { TournamentRecord } from '../model/tournamentRecord';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 
 /** The tournament that keeps the player from another one. */
 export interface ActiveEnrolment {

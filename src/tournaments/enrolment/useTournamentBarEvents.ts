@@ -8,7 +8,7 @@ import { finishEnrolment } from './finishEnrolment';
 import { tournamentRefundText } from './tournamentBarPhase';
 import { showElimination } from '../result/showElimination';
 import { tableToast } from '../calls/tableToast';
-import { asAmount } from '../model/tournamentRecord';
+import { asAmount } from '../../store/tournamentRecord';
 
 type Payload = Partial<Record<string, unknown>>;
 

@@ -17,7 +17,7 @@ import { buyTicket, enrol, tournamentRoomParams } from './enrol';
 import { readJoinRefusal, type ActiveEnrolment } from './joinRefusal';
 import { tournamentOpenIntent } from '../list/accessRules';
 import { tournamentRegistrationLockLabel } from '../list/accessTexts';
-import { isMonetaryTournament, type TournamentRecord } from '../model/tournamentRecord';
+import { isMonetaryTournament, type TournamentRecord } from '../../store/tournamentRecord';
 
 /** What the player is asked before a tournament, or told instead. */
 type EntryQuestion =

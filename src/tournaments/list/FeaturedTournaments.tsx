@@ -8,7 +8,7 @@ import { FadeIn } from '../../theme/motion/FadeIn';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { isMonetaryTournament } from '../model/tournamentRecord';
+import { isMonetaryTournament } from '../../store/tournamentRecord';
 import { useLobbyCards } from './useLobbyCards';
 import { useTournamentList } from './useTournamentList';
 

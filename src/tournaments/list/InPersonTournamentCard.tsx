@@ -20,7 +20,7 @@ import { Padlock } from '../parts/drawings';
 import { TournamentCardLockOverlay } from './TournamentCardLockOverlay';
 import { TournamentPrizeDisplayView } from '../parts/TournamentPrizeDisplayView';
 import { TournamentReferralVipPanel } from './TournamentReferralVipPanel';
-import type { TournamentRecord } from '../model/tournamentRecord';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 
 interface InPersonTournamentCardProps extends TournamentCardProps {
   onPress: (tournament: TournamentRecord) => void;

@@ -11,7 +11,7 @@ import { typeset } from '../../theme/typeset';
 import { formatBrl } from '../../utils/formatBrl';
 import { VIP_MENU_ENABLED } from '../../utils/vipMenu';
 import { tournamentCardPrimaryAction, tournamentModeLine, type TournamentListCardView } from './listCardView';
-import type { TournamentRecord } from '../model/tournamentRecord';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 import { STATUS_TONES } from './cardLooks';
 import { TournamentCardPrize } from './TournamentCardPrize';
 

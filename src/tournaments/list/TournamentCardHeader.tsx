@@ -14,7 +14,7 @@ import { modeHistoryLabel } from '../../utils/gameModes';
 import { VIP_MENU_ENABLED } from '../../utils/vipMenu';
 import type { TournamentCardPrizePanel } from './cardPrizePanel';
 import type { TournamentListCardView } from './listCardView';
-import type { TournamentRecord } from '../model/tournamentRecord';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 import { listTile, STATUS_TONES } from './cardLooks';
 
 /** Longer amounts, from "R$ 1.000,00" on, are written smaller, and so is the other one on the tile. */

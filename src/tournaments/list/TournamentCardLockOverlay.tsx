@@ -12,7 +12,7 @@ import { typeset } from '../../theme/typeset';
 import { VIP_MENU_ENABLED } from '../../utils/vipMenu';
 import type { TournamentLockState } from './accessRules';
 import { activeFriendRequirementLine, activeFriendsProgressLine } from './accessTexts';
-import type { TournamentRecord } from '../model/tournamentRecord';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 import type { ReferralProps } from './cardProps';
 import { Padlock } from '../parts/drawings';
 

@@ -8,8 +8,8 @@ import { observeSocketEvents } from '../../services/observeSocketEvents';
 import { signedInUserId, tryRefreshUser } from '../../store/auth.store';
 import { readActiveTournament, useTournamentStore } from '../../store/tournament.store';
 import { asRecord } from '../../utils/readFields';
-import { useTournamentCatalogStore } from '../tournamentCatalog.store';
-import type { TournamentRecord } from '../model/tournamentRecord';
+import { useTournamentCatalogStore } from '../../store/tournamentCatalog.store';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 
 const refresh = () => void useTournamentCatalogStore.getState().refreshFromApi();
 

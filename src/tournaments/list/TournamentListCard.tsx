@@ -10,7 +10,7 @@ import { TournamentCardDetails } from './TournamentCardDetails';
 import { TournamentCardHeader } from './TournamentCardHeader';
 import { TournamentCardLockOverlay } from './TournamentCardLockOverlay';
 import { TournamentReferralVipPanel } from './TournamentReferralVipPanel';
-import type { TournamentRecord } from '../model/tournamentRecord';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 
 interface TournamentListCardProps extends TournamentCardProps {
   ref?: Ref<View>;

@@ -1,5 +1,5 @@
 import { serverNow } from '../../store/serverTime';
-import type { TournamentRecord } from '../model/tournamentRecord';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 import { registrationOpensSubtitle } from './accessTexts';
 
 /** "vip" asks for active friends, "exclusive" for a code. */

@@ -1,6 +1,6 @@
 import { serverNow } from '../../store/serverTime';
 import { brasiliaDateAndMinute } from '../../utils/clockTexts';
-import type { TournamentRecord } from '../model/tournamentRecord';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 
 export const ACCESS_CODE_HINT = 'Digite a senha deste torneio. Ela pode incluir @ ou espaços.';
 

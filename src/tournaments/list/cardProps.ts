@@ -1,4 +1,4 @@
-import type { TournamentRecord } from '../model/tournamentRecord';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 
 /** The friends that the player has invited. */
 export interface ReferralProps {

@@ -1,7 +1,7 @@
 import { serverNow } from '../../store/serverTime';
 import { twoDigits } from '../../utils/clockTexts';
 import { isDoublesMode, isDoublesSoloMode, isFfaMode, modeHistoryLabel } from '../../utils/gameModes';
-import type { TournamentRecord } from '../model/tournamentRecord';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 import { getTournamentLockState, type TournamentLockState } from './accessRules';
 import { tournamentCardPrizePanel, type TournamentCardPrizePanel } from './cardPrizePanel';
 

@@ -1,7 +1,7 @@
 import type { NamedIcon } from '../../theme/icons';
 import { IconTrophy, IconUser, IconUsers } from '../../theme/icons';
 import type { GameMode } from '../../utils/gameModes';
-import type { TournamentRecord } from '../model/tournamentRecord';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 
 export type TourFilterKey = 'all' | '1v1' | 'ffa' | '2v2' | 'duo';
 

@@ -1,7 +1,7 @@
 import { useServerData } from '../../services/useServerData';
 import { readReferralStats } from '../../social/referralStats';
 import type { ReferralProps } from './cardProps';
-import type { TournamentCatalogReply } from '../model/tournamentRecord';
+import type { TournamentCatalogReply } from '../../store/tournamentRecord';
 
 const REFRESH_MS = 15_000;
 

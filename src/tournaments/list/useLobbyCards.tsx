@@ -7,7 +7,7 @@ import { scrollIntoSight } from '../../theme/motion/scrollIntoSight';
 import { InPersonTournamentCard } from './InPersonTournamentCard';
 import { TournamentEntryModals } from '../enrolment/TournamentEntryModals';
 import { TournamentListCard } from './TournamentListCard';
-import type { TournamentCatalogReply, TournamentRecord } from '../model/tournamentRecord';
+import type { TournamentCatalogReply, TournamentRecord } from '../../store/tournamentRecord';
 import { useTournamentEntry } from '../enrolment/useTournamentEntry';
 import { useFriends } from './useFriends';
 

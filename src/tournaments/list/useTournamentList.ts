@@ -1,5 +1,5 @@
 import { useServerData, type ServerData } from '../../services/useServerData';
-import { readTournamentCatalog, type TournamentCatalogReply } from '../model/tournamentRecord';
+import { readTournamentCatalog, type TournamentCatalogReply } from '../../store/tournamentRecord';
 import { useTournamentNews } from './useTournamentNews';
 
 interface ListTimes {

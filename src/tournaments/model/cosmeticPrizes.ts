@@ -1,5 +1,5 @@
 import { formatBrl } from '../../utils/formatBrl';
-import type { TournamentCosmeticPrize } from './tournamentRecord';
+import type { TournamentCosmeticPrize } from '../../store/tournamentRecord';
 import {
   isBonusPrize,
   tournamentPrizeAmountBrl,

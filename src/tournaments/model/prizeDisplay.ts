@@ -1,6 +1,6 @@
 import { formatBrl } from '../../utils/formatBrl';
 import { VIP_MENU_ENABLED } from '../../utils/vipMenu';
-import type { TournamentRecord } from './tournamentRecord';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 
 /** The fields that tell what there is to win. */
 export type TournamentPrizes = Pick<

@@ -1,7 +1,7 @@
 import { requestDeadline } from '../../services/requestDeadline';
 import { signedInUserId } from '../../store/auth.store';
 import { asFinite, type asRecord } from '../../utils/readFields';
-import { asAmount } from '../model/tournamentRecord';
+import { asAmount } from '../../store/tournamentRecord';
 import { fetchTournamentMyResult } from '../tournamentRequests';
 import { showTournamentResult } from '../tournamentResult';
 

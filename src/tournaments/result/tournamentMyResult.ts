@@ -1,5 +1,5 @@
 import { asFinite, asRecord, asText } from '../../utils/readFields';
-import { asAmount } from '../model/tournamentRecord';
+import { asAmount } from '../../store/tournamentRecord';
 
 export interface TournamentRoundProgress {
   /** From 1. */

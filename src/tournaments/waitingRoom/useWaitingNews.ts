@@ -6,7 +6,7 @@ import { asText, type asRecord } from '../../utils/readFields';
 import { cancellationText, extensionText } from './waitingRoomTexts';
 import { showElimination } from '../result/showElimination';
 import { tableToast } from '../calls/tableToast';
-import { asAmount } from '../model/tournamentRecord';
+import { asAmount } from '../../store/tournamentRecord';
 import { forgetEnrolment } from './enrolment';
 
 type Payload = ReturnType<typeof asRecord>;

@@ -7,7 +7,7 @@ import { asList, asRecord } from '../../utils/readFields';
 import { readTournamentBracket } from '../bracket/tournamentBracket';
 import { WAITING_BRACKET_POLL } from '../model/tournamentPolls';
 import { summaryOfBracket, summaryOfListed } from './waitingRoom';
-import { readTournament, type TournamentRecord } from '../model/tournamentRecord';
+import { readTournament, type TournamentRecord } from '../../store/tournamentRecord';
 import { tournamentDataPath } from '../tournamentRequests';
 
 async function findListed(tournamentId: string): Promise<TournamentRecord | null> {

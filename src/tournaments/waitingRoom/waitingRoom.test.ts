@@ -1,5 +1,5 @@
 import { readTournamentMyResult } from '../result/tournamentMyResult';
-import { readTournament } from '../model/tournamentRecord';
+import { readTournament } from '../../store/tournamentRecord';
 import { readTournamentBracket } from '../bracket/tournamentBracket';
 import {
   endOfWaiting,

@@ -1,7 +1,7 @@
 import type { ActiveTournament } from '../../store/tournament.store';
 import type { TournamentMyResult, TournamentRoundProgress } from '../result/tournamentMyResult';
 import { isFfaMode, type GameMode } from '../../utils/gameModes';
-import type { TournamentRecord } from '../model/tournamentRecord';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 import { shouldRedirectFinishedTournament } from '../tournamentResult';
 import type { BracketTournament } from '../bracket/tournamentBracket';
 import { inferTotalRounds } from '../model/tournamentRounds';

@@ -1,5 +1,5 @@
 import type { GameMode } from '../../utils/gameModes';
-import type { TournamentRecord } from '../model/tournamentRecord';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 import {
   cancellationText,
   extensionText,

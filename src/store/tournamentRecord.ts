@@ -1,6 +1,6 @@
-import { normalizeGameMode, type GameMode } from '../../utils/gameModes';
-import { asFinite, asList, asRecord, asText } from '../../utils/readFields';
-import { VIP_MENU_ENABLED } from '../../utils/vipMenu';
+import { normalizeGameMode, type GameMode } from '../utils/gameModes';
+import { asFinite, asList, asRecord, asText } from '../utils/readFields';
+import { VIP_MENU_ENABLED } from '../utils/vipMenu';
 
 /** An item that a tournament gives away. */
 export interface TournamentCosmeticPrize {

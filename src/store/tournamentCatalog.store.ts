@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { api } from '../services/api';
-import { onPlayerChange, signedInUserId } from '../store/auth.store';
-import { readTournamentCatalog, type TournamentRecord } from './model/tournamentRecord';
+import { onPlayerChange, signedInUserId } from './auth.store';
+import { readTournamentCatalog, type TournamentRecord } from './tournamentRecord';
 
 interface TournamentCatalogState {
   /** Those that the player may see. */
