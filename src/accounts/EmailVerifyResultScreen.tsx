@@ -7,7 +7,7 @@ import { replaceByRoute } from '../navigation/navigationRef';
 import type { RouteParams } from '../navigation/routes';
 import { useAuthStore } from '../store/auth.store';
 import { dark } from '../theme/tokens';
-import { navigateAfterAuth } from './authSession';
+import { navigateAfterAuth } from './signIn/authSession';
 import { emailVerifyTexts } from './emailConfirmation/emailVerifyResult';
 import { useEmailVerification } from './emailConfirmation/useEmailVerification';
 import { AuthPage } from './parts/AuthPage';

@@ -31,7 +31,7 @@ import {
   noticeText,
 } from './loyalty/clubLoyaltyTexts';
 import { LOYALTY_PATH, readLoyaltyStatus, type LoyaltyStatus } from './loyaltyStatus';
-import { withoutWidow } from './model/withoutWidow';
+import { joinLastWords } from '../utils/joinLastWords';
 import { LoyaltyOverview } from './loyalty/LoyaltyOverview';
 import { LoyaltyTierList } from './loyalty/LoyaltyTierList';
 import type { VipClubCardProps } from './vip/VipClubCard';
@@ -51,7 +51,7 @@ const Title = () => (
       </Text>
     </View>
     <Text style={styles.tagline}>{CLUB_TAGLINE}</Text>
-    <Text style={styles.window}>{withoutWidow(CLUB_WINDOW_NOTE)}</Text>
+    <Text style={styles.window}>{joinLastWords(CLUB_WINDOW_NOTE)}</Text>
   </View>
 );
 
@@ -111,7 +111,7 @@ export function ClubLoyaltyScreen() {
                 <LoyaltyOverview status={status} />
                 <DiscountNotice {...status} />
                 {status.paidMatches === 0 && (
-                  <Text style={styles.empty}>{withoutWidow(CLUB_EMPTY_HISTORY)}</Text>
+                  <Text style={styles.empty}>{joinLastWords(CLUB_EMPTY_HISTORY)}</Text>
                 )}
                 <LoyaltyTierList status={status} />
                 {VIP_MENU_ENABLED && (

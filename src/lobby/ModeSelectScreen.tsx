@@ -21,7 +21,7 @@ import { useLobbyCardPresence } from './queue/useLobbyCardPresence';
 import { useQueueRestore } from './queue/useQueueRestore';
 import { useHomeEntrySection } from './rooms/useHomeEntrySection';
 import { useLobbyData } from './rooms/useLobbyData';
-import { useLobbyTab, type LobbyTab } from './useLobbyTab';
+import { useLobbyTab, type LobbyTab } from './parts/useLobbyTab';
 import { useRoomsGlobalLock } from './useRoomsGlobalLock';
 
 function LobbyHeader() {

@@ -7,8 +7,8 @@ import { BlurModal } from '../theme/dialogs/BlurModal';
 import { DialogCard } from '../theme/dialogs/DialogCard';
 import { useOwnTurn } from '../theme/dialogs/useOwnTurn';
 import { useTapGuard } from '../theme/dialogs/useTapGuard';
-import { readReplyNotices, type ReplyNotice } from './model/replyNotices';
-import { createReplyNotices } from './replyNotices.store';
+import { readReplyNotices, type ReplyNotice } from './notices/replyNotices';
+import { createReplyNotices } from './notices/replyNotices.store';
 import { useOverlaysAllowed } from './useOverlaysAllowed';
 
 function NoticeCard({

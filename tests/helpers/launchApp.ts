@@ -67,7 +67,7 @@ export function launchApp(backend: Pick<Backend, 'url'>, phone: Phone = newPhone
   const { useToastStore } =
     require('../../src/store/toast.store') as typeof import('../../src/store/toast.store');
   const { openAuthSession } =
-    require('../../src/accounts/authSession') as typeof import('../../src/accounts/authSession');
+    require('../../src/accounts/signIn/authSession') as typeof import('../../src/accounts/signIn/authSession');
   const { connectServices } =
     require('../../src/shell/connectServices') as typeof import('../../src/shell/connectServices');
   connectServices();

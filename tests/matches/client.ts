@@ -1,5 +1,5 @@
 import { seededRandom } from '../../backend/seededRandom';
-import { openAuthSession } from '../../src/accounts/authSession';
+import { openAuthSession } from '../../src/accounts/signIn/authSession';
 import { api } from '../../src/services/api';
 import { setMatchTransportLocked } from '../../src/services/endpoints';
 import { connectServices } from '../../src/shell/connectServices';

@@ -9,7 +9,7 @@ import { api } from '../../services/api';
 import type { AuthSession } from '../../store/userRecord';
 import { getStoredAcquisition } from '../../utils/acquisition';
 import { getApiErrorMessage, isServiceUnavailableError } from '../../utils/getApiErrorMessage';
-import { finishVerifiedSession, navigateAfterAuth } from '../authSession';
+import { finishVerifiedSession, navigateAfterAuth } from '../signIn/authSession';
 import { CAPTCHA_MISSING_MESSAGE, useOptionalCaptcha } from '../useCaptcha';
 import { handleAccountClosedAuthError } from '../reactivation/accountReactivation';
 import { OTP_CELL_COUNT } from './codeCellRules';

@@ -12,7 +12,7 @@ import {
   registerEmailsMatch,
 } from '../../utils/emailRules';
 import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
-import { navigateAfterAuthOrCompleteProfile, openAuthSession } from '../authSession';
+import { navigateAfterAuthOrCompleteProfile, openAuthSession } from '../signIn/authSession';
 import { newPasswordError } from './newPassword';
 
 const SAVED_TEXT = 'E-mail e senha cadastrados. Na próxima vez, entre com e-mail e senha.';

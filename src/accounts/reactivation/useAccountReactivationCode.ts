@@ -6,7 +6,7 @@ import { api } from '../../services/api';
 import { SESSION_EXPIRED_MESSAGE } from '../../services/apiErrors';
 import type { AuthSession } from '../../store/userRecord';
 import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
-import { finishVerifiedSession, navigateAfterAuth } from '../authSession';
+import { finishVerifiedSession, navigateAfterAuth } from '../signIn/authSession';
 import { OTP_CELL_COUNT } from '../codes/codeCellRules';
 import { useCodeCells } from '../codes/useCodeCells';
 import {

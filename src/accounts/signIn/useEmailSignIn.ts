@@ -5,7 +5,7 @@ import { api } from '../../services/api';
 import type { AuthSession } from '../../store/userRecord';
 import { hasEmailForm, normalizeEmail } from '../../utils/emailRules';
 import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
-import { navigateAfterAuth, openAuthSession } from '../authSession';
+import { navigateAfterAuth, openAuthSession } from './authSession';
 import { MIN_PASSWORD_LENGTH } from '../password/newPassword';
 import { explainRefusedEntry } from '../reactivation/accountReactivation';
 import type { AccountClosedPayload } from '../reactivation/closedAccount';

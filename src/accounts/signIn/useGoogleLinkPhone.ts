@@ -12,7 +12,7 @@ import { getStoredAcquisition } from '../../utils/acquisition';
 import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
 import { formatPhone, internationalPhone } from '../../utils/phone';
 import { serverErrorText } from '../../utils/serverErrorText';
-import { navigateAfterAuth, openAuthSession } from '../authSession';
+import { navigateAfterAuth, openAuthSession } from './authSession';
 import { CAPTCHA_MISSING_MESSAGE, useOptionalCaptcha } from '../useCaptcha';
 import {
   clampNicknameInput,

@@ -10,7 +10,7 @@ import {
 import { api } from '../../services/api';
 import type { AuthSession } from '../../store/userRecord';
 import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
-import { navigateAfterAuth, openAuthSession, type AuthNavigation } from '../authSession';
+import { navigateAfterAuth, openAuthSession, type AuthNavigation } from './authSession';
 import { explainRefusedEntry, type RefusedEntry } from '../reactivation/accountReactivation';
 
 const UNKNOWN_FAILURE = 'Erro ao entrar com Google. Tente novamente.';

@@ -1,7 +1,7 @@
 import type { NavigationProp } from '@react-navigation/native';
 import type { RouteName, RouteParams } from '../../navigation/routes';
 import { peekPendingInviteToken } from '../../referral/pendingInvite';
-import { navigateAfterAuth } from '../authSession';
+import { navigateAfterAuth } from '../signIn/authSession';
 
 type Navigation = Pick<NavigationProp<RouteParams>, 'dispatch' | 'getState' | 'canGoBack' | 'goBack'>;
 

@@ -7,7 +7,7 @@ import { getApiErrorCode } from '../../services/apiErrors';
 import { tryRefreshUser } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
 import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
-import { navigateAfterAuth, openAuthSession, opensSession } from '../authSession';
+import { navigateAfterAuth, openAuthSession, opensSession } from '../signIn/authSession';
 import { CAPTCHA_MISSING_MESSAGE, type useCaptcha } from '../useCaptcha';
 import { NICKNAME_NOT_ALLOWED_CODE, NICKNAME_NOT_ALLOWED_MESSAGE } from '../nickname/nickname';
 import { explainRefusedEntry } from '../reactivation/accountReactivation';

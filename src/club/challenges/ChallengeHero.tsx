@@ -13,7 +13,7 @@ import { CHALLENGE_COLORS } from './challengeColors';
 import { formatCountdown } from './challengeDays';
 import { isChallengeDone } from './challengeRules';
 import { heroTexts } from './challengeScreen';
-import { withoutWidow } from '../model/withoutWidow';
+import { joinLastWords } from '../../utils/joinLastWords';
 import { DominoMascot } from './DominoMascot';
 import { Spark } from './Spark';
 import { StampArt } from './StampArt';
@@ -74,10 +74,10 @@ export function ChallengeHero({ view }: { view: ClubChallengesSnapshot }) {
           accessibilityRole="header"
           style={styles.title}
         >
-          {withoutWidow(title)}
+          {joinLastWords(title)}
         </Text>
         <Text numberOfLines={3} maxFontSizeMultiplier={GROWTH} style={styles.subtitle}>
-          {withoutWidow(subtitle)}
+          {joinLastWords(subtitle)}
         </Text>
       </View>
       <View style={styles.pills}>

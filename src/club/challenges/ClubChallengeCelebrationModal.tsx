@@ -15,7 +15,7 @@ import { copyFor, litSeals } from './celebrationCopy';
 import { celebrationPalette, CHALLENGE_COLORS } from './challengeColors';
 import { canEquip } from './challengeRules';
 import { rewardHeadline } from './challengeTexts';
-import { withoutWidow } from '../model/withoutWidow';
+import { joinLastWords } from '../../utils/joinLastWords';
 import { CelebrationConfetti } from './CelebrationConfetti';
 import { CelebrationStage } from './CelebrationStage';
 import { Spark } from './Spark';
@@ -120,7 +120,7 @@ function Card({ item, onContinue, onEquip, remaining }: CelebrationProps) {
             </DialogTitle>
           </GrowingTexts>
           <Text {...growth} style={styles.sub}>
-            {withoutWidow(sub)}
+            {joinLastWords(sub)}
           </Text>
           {!isLow && prize}
           <View style={[styles.rewardPill, isSmall && styles.smallPill, isLow && styles.lowPill]}>

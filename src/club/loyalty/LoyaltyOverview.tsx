@@ -11,7 +11,7 @@ import {
   savingsLabel,
 } from './clubLoyaltyTexts';
 import type { LoyaltyStatus } from '../loyaltyStatus';
-import { withoutWidow } from '../model/withoutWidow';
+import { joinLastWords } from '../../utils/joinLastWords';
 import { LoyaltyRates } from './LoyaltyRates';
 import { StepTile } from './StepTile';
 
@@ -31,7 +31,7 @@ const Progress = ({ status }: { status: LoyaltyStatus }) => {
     <View style={styles.progress}>
       <StepTile step={ownStep} width={22} />
       <View style={styles.way}>
-        <Text style={styles.summary}>{withoutWidow(progressSummary(status))}</Text>
+        <Text style={styles.summary}>{joinLastWords(progressSummary(status))}</Text>
         {ratio !== null && <ProgressBar share={ratio} height={8} color={CLUB_GREEN} style={styles.bar} />}
       </View>
       {ratio !== null && <StepTile step={ownStep + 1} width={22} isReached={false} />}

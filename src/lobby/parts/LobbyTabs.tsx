@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { lazyScreen } from '../../frame/lazyScreen';
 import { Coverable } from '../../platform/coverable';
 import { screenColumnStyle } from '../../theme/layout';
-import type { LobbyTab } from '../useLobbyTab';
+import type { LobbyTab } from './useLobbyTab';
 import { HomeTab } from './HomeTab';
 
 /** The tables come first, and so does the script of the one that the player may be called to. */

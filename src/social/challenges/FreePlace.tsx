@@ -3,8 +3,8 @@ import { DominoTileView } from '../../table/tiles/DominoTileView';
 import { FeltBand } from '../../theme/FeltBand';
 import { Icon, IconPlus } from '../../theme/icons';
 import { dark } from '../../theme/tokens';
-import type { SocialAuthor } from '../model/socialAuthor';
-import { SocialAvatar } from '../parts/SocialAvatar';
+import type { SocialAuthor } from '../people/socialAuthor';
+import { SocialAvatar } from '../people/SocialAvatar';
 
 const SIDE = 52;
 

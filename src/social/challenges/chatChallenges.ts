@@ -2,7 +2,7 @@ import { getApiErrorCode, httpStatus } from '../../services/apiErrors';
 import { twoDigits } from '../../utils/clockTexts';
 import { normalizeGameMode, type GameMode } from '../../utils/gameModes';
 import { asFinite, asList, asRecord, asText } from '../../utils/readFields';
-import { readSocialAuthor, type SocialAuthor } from '../model/socialAuthor';
+import { readSocialAuthor, type SocialAuthor } from '../people/socialAuthor';
 
 const DEFAULT_LIFE_SEC = 120;
 

@@ -1,7 +1,7 @@
 import { useChallengesStore } from '../challenges.store';
 import { acceptChallenge, declineChallenge } from './chatChallengesApi';
 import type { ChatChallenge } from './chatChallenges';
-import { blockPlayer } from '../socialModeration';
+import { blockPlayer } from '../people/socialModeration';
 import { useChallengeRequest } from './useChallengeRequest';
 
 /** What the player can answer to a challenge. */

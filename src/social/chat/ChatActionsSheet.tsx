@@ -13,7 +13,7 @@ import { useChallengesStore } from '../challenges.store';
 import type { ChatFeed } from './chatFeed';
 import type { ChatActions, ChatSheet } from './useChatActions';
 import type { ChatMessage } from './chatMessages';
-import { SOCIAL_REPORT_REASONS, type BlockedUser } from '../socialModeration';
+import { SOCIAL_REPORT_REASONS, type BlockedUser } from '../people/socialModeration';
 import { ChatAuthorAvatar } from './ChatAuthorAvatar';
 import { SocialErrorLine } from '../parts/SocialErrorLine';
 import { SheetRow, SocialSheet } from '../parts/SocialSheet';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { dark } from '../../theme/tokens';
 import type { ChatMessage } from './chatMessages';
-import { SocialAvatar } from '../parts/SocialAvatar';
+import { SocialAvatar } from '../people/SocialAvatar';
 
 type ChatAuthorAvatarProps = Pick<ChatMessage, 'author' | 'official' | 'teamRole'>;
 

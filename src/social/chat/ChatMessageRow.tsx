@@ -8,7 +8,7 @@ import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { chatTime, type ChatMessage } from './chatMessages';
 import { MomentMedia } from '../moments/MomentMedia';
-import { SocialAuthorName } from '../parts/SocialAuthorName';
+import { SocialAuthorName } from '../people/SocialAuthorName';
 import { ChatAuthorAvatar } from './ChatAuthorAvatar';
 
 type Select = (message: ChatMessage) => void;

@@ -15,15 +15,15 @@ import {
   steadyMessages,
   type HeldChat,
 } from './chatPages';
-import { applySocialAuthors } from '../model/socialAuthor';
+import { applySocialAuthors } from '../people/socialAuthor';
 import {
   CYCLE_RETRY_MS,
   nextSocialCycleRetryMs,
   socialCycleTimeLeftMs,
   socialCycleTimerMs,
-} from '../model/socialCycle';
-import { fetchSocialAuthors } from '../socialAuthors';
-import { followSocialRooms } from '../socialRooms';
+} from './socialCycle';
+import { fetchSocialAuthors } from '../people/socialAuthors';
+import { followSocialRooms } from './socialRooms';
 
 const FAILURE_TEXT = 'Não foi possível carregar o chat. Toque para tentar novamente.';
 const AUTHORS_MS = 30_000;

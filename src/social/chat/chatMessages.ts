@@ -1,7 +1,7 @@
 import { asList, asRecord, asText } from '../../utils/readFields';
 import { readSharedMedia, type MomentChoice, type SharedMomentMedia } from '../moments/moments';
-import { readSocialAuthor, type SocialAuthor } from '../model/socialAuthor';
-import { strangersLine, strangersText } from '../model/strangersText';
+import { readSocialAuthor, type SocialAuthor } from '../people/socialAuthor';
+import { strangersLine, strangersText } from '../people/strangersText';
 
 /** The most messages that the app holds at once. */
 export const CHAT_MESSAGE_WINDOW = 200;

@@ -9,7 +9,7 @@ import {
   unblockPlayer,
   type BlockedUser,
   type SocialReportReason,
-} from '../socialModeration';
+} from '../people/socialModeration';
 import type { ChatFeed } from './chatFeed';
 
 /** What the sheet is about. */

@@ -14,7 +14,7 @@ import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import type { SharedMomentMedia } from './moments';
 import { useOverlaysAllowed } from '../useOverlaysAllowed';
 import { MomentChips } from './MomentChips';
-import { SocialAvatar } from '../parts/SocialAvatar';
+import { SocialAvatar } from '../people/SocialAvatar';
 
 export interface MomentAuthor {
   name: string;

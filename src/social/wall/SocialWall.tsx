@@ -2,7 +2,7 @@ import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { WallPost } from './wallPosts';
-import type { WallReply } from '../model/wallReplies';
+import type { WallReply } from './wallReplyRecords';
 import { WallActionsSheet } from './WallActionsSheet';
 import { WallComposeSheet } from './WallComposeSheet';
 import { WallHead } from './WallHead';

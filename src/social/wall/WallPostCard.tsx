@@ -13,8 +13,8 @@ import type { WallPost } from './wallPosts';
 import type { Wall } from './openWall';
 import { TournamentChampionWallCard } from './TournamentChampionWallCard';
 import { MomentMedia } from '../moments/MomentMedia';
-import { SocialAuthorName } from '../parts/SocialAuthorName';
-import { SocialAvatar } from '../parts/SocialAvatar';
+import { SocialAuthorName } from '../people/SocialAuthorName';
+import { SocialAvatar } from '../people/SocialAvatar';
 import { WallPollBlock } from './WallPollBlock';
 
 const LIKED = '#15dc74';

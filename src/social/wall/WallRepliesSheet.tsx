@@ -12,7 +12,7 @@ import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { WALL_TEXT_LENGTH } from './wallCompose';
-import type { WallReply } from '../model/wallReplies';
+import type { WallReply } from './wallReplyRecords';
 import type { Wall } from './openWall';
 import { SocialErrorLine } from '../parts/SocialErrorLine';
 import { SocialSheet } from '../parts/SocialSheet';

@@ -6,9 +6,9 @@ import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { dateAndMinute } from '../../utils/clockTexts';
-import type { WallReply } from '../model/wallReplies';
-import { SocialAuthorName } from '../parts/SocialAuthorName';
-import { SocialAvatar } from '../parts/SocialAvatar';
+import type { WallReply } from './wallReplyRecords';
+import { SocialAuthorName } from '../people/SocialAuthorName';
+import { SocialAvatar } from '../people/SocialAvatar';
 
 interface WallReplyRowProps {
   reply: WallReply;

@@ -1,6 +1,6 @@
 import { formatBrl } from '../../utils/formatBrl';
 import { asFinite, asList, asRecord, asText } from '../../utils/readFields';
-import { strangersLine } from '../model/strangersText';
+import { strangersLine } from '../people/strangersText';
 
 /** Tells the wall who has won a tournament. */
 export interface WallChampionCard {

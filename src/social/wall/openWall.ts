@@ -2,7 +2,7 @@ import { openKeyedSender } from '../../services/idempotencyKeys';
 import { startPoll } from '../../services/startPoll';
 import type { WallPostContent } from './wallCompose';
 import { applyWallVote, type WallPost } from './wallPosts';
-import { blockPlayer, reportSocialContent, type SocialReportReason } from '../socialModeration';
+import { blockPlayer, reportSocialContent, type SocialReportReason } from '../people/socialModeration';
 import { deleteWallPost, likeWallPost, postToWall, voteInWallPoll } from './wallApi';
 import { openWallFeed } from './wallFeed';
 import { openWallReplies } from './wallReplies';

@@ -10,7 +10,7 @@ import {
   type WallQuota,
   type WallVote,
 } from './wallPosts';
-import { readWallReplies, type WallRepliesPage, type WallReplyRequest } from '../model/wallReplies';
+import { readWallReplies, type WallRepliesPage, type WallReplyRequest } from './wallReplyRecords';
 
 const postPath = (postId: string) => `/social/wall/${apiPathSegment(postId)}`;
 

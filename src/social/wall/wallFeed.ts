@@ -8,7 +8,7 @@ import {
   nextSocialCycleRetryMs,
   socialCycleTimeLeftMs,
   socialCycleTimerMs,
-} from '../model/socialCycle';
+} from '../chat/socialCycle';
 import {
   changeWallPost,
   mergeWallPages,
@@ -17,7 +17,7 @@ import {
   type WallPage,
   type WallPost,
 } from './wallPosts';
-import { followSocialRooms } from '../socialRooms';
+import { followSocialRooms } from '../chat/socialRooms';
 import { fetchWallPage, fetchWallQuota } from './wallApi';
 import type { WallStore } from './wallStore';
 

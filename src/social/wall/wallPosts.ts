@@ -2,8 +2,8 @@ import { keepIfSame } from '../../utils/keepIfSame';
 import { asFinite, asList, asRecord, asText } from '../../utils/readFields';
 import { readChampionCard, type WallChampionCard } from './championCard';
 import { readSharedMedia, type MomentChoice, type SharedMomentMedia } from '../moments/moments';
-import { readSocialAuthor, type Authored } from '../model/socialAuthor';
-import { strangersLine, strangersText } from '../model/strangersText';
+import { readSocialAuthor, type Authored } from '../people/socialAuthor';
+import { strangersLine, strangersText } from '../people/strangersText';
 
 /** So many posts, and an older page takes the place of all of them. */
 export const WALL_LOADED_PAGE_CAP = 150;

@@ -1,7 +1,7 @@
 import type { KeyedSender } from '../../services/idempotencyKeys';
-import { applySocialAuthors } from '../model/socialAuthor';
-import { mergeEarlierReplies, type WallReply } from '../model/wallReplies';
-import { fetchSocialAuthors } from '../socialAuthors';
+import { applySocialAuthors } from '../people/socialAuthor';
+import { mergeEarlierReplies, type WallReply } from './wallReplyRecords';
+import { fetchSocialAuthors } from '../people/socialAuthors';
 import { fetchWallReplies, replyToWallPost } from './wallApi';
 import type { WallFeed } from './wallFeed';
 import { tryOnWall, type OpenReplies, type WallStore } from './wallStore';

@@ -1,7 +1,7 @@
 import { createStore } from 'zustand/vanilla';
 import { serverErrorText } from '../../utils/serverErrorText';
 import type { WallPost, WallQuota } from './wallPosts';
-import type { WallRepliesPage, WallReply } from '../model/wallReplies';
+import type { WallRepliesPage, WallReply } from './wallReplyRecords';
 
 export interface OpenReplies extends WallRepliesPage {
   postId: string;

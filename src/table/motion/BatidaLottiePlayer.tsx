@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { currentAppState, subscribeAppState } from '../../platform/appState';
 import { VectorAnimation, type VectorDocument, type VectorMotion } from '../../platform/vectorAnimation';
-import { tableTimeout } from '../tableGuards';
+import { tableTimeout } from '../session/tableGuards';
 import { frameAfterElapsed } from './frameAfterElapsed';
 
 interface BatidaLottiePlayerProps {

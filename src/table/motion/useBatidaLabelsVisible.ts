@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { tableTimeout } from '../tableGuards';
+import { tableTimeout } from '../session/tableGuards';
 
 /** Whether the texts may lie on the animation: it has to be there, and some documents make room for them first. */
 export function useBatidaLabelsVisible(isReady: boolean, dueAtMs: number): boolean {

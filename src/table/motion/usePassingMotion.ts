@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useNativeDriver } from '../../theme/motion/animateTo';
-import { guardTableAnimation } from '../tableGuards';
+import { guardTableAnimation } from '../session/tableGuards';
 import type { Course, PassingMotion, PassingProps } from './passingMotion';
 
 const SLOWING = Easing.out(Easing.cubic);

@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import type { View } from 'react-native';
-import { guardTableAnimation } from '../tableGuards';
+import { guardTableAnimation } from '../session/tableGuards';
 import type { Course, PassingMotion, PassingProps } from './passingMotion';
 import { SLOWING_CSS } from './tileTimings';
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { tableInterval } from '../tableGuards';
+import { tableInterval } from '../session/tableGuards';
 
 const TICK_MS = 120;
 

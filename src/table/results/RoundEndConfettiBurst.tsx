@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useNativeDriver } from '../../theme/motion/animateTo';
 import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
-import { guardTableAnimation } from '../tableGuards';
+import { guardTableAnimation } from '../session/tableGuards';
 
 const COLORS = ['#BEF311', '#FDE047', '#4ADE80', '#ffffff', '#BEF311', '#FDE047'];
 const PIECE_COUNT = 26;

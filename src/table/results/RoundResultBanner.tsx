@@ -7,7 +7,7 @@ import { BatidaCosmeticStage } from '../motion/BatidaCosmeticStage';
 import { resolveCosmeticPlan } from '../motion/resolveCosmeticPlan';
 import type { RoundPhase } from '../motion/roundPacing';
 import type { RoundBanner } from '../rules/resultTypes';
-import { TableVisualBoundary } from '../TableVisualBoundary';
+import { TableVisualBoundary } from '../view/TableVisualBoundary';
 import { useTableLayout } from '../view/layout/TableLayoutProvider';
 import { BatidaPlate } from './BatidaPlate';
 import { NextRoundCountdown } from './NextRoundCountdown';

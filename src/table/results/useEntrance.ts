@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { animateTo } from '../../theme/motion/animateTo';
 import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
-import { guardTableAnimation } from '../tableGuards';
+import { guardTableAnimation } from '../session/tableGuards';
 
 /** Fades and grows a result in as it comes. */
 export function useEntrance(fromScale: number, durationMs: number) {

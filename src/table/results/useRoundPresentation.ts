@@ -14,7 +14,7 @@ import {
   type RoundVisual,
 } from '../motion/roundPacing';
 import type { RoundBanner } from '../rules/resultTypes';
-import { tableTimeout } from '../tableGuards';
+import { tableTimeout } from '../session/tableGuards';
 
 /** What the picture changes at, counted from the start. */
 const TRANCA_STEPS_MS = [TRANCA_PHASE_MS.open, TRANCA_PHASE_MS.open + TRANCA_PHASE_MS.body];

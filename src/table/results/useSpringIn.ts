@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { useNativeDriver } from '../../theme/motion/animateTo';
 import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
-import { guardTableAnimation } from '../tableGuards';
+import { guardTableAnimation } from '../session/tableGuards';
 
 /** The scale of what comes to its full size with a little swing. */
 export function useSpringIn(fromScale: number, friction: number): Animated.Value {

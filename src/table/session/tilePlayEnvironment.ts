@@ -5,7 +5,7 @@ import { sfx } from '../../theme/sound/sfx';
 import { rectCenter, type Point, type Rect } from '../board/rects';
 import { seatAnchorPointFromRect } from '../motion/flightMath';
 import type { TilePlayEnvironment } from '../motion/tilePlay/types';
-import { guardTableCallback, tableTimeout } from '../tableGuards';
+import { guardTableCallback, tableTimeout } from './tableGuards';
 import type { GameTable } from './gameTable';
 import { readTable } from './readTable';
 import { measureInWindow } from './tableViews';

@@ -5,7 +5,7 @@ import {
 } from '../../theme/motion/reducedMotion';
 import { createTilePlayController } from '../motion/tilePlay/createTilePlayController';
 import type { PresentedBoard, TilePlayController } from '../motion/tilePlay/types';
-import { guardTableCallback } from '../tableGuards';
+import { guardTableCallback } from './tableGuards';
 import type { GameTable } from './gameTable';
 import { createTilePlayEnvironment } from './tilePlayEnvironment';
 

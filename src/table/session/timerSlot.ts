@@ -1,4 +1,4 @@
-import { tableTimeout } from '../tableGuards';
+import { tableTimeout } from './tableGuards';
 
 export interface TimerSlot {
   arm: (action: () => void, delayMs: number) => void;

@@ -10,7 +10,7 @@ import { typeset } from '../../theme/typeset';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import type { Tile } from '../rules/types';
 import { useGameTableState } from '../session/GameTableProvider';
-import { guardTableAnimation } from '../tableGuards';
+import { guardTableAnimation } from '../session/tableGuards';
 import { DominoTile } from './tiles/DominoTile';
 
 const PULSE_MS = 700;

@@ -9,7 +9,7 @@ import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { exitToLobby } from '../session/ends/leaveTable';
 import { useGameTable, useGameTableState } from '../session/GameTableProvider';
-import { tableTimeout } from '../tableGuards';
+import { tableTimeout } from '../session/tableGuards';
 import { JoinCard } from './JoinCard';
 import { useTableLayout } from './layout/TableLayoutProvider';
 import { CancelledNotice, FfaLeftNotice } from './modals/TableNotices';

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { recordTableEvent } from '../../services/diagnostics/tableTelemetry';
-import { TableVisualBoundary } from '../TableVisualBoundary';
+import { TableVisualBoundary } from './TableVisualBoundary';
 import { TableErrorBoundary } from './TableErrorBoundary';
 
 jest.mock('../../services/diagnostics/tableTelemetry', () => ({ recordTableEvent: jest.fn() }));

@@ -15,7 +15,7 @@ import { isDrawingOff, isDuoTable, isFfaTable, isFourPlayerTable } from '../rule
 import type { GamePlayer, GameState } from '../rules/types';
 import { useGameTable } from '../session/GameTableProvider';
 import { ownLegalMoves, resolveOwnSeat, type OwnSeat } from '../session/ownSeat';
-import { tableTimeout } from '../tableGuards';
+import { tableTimeout } from '../session/tableGuards';
 
 /** The table as it stands, worked out once for all views of one state. */
 export interface TableNow {

@@ -9,7 +9,7 @@ import {
 import { Animated, Easing, type View } from 'react-native';
 import { useNativeDriver } from '../../../theme/motion/animateTo';
 import type { MovingView } from '../../../theme/motion/MovingView';
-import { guardTableAnimation } from '../../tableGuards';
+import { guardTableAnimation } from '../../session/tableGuards';
 import { TILE_SETTLE_MS, TILE_SETTLE_SCALE } from '../tileTimings';
 import { courseAnew, firstCourse, type FlightBox, type FlightCourse, type TilePose } from './flightCourse';
 import type { TileFlight } from './types';

@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useRef, type RefObject } from 'react';
 import type { View } from 'react-native';
-import { guardTableAnimation } from '../../tableGuards';
+import { guardTableAnimation } from '../../session/tableGuards';
 import { SLOWING_CSS as easing, TILE_SETTLE_MS, TILE_SETTLE_SCALE } from '../tileTimings';
 import { courseAnew, firstCourse, type FlightBox, type FlightCourse, type TilePose } from './flightCourse';
 import type { TileFlight } from './types';

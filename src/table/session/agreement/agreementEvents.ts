@@ -1,7 +1,7 @@
 import { useGameStore } from '../../../store/game.store';
 import { asRecord } from '../../../utils/readFields';
 import type { GameState } from '../../rules/types';
-import { guardTableCallback } from '../../tableGuards';
+import { guardTableCallback } from '../tableGuards';
 import type { GameTable } from '../gameTable';
 import { readTable } from '../readTable';
 import { isAgreementEligibleMatch, readView } from './agreement';

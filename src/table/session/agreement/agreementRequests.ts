@@ -1,5 +1,5 @@
 import { asRecord } from '../../../utils/readFields';
-import { guardTableCallback } from '../../tableGuards';
+import { guardTableCallback } from '../tableGuards';
 import type { GameTable } from '../gameTable';
 import { showTableError } from '../tableMessages';
 import { readQuote, readView } from './agreement';

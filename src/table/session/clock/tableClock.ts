@@ -1,5 +1,5 @@
 import type { TurnClockPhase } from '../../rules/types';
-import { tableInterval } from '../../tableGuards';
+import { tableInterval } from '../tableGuards';
 
 const DEFAULT_TURN_MS = 30_000;
 

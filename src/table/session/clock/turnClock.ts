@@ -1,6 +1,6 @@
 import { isDuoTable } from '../../rules/tableMode';
 import type { GameState } from '../../rules/types';
-import { tableInterval } from '../../tableGuards';
+import { tableInterval } from '../tableGuards';
 import type { GameTable } from '../gameTable';
 import type { TableClock } from './tableClock';
 import { activeReserveMs, turnClockCapMs } from './timeReserve';

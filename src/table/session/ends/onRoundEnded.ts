@@ -8,7 +8,7 @@ import {
 } from '../../motion/roundPacing';
 import { readWinAnimationRef } from '../../motion/winAnimationRef';
 import type { RoundBanner } from '../../rules/resultTypes';
-import { guardTableCallback } from '../../tableGuards';
+import { guardTableCallback } from '../tableGuards';
 import type { GameTable } from '../gameTable';
 import { readTable } from '../readTable';
 import { presentTiles } from '../tilePresentation';

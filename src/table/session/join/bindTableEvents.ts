@@ -1,7 +1,7 @@
 import { probeMatchConnection } from '../../../services/realtime/socketLiveness';
 import type { AppSocket } from '../../../services/socket';
 import { asRecord } from '../../../utils/readFields';
-import { guardTableCallback } from '../../tableGuards';
+import { guardTableCallback } from '../tableGuards';
 import { onAgreementClear, onAgreementOffer } from '../agreement/agreementEvents';
 import { onEnded } from '../ends/onEnded';
 import { onRoundEnded } from '../ends/onRoundEnded';

@@ -1,7 +1,7 @@
 import { probeMatchConnection } from '../../../services/realtime/socketLiveness';
 import type { AppSocket } from '../../../services/socket';
 import { useGameStore } from '../../../store/game.store';
-import { guardTableCallback } from '../../tableGuards';
+import { guardTableCallback } from '../tableGuards';
 import type { GameTable } from '../gameTable';
 import type { SyncReason } from '../snapshots/gameTableFullSync';
 import { GAME_STATE_SEQ_UNSET } from '../snapshots/seqCursor';

@@ -2,7 +2,7 @@ import { subscribeAppState } from '../../../platform/appState';
 import { notifyNetworkRestored } from '../../../services/realtime/socketConnectivity';
 import { probeMatchConnection } from '../../../services/realtime/socketLiveness';
 import { observeSocket, type AppSocket } from '../../../services/socket';
-import { guardTableCallback } from '../../tableGuards';
+import { guardTableCallback } from '../tableGuards';
 import { stopTurnClock } from '../clock/turnClock';
 import type { GameTable } from '../gameTable';
 import { presentTiles } from '../tilePresentation';

@@ -1,6 +1,6 @@
 import type { AppSocket } from '../../../services/socket';
 import { asRecord, asText } from '../../../utils/readFields';
-import { guardTableCallback } from '../../tableGuards';
+import { guardTableCallback } from '../tableGuards';
 import type { MoveRequest } from './moveGate';
 
 const GAME_MOVE_ACK_TIMEOUT_MS = 8000;

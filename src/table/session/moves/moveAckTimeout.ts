@@ -2,7 +2,7 @@ import { recordTableEvent } from '../../../services/diagnostics/tableTelemetry';
 import { disconnectQuietly } from '../../../services/realtime/socketState';
 import type { AppSocket } from '../../../services/socket';
 import type { GameSnapshot } from '../../rules/types';
-import { guardTableCallback, tableTimeout } from '../../tableGuards';
+import { guardTableCallback, tableTimeout } from '../tableGuards';
 
 const GAME_MOVE_PROBE_TIMEOUT_MS = 4000;
 const FORCE_RECONNECT_COOLDOWN_MS = 30_000;

@@ -1,5 +1,5 @@
 import { useGameStore } from '../../../store/game.store';
-import { guardTableCallback } from '../../tableGuards';
+import { guardTableCallback } from '../tableGuards';
 import type { GameTable } from '../gameTable';
 import { readOwnUserId } from '../ownSeat';
 import { showPass } from '../reactions/reactions';

@@ -7,7 +7,7 @@ import { isEnterableLiveTable } from '../../../services/activeGameRules';
 import { observeSocket, type AppSocket } from '../../../services/socket';
 import { useGameStore } from '../../../store/game.store';
 import { asRecord, asText } from '../../../utils/readFields';
-import { guardTableCallback } from '../../tableGuards';
+import { guardTableCallback } from '../tableGuards';
 import type { GameTable } from '../gameTable';
 import { showTableError } from '../tableMessages';
 import { tellUntilHeard } from '../tellUntilHeard';

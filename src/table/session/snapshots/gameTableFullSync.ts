@@ -1,7 +1,7 @@
 import type { AppSocket } from '../../../services/socket';
 import { useGameStore } from '../../../store/game.store';
 import { remainingPresentationMs } from '../../motion/roundPacing';
-import { guardTableCallback } from '../../tableGuards';
+import { guardTableCallback } from '../tableGuards';
 import { createTimerSlot } from '../timerSlot';
 
 /** Why the whole table is asked for. The server never learns it; a reason that waits already is not added again. */

@@ -4,7 +4,7 @@ import { sfx } from '../../../theme/sound/sfx';
 import { prefetchEquippedWinAnimations } from '../../motion/winAnimationCache';
 import { normalizeGameState } from '../../rules/normalizeGameState';
 import type { GameSnapshot, GameState } from '../../rules/types';
-import { guardTableCallback } from '../../tableGuards';
+import { guardTableCallback } from '../tableGuards';
 import { startTurnClock } from '../clock/turnClock';
 import type { GameTable } from '../gameTable';
 import { disconnectDeadlineMapsEqual, mergeOpponentDisconnectDeadlines } from '../join/disconnectDeadlines';

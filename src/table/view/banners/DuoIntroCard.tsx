@@ -6,7 +6,7 @@ import { dark } from '../../../theme/tokens';
 import { typeset } from '../../../theme/typeset';
 import { joinLastWords } from '../../../utils/joinLastWords';
 import { DOUBLES_SOLO_INTRO } from '../../rules/rulesTexts';
-import { tableTimeout } from '../../tableGuards';
+import { tableTimeout } from '../../session/tableGuards';
 import { useIsPlacingTile } from '../drag/useIsPlacingTile';
 import { TABLE_LAYERS } from '../tableLayers';
 import { useTableNow } from '../TableNowProvider';

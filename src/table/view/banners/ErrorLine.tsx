@@ -6,7 +6,7 @@ import { colors } from '../../../theme/tokens';
 import { typeset } from '../../../theme/typeset';
 import { useGameTableState } from '../../session/GameTableProvider';
 import { ERROR_FADE_MS, ERROR_HOLD_MS } from '../../session/tableMessages';
-import { guardTableAnimation } from '../../tableGuards';
+import { guardTableAnimation } from '../../session/tableGuards';
 import { TABLE_LAYERS } from '../tableLayers';
 
 /** What has just gone wrong. Texts that stay belong to the way into the table. */

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { MovingView } from '../../../theme/motion/MovingView';
 import { useReducedMotion } from '../../../theme/motion/reducedMotion';
 import { winningMomentLeftMs } from '../../results/winningMoment';
-import { guardTableAnimation } from '../../tableGuards';
+import { guardTableAnimation } from '../../session/tableGuards';
 import { useSlidingPlace } from './useSlidingPlace';
 
 /** How a tile looks while the one that has just won the round is in the light. */

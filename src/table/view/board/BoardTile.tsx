@@ -4,7 +4,7 @@ import { hasReadyWinAnimation } from '../../motion/winAnimationCache';
 import { RoundEndConfettiBurst } from '../../results/RoundEndConfettiBurst';
 import { WinningTileGlow } from '../../results/WinningTileGlow';
 import { useTilePlayState } from '../../session/GameTableProvider';
-import { TableVisualBoundary } from '../../TableVisualBoundary';
+import { TableVisualBoundary } from '../TableVisualBoundary';
 import { DominoTile } from '../tiles/DominoTile';
 import { TABLE_TILE_SIZES } from '../../tiles/tableTileSizes';
 import { AnimatedBoardTile, type TileLight } from './AnimatedBoardTile';

@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef } from 'react';
 import type { Point } from '../../board/rects';
 import { flipRemainingFactor } from '../../motion/flightMath';
 import { LAYOUT_SHIFT_MS } from '../../motion/tileTimings';
-import { guardTableAnimation } from '../../tableGuards';
+import { guardTableAnimation } from '../../session/tableGuards';
 import { useSlide, type Slide } from './useSlide';
 
 interface Way {

@@ -3,7 +3,7 @@ import { Animated, Easing } from 'react-native';
 import { animateTo, useNativeDriver } from '../../../theme/motion/animateTo';
 import { useReducedMotion } from '../../../theme/motion/reducedMotion';
 import { HAND_SELECT_MS } from '../../motion/tileTimings';
-import { guardTableAnimation } from '../../tableGuards';
+import { guardTableAnimation } from '../../session/tableGuards';
 import { useTurnPulse } from '../hud/useTurnPulse';
 import { DEAL, GLOW_PULSE, handTileStyles, LIFT } from './handTileMotion';
 

@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { prefersReducedMotionSync } from '../../../theme/motion/reducedMotion';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
-import { tableTimeout } from '../../tableGuards';
+import { tableTimeout } from '../../session/tableGuards';
 import { DEAL } from './handTileMotion';
 
 const SLACK_MS = 120;

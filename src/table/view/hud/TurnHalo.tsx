@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, type ColorValue } from 'react-native';
 import { useNativeDriver } from '../../../theme/motion/animateTo';
 import { TURN_HALO_MS } from '../../motion/tileTimings';
-import { guardTableAnimation } from '../../tableGuards';
+import { guardTableAnimation } from '../../session/tableGuards';
 
 interface TurnHaloProps {
   active: boolean;

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useNativeDriver } from '../../../theme/motion/animateTo';
 import { useGameTable } from '../../session/GameTableProvider';
-import { guardTableAnimation } from '../../tableGuards';
+import { guardTableAnimation } from '../../session/tableGuards';
 import { CALM_PULSE, type PulsingProps } from './pulse';
 
 const SUDDEN = Easing.out(Easing.quad);

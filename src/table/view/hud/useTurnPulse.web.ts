@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { View } from 'react-native';
 import { useGameTable } from '../../session/GameTableProvider';
-import { guardTableAnimation } from '../../tableGuards';
+import { guardTableAnimation } from '../../session/tableGuards';
 import { CALM_PULSE, type Pulse, type PulsingProps } from './pulse';
 
 function startPulse(element: Element, { of, beats }: Pulse): Animation {

@@ -7,8 +7,8 @@ import { RoundResultBanner } from '../../results/RoundResultBanner';
 import { nameOfUser } from '../../rules/nameOfUser';
 import type { RoundBanner } from '../../rules/resultTypes';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
-import { tableTimeout } from '../../tableGuards';
-import { TableVisualBoundary } from '../../TableVisualBoundary';
+import { tableTimeout } from '../../session/tableGuards';
+import { TableVisualBoundary } from '../TableVisualBoundary';
 import { TABLE_LAYERS } from '../tableLayers';
 import { useTableNow } from '../TableNowProvider';
 

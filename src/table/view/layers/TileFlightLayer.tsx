@@ -5,7 +5,7 @@ import { TileFlightOverlay } from '../../motion/tilePlay/TileFlightOverlay';
 import type { GameTable } from '../../session/gameTable';
 import { useGameTable, useTilePlayState } from '../../session/GameTableProvider';
 import { presentTiles, resetTilePresentation } from '../../session/tilePresentation';
-import { TableVisualBoundary } from '../../TableVisualBoundary';
+import { TableVisualBoundary } from '../TableVisualBoundary';
 
 const overlayCallbacks = (table: GameTable) => ({
   onFlightArrive: (id: number) => presentTiles(table, (plays) => plays.flightArrived(id)),

@@ -3,7 +3,7 @@ import { useReducedMotion } from '../../../theme/motion/reducedMotion';
 import { TomatoFlight } from '../../reactions/TomatoFlight';
 import { useGameTable, useReactionsState } from '../../session/GameTableProvider';
 import { forgetTomato } from '../../session/reactions/tomatoes';
-import { TableVisualBoundary } from '../../TableVisualBoundary';
+import { TableVisualBoundary } from '../TableVisualBoundary';
 import { TABLE_LAYERS } from '../tableLayers';
 
 /** Tomatoes fly over the whole table. */

@@ -1,5 +1,5 @@
 import { asList, asRecord, asText } from '../../utils/readFields';
-import { strangersLine } from './strangersText';
+import { strangersLine } from '../people/strangersText';
 
 /** Somebody has answered the player. */
 export interface ReplyNotice {

@@ -1,7 +1,7 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { useBottomNavStore } from '../frame/bottomNav.store';
-import type { RouteParams } from '../navigation/routes';
+import { useBottomNavStore } from '../../frame/bottomNav.store';
+import type { RouteParams } from '../../navigation/routes';
 
 export type LobbyTab = 'inicio' | 'torneios';
 

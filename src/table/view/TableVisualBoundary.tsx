@@ -1,5 +1,5 @@
 import { Component, type ReactNode } from 'react';
-import { recordTableEvent } from '../services/diagnostics/tableTelemetry';
+import { recordTableEvent } from '../../services/diagnostics/tableTelemetry';
 
 interface Props {
   fallback?: ReactNode;

@@ -1,7 +1,7 @@
-import type { AppSocket } from '../services/socket';
+import type { AppSocket } from '../../services/socket';
 import { retainSocialRoom } from './socialRooms';
 
-jest.mock('../services/socket', () => ({ observeSocket: jest.fn() }));
+jest.mock('../../services/socket', () => ({ observeSocket: jest.fn() }));
 
 test('only the last one in a room leaves it, and each only once', () => {
   const sent: string[] = [];

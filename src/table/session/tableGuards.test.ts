@@ -1,7 +1,7 @@
-import { recordTableEvent } from '../services/diagnostics/tableTelemetry';
+import { recordTableEvent } from '../../services/diagnostics/tableTelemetry';
 import { guardTableAnimation, guardTableCallback, tableInterval, tableTimeout } from './tableGuards';
 
-jest.mock('../services/diagnostics/tableTelemetry', () => ({ recordTableEvent: jest.fn() }));
+jest.mock('../../services/diagnostics/tableTelemetry', () => ({ recordTableEvent: jest.fn() }));
 
 const GAME = '0b7f2c1e-1111-4222-8333-444455556666';
 const fail = () => {

@@ -1,10 +1,10 @@
 import type { NavigationProp } from '@react-navigation/native';
-import { userInSelfExclusionRestrictedMode } from '../navigation/accountRestrictions';
-import { replaceByRoute, resetToRoute } from '../navigation/navigationRef';
-import type { RouteParams } from '../navigation/routes';
-import { peekPendingInviteToken } from '../referral/pendingInvite';
-import { useAuthStore } from '../store/auth.store';
-import type { AuthSession, UserRecord } from '../store/userRecord';
+import { userInSelfExclusionRestrictedMode } from '../../navigation/accountRestrictions';
+import { replaceByRoute, resetToRoute } from '../../navigation/navigationRef';
+import type { RouteParams } from '../../navigation/routes';
+import { peekPendingInviteToken } from '../../referral/pendingInvite';
+import { useAuthStore } from '../../store/auth.store';
+import type { AuthSession, UserRecord } from '../../store/userRecord';
 
 export type AuthNavigation = Pick<NavigationProp<RouteParams>, 'dispatch'>;
 

@@ -1,7 +1,7 @@
 import { asList, asRecord, asText } from '../../utils/readFields';
-import { readSocialAuthor, type Authored } from './socialAuthor';
-import { strangersLine, strangersText } from './strangersText';
-import { readOlderCursor } from '../wall/wallPosts';
+import { readSocialAuthor, type Authored } from '../people/socialAuthor';
+import { strangersLine, strangersText } from '../people/strangersText';
+import { readOlderCursor } from './wallPosts';
 
 /** So many replies, and an earlier page takes the place of all of them. */
 const MOST_REPLIES = 150;

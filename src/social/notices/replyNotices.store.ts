@@ -1,6 +1,6 @@
 import { createStore } from 'zustand';
-import { api, apiPathSegment } from '../services/api';
-import { readReplyNotices, type ReplyNotice } from './model/replyNotices';
+import { api, apiPathSegment } from '../../services/api';
+import { readReplyNotices, type ReplyNotice } from './replyNotices';
 
 interface ReplyNotices {
   /** What the player has yet to see, oldest first. */

@@ -1,4 +1,4 @@
-import { mergeEarlierReplies, readWallReplies } from './wallReplies';
+import { mergeEarlierReplies, readWallReplies } from './wallReplyRecords';
 
 const repliesFrom = (first: number, count: number, text = 'Boa!') =>
   readWallReplies({

@@ -1,4 +1,4 @@
-import { observeSocket, type AppSocket } from '../services/socket';
+import { observeSocket, type AppSocket } from '../../services/socket';
 
 type SocialRoom = 'chat' | 'wall';
 

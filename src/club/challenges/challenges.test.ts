@@ -1,7 +1,7 @@
 import { readClubChallenges, type ChallengeGoal } from '../clubChallengeRecord';
-import { dayLabel, eventRangeLabel, formatCountdown, weekdayLetter } from '../challenges/challengeDays';
-import { bestGoal, canEquip, celebrationAllowed } from '../challenges/challengeRules';
-import { goalAction, lobbyHeadline, rewardHeadline } from '../challenges/challengeTexts';
+import { dayLabel, eventRangeLabel, formatCountdown, weekdayLetter } from './challengeDays';
+import { bestGoal, canEquip, celebrationAllowed } from './challengeRules';
+import { goalAction, lobbyHeadline, rewardHeadline } from './challengeTexts';
 
 const NOW = Date.parse('2027-03-05T12:00:00Z');
 const MINUTE = 60_000;

@@ -1,4 +1,4 @@
-import { recordTableEvent } from '../services/diagnostics/tableTelemetry';
+import { recordTableEvent } from '../../services/diagnostics/tableTelemetry';
 
 type TableCallbackSource = 'animation' | 'socket' | 'sound' | 'timer';
 

@@ -1,6 +1,6 @@
-import { api, apiPathSegment } from '../services/api';
-import { asList, asRecord, asText } from '../utils/readFields';
-import { strangersLine } from './model/strangersText';
+import { api, apiPathSegment } from '../../services/api';
+import { asList, asRecord, asText } from '../../utils/readFields';
+import { strangersLine } from './strangersText';
 
 /** In the order in which they are offered. */
 export const SOCIAL_REPORT_REASONS = [

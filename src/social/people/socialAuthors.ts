@@ -1,6 +1,6 @@
-import { api } from '../services/api';
-import { asList, asRecord } from '../utils/readFields';
-import { readSocialAuthor, type Authored, type SocialAuthor } from './model/socialAuthor';
+import { api } from '../../services/api';
+import { asList, asRecord } from '../../utils/readFields';
+import { readSocialAuthor, type Authored, type SocialAuthor } from './socialAuthor';
 
 /** Who the authors are by now. Those that are missing may no longer be seen. */
 export async function fetchSocialAuthors(items: readonly Authored[]): Promise<SocialAuthor[]> {
