@@ -18,7 +18,7 @@ import { CollectionInUseCard } from './shop/CollectionInUseCard';
 import { CosmeticDetail } from './shop/CosmeticDetail';
 import { CosmeticRow } from './shop/CosmeticRow';
 import { EmptyPane } from './shop/EmptyPane';
-import { SectionHeading } from './shop/SectionHeading';
+import { ShelfHeading } from './shop/ShelfHeading';
 import { ShopFilters } from './shop/ShopFilters';
 import { ShopHeader } from './shop/ShopHeader';
 import { WinAnimationFilters } from './shop/WinAnimationFilters';
@@ -70,7 +70,7 @@ export function ShopCollectionScreen() {
           <>
             {group.map((row) =>
               row.kind === 'heading' ? (
-                <SectionHeading
+                <ShelfHeading
                   key={row.key}
                   title={row.title}
                   onShowAll={row.more ? () => showFromStart({ pane, category: row.more }) : undefined}

@@ -15,7 +15,7 @@ import { typeset } from '../theme/typeset';
 import { useIsLowWindow } from '../theme/useIsLowWindow';
 import { joinLastWords } from '../utils/joinLastWords';
 import { tournamentResultView } from './result/resultView';
-import { ResultCard } from './result/ResultCard';
+import { PlacingCard } from './result/PlacingCard';
 import { ResultDrawing } from './result/ResultDrawing';
 import { SettingsButton } from './parts/SettingsButton';
 
@@ -57,7 +57,7 @@ export function TournamentResultScreen() {
               {view.subtitle && <Text style={styles.subtitle}>{view.subtitle}</Text>}
             </View>
             <View style={isLow ? [styles.half, styles.lowWays] : styles.ways}>
-              <ResultCard {...view} prize={prize} />
+              <PlacingCard {...view} prize={prize} />
               <View style={styles.actions}>
                 <Button
                   title="VER CHAVEAMENTO"

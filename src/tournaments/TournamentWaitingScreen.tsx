@@ -23,7 +23,7 @@ import { WaitingExits } from './waitingRoom/WaitingExits';
 import { WaitingHero } from './waitingRoom/WaitingHero';
 import { WaitingMetrics } from './waitingRoom/WaitingMetrics';
 import { WaitingNotifications } from './waitingRoom/WaitingNotifications';
-import { WaitingPlayers } from './waitingRoom/WaitingPlayers';
+import { EnrolledPlayers } from './waitingRoom/EnrolledPlayers';
 import { WaitingTip } from './waitingRoom/WaitingTip';
 
 /** Whoever comes hours before puts the phone away. */
@@ -83,7 +83,7 @@ export function TournamentWaitingScreen() {
                   )}
                   <WaitingNotifications />
                 </GrowingTexts>
-                <WaitingPlayers players={players} playerId={playerId} />
+                <EnrolledPlayers players={players} playerId={playerId} />
               </>
             )}
             <WaitingExits room={room} />

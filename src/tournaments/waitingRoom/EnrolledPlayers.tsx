@@ -28,7 +28,7 @@ interface WaitingPlayersProps {
   playerId: string | undefined;
 }
 
-export const WaitingPlayers = memo(({ players, playerId }: WaitingPlayersProps) => {
+export const EnrolledPlayers = memo(({ players, playerId }: WaitingPlayersProps) => {
   const [most, setMost] = useState(CHIPS_AT_ONCE);
   if (players.length === 0) return null;
   return (

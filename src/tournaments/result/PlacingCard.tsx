@@ -19,7 +19,7 @@ interface ResultCardProps extends Pick<TournamentResultView, 'isChampion' | 'pos
   prize: number;
 }
 
-export const ResultCard = ({ isChampion, position, field, prize }: ResultCardProps) => (
+export const PlacingCard = ({ isChampion, position, field, prize }: ResultCardProps) => (
   <PaintedSurface
     colors={isChampion ? GOLD : RED}
     locations={PAINT_STOPS}

@@ -13,7 +13,7 @@ interface SectionHeadingProps {
   onShowAll?: () => void;
 }
 
-export const SectionHeading = ({ title, onShowAll }: SectionHeadingProps) => (
+export const ShelfHeading = ({ title, onShowAll }: SectionHeadingProps) => (
   <View style={styles.heading}>
     <Text accessibilityRole="header" style={styles.title}>
       {title}
