@@ -1,3 +1,4 @@
+import { routesWith } from '../navigation/routeFacts';
 import type { RouteName } from '../navigation/routes';
 import type { BottomNavTab } from './bottomNav.store';
 
@@ -6,23 +7,7 @@ export const BOTTOM_NAV_H = 62;
 
 export const bottomNavTotalHeight = (bottomInset = 0): number => BOTTOM_NAV_H + Math.max(bottomInset, 0);
 
-export const PERSISTENT_BOTTOM_NAV_ROUTES: readonly RouteName[] = [
-  'Main',
-  'Social',
-  'ModeSelect',
-  'Profile',
-  'Wallet',
-  'ShopCollection',
-  'Leaderboard',
-  'Achievements',
-  'LeagueGuide',
-  'ClubLoyalty',
-  'ClubChallenges',
-  'Vip',
-  'Performance',
-  'History',
-  'MatchHistoryDetail',
-];
+export const PERSISTENT_BOTTOM_NAV_ROUTES = routesWith('bottomBar');
 
 /** A route of the tab's room: the tab is drawn once the build has it. The tournaments tab itself is the lobby's. */
 const ROUTE_BEHIND_TAB: Record<BottomNavTab, RouteName> = {
@@ -40,20 +25,11 @@ export const drawnBottomNavTabs = (routeExists: (name: RouteName) => boolean): r
   TABS.filter((tab) => routeExists(ROUTE_BEHIND_TAB[tab]));
 
 export const routeShowsPersistentBottomNav = (route: string | undefined): boolean =>
-  (PERSISTENT_BOTTOM_NAV_ROUTES as readonly (string | undefined)[]).includes(route);
-
-/** They say themselves how the tournament stands, or must not be covered. */
-const ROUTES_WITHOUT_TOURNAMENT_BAR: readonly RouteName[] = [
-  'TournamentWaiting',
-  'Game',
-  'TournamentBracket',
-  'TournamentSpectate',
-  'TournamentResult',
-];
+  PERSISTENT_BOTTOM_NAV_ROUTES.includes(route);
 
 /** Whether the bar of a player who is enrolled in a tournament floats there. */
 export const routeShowsTournamentBar = (route: string | undefined): boolean =>
-  !(ROUTES_WITHOUT_TOURNAMENT_BAR as readonly (string | undefined)[]).includes(route);
+  !routesWith('noTournamentBar').includes(route);
 
 interface ActiveTabInput {
   route: string | undefined;

@@ -1,22 +1,6 @@
-import type { RouteName } from './routes';
+import { routesWith } from './routeFacts';
 
-/** An automatic jump into a game would break what the player is doing here, an open table included. */
-export const NO_RESUME_ROUTES: readonly (RouteName | null)[] = [
-  'Game',
-  'Splash',
-  'Login',
-  'LegacyPhoneLogin',
-  'LegacyCredentialSetup',
-  'Register',
-  'OTPVerification',
-  'GoogleLinkPhone',
-  'ForgotPassword',
-  'SetNewPassword',
-  'ChallengeInvite',
-  'Wallet',
-  'WithdrawPinSetup',
-  'KYC',
-];
+/** No automatic jump into a game starts there. */
+export const NO_RESUME_ROUTES = routesWith('noResume');
 
-/** Here a banner offers the way back to the table instead. */
-export const ACTIVE_GAME_RESUME_BANNER_ROUTES: readonly RouteName[] = ['Wallet', 'WithdrawPinSetup'];
+export const ACTIVE_GAME_RESUME_BANNER_ROUTES = routesWith('resumeBanner');

@@ -15,7 +15,7 @@ export type RouteParams = {
   Profile: (NavContext & { openModal?: string }) | undefined;
   Wallet: undefined;
   Social: { tab?: 'chat' | 'mural' } | undefined;
-  KYC: { reason?: 'play' | 'deposit' } | undefined;
+  KYC: KycParams | undefined;
   WithdrawPinSetup: undefined;
   MyTickets: undefined;
   ModeSelect: { tab?: string; mode?: string } | undefined;
@@ -56,6 +56,13 @@ export interface ShopCollectionParams extends NavContext {
   /** A category's id. */
   category?: string;
   vipFilter?: boolean;
+}
+
+export interface KycParams {
+  reason?: 'play' | 'deposit';
+  /** The check at the partner that the player comes back from; by either name. */
+  verificationSessionId?: string;
+  verificationSessionID?: string;
 }
 
 /** Which code is typed, and what the request that takes it needs beside it. */

@@ -1,19 +1,12 @@
+import { routesWith } from '../navigation/routeFacts';
 import { toast } from '../store/toast.store';
 import { getApiErrorCode, httpStatus, SESSION_EXPIRED_MESSAGE } from './apiErrors';
 import { tokensRemain } from './tokenStorage';
 
 const SESSION_EXPIRED_TOAST_ID = 'session-expired';
 
-const AUTH_SCREENS: readonly unknown[] = [
-  'Login',
-  'Splash',
-  'Register',
-  'OTPVerification',
-  'ForgotPassword',
-  'SetNewPassword',
-];
-
-export const isAuthScreen = (route: string | null | undefined): boolean => AUTH_SCREENS.includes(route);
+export const isAuthScreen = (route: string | null | undefined): boolean =>
+  routesWith('noExpiryToast').includes(route);
 
 export function notifySessionExpired(route: string | null | undefined): void {
   if (!isAuthScreen(route)) toast.showKeyed(SESSION_EXPIRED_TOAST_ID, SESSION_EXPIRED_MESSAGE, 'error', 4000);

@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { useFocusedRoute } from '../frame/useFocusedRoute';
 import { userMustSetLoginCredentials } from '../navigation/accountRestrictions';
 import { currentRouteName } from '../navigation/navigationRef';
+import { routesWith } from '../navigation/routeFacts';
 import { observeSocketEvents } from '../services/observeSocketEvents';
 import { useAuthStore } from '../store/auth.store';
 import { useLastShown } from '../theme/dialogs/useLastShown';
@@ -14,16 +15,6 @@ import { useOverlaysAllowed } from './useOverlaysAllowed';
 
 /** One thing that happens is often told several times. */
 const NEWS_PAUSE_MS = 250;
-
-const QUIET_ROUTES = [
-  'Game',
-  'TournamentWaiting',
-  'TournamentSpectate',
-  'Splash',
-  'Login',
-  'Register',
-  'WithdrawPinSetup',
-];
 
 function followChallenges(): () => void {
   const { refresh } = useChallengesStore.getState();
@@ -58,7 +49,7 @@ export function SocialChallengeHost() {
   const isAllowed = useOverlaysAllowed();
   // The screen before a table still stands for a moment once the table has been opened.
   const routes = [useFocusedRoute()?.name, currentRouteName()];
-  const isQuiet = mustSetUp || routes.some((route) => route && QUIET_ROUTES.includes(route));
+  const isQuiet = mustSetUp || routes.some((route) => routesWith('noChallenge').includes(route));
   const isVisible = useOwnTurn(challenge !== null && isAllowed && !isQuiet);
   const shownId = isVisible ? challenge?.id : undefined;
 

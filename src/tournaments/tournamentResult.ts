@@ -1,7 +1,8 @@
 import { CommonActions, type NavigationState } from '@react-navigation/native';
 import { allowGameExitOnce } from '../navigation/gameExitGuard';
 import { currentRouteName, navigationRef } from '../navigation/navigationRef';
-import type { RouteName, TournamentResultParams } from '../navigation/routes';
+import { routesWith } from '../navigation/routeFacts';
+import type { TournamentResultParams } from '../navigation/routes';
 import { signedInUserId } from '../store/auth.store';
 import type { TournamentMyResult } from './result/tournamentMyResult';
 
@@ -20,14 +21,6 @@ export const buildTournamentResultParams = (
 /** Whether the tournament is over for the player. A champion's is, once the server has closed it. */
 export const shouldRedirectFinishedTournament = (result: TournamentMyResult | null): boolean =>
   result !== null && (result.status === 'FINISHED' || result.eliminated);
-
-/** What the result takes the place of, however many of them lie on one another. */
-const LEFT_FOR_RESULT: readonly string[] = [
-  'TournamentWaiting',
-  'TournamentBracket',
-  'TournamentSpectate',
-  'Game',
-] satisfies RouteName[];
 
 /** A table tells its players first how the match ended: what follows waits until they have left it. */
 function whenTableIsLeft(act: () => void): void {
@@ -53,7 +46,7 @@ export function navigateToTournamentResult(params: TournamentResultParams): void
     shown.name === 'TournamentResult' &&
     (shown.params as TournamentResultParams).tournamentId === params.tournamentId;
   if (isShown) return;
-  const below = state.routes.findLastIndex(({ name }) => !LEFT_FOR_RESULT.includes(name));
+  const below = state.routes.findLastIndex(({ name }) => !routesWith('yieldsToResult').includes(name));
   const routes = below < 0 ? [{ name: 'Main' }] : state.routes.slice(0, below + 1);
   allowGameExitOnce();
   navigationRef.dispatch(

@@ -1,3 +1,4 @@
+import { routesWith } from '../../navigation/routeFacts';
 import type { RouteName } from '../../navigation/routes';
 import type { QueueStatus } from '../../store/game.store';
 import type {
@@ -31,19 +32,7 @@ export const isPassportAhead = ({ event, today }: ClubChallengesSnapshot): boole
 export const canEquip = ({ reward }: ClubChallengeCelebration): boolean =>
   reward.kind === 'COSMETIC' && reward.item !== null && reward.outcome === 'GRANTED';
 
-/** Where a celebration takes nothing from the player's hands. */
-const CELEBRATION_SAFE_ROUTES: readonly (RouteName | null)[] = [
-  'Main',
-  'Profile',
-  'ClubChallenges',
-  'Achievements',
-  'ShopCollection',
-  'Leaderboard',
-  'LeagueGuide',
-  'ClubLoyalty',
-  'History',
-  'Social',
-];
+const CELEBRATION_SAFE_ROUTES = routesWith('clubPrize');
 
 interface Moment {
   routeName: RouteName | null;

@@ -1,6 +1,7 @@
 import { useBottomNavStore } from '../../frame/bottomNav.store';
 import { currentRouteName, openRoute } from '../../navigation/navigationRef';
 import { openNicknameChangeScreen } from '../../navigation/openNicknameChangeScreen';
+import { routesWith } from '../../navigation/routeFacts';
 import { applyActiveGameRecovery } from '../../services/activeGameNavigation';
 import { fetchActiveGame } from '../../services/activeGamePoll';
 import { observeSocketEvents } from '../../services/observeSocketEvents';
@@ -74,8 +75,7 @@ function onExpired({ message }: Payload): void {
 /** Elsewhere nobody waits for a search; the lobby's home looks by itself when the player comes back to it. */
 function onQueueChanged(): void {
   const isAtHome =
-    ['Main', 'ModeSelect'].includes(currentRouteName() ?? '') &&
-    useBottomNavStore.getState().lobbyTab === 'inicio';
+    routesWith('lobby').includes(currentRouteName()) && useBottomNavStore.getState().lobbyTab === 'inicio';
   if (currentSearch() || isAtHome) void syncSearch();
 }
 

@@ -1,9 +1,7 @@
+import { routesWith } from '../../navigation/routeFacts';
 import { notifySessionExpired } from '../sessionExpiry';
 
 type RouteLookup = () => string | null | undefined;
-
-/** Where a failed session is expected, and nobody is there to be signed out. */
-const ROUTES_WITHOUT_SIGN_OUT: readonly unknown[] = ['Login', 'Splash', 'Register'];
 
 let failureHandled = false;
 let lookUpRoute: RouteLookup | null = null;
@@ -47,5 +45,5 @@ export function handleSessionFailure(): void {
   // The splash may still lead into the app with the remembered player: the session then has to end there.
   failureHandled = route !== 'Splash';
   notifySessionExpired(route);
-  if (!ROUTES_WITHOUT_SIGN_OUT.includes(route)) onAuthFailure?.();
+  if (!routesWith('noSignOut').includes(route)) onAuthFailure?.();
 }

@@ -1,3 +1,5 @@
+import { routesWith } from '../../navigation/routeFacts';
+
 const APP_DOCUMENT_TITLE = 'Pedravox';
 
 /** Says that the page is Portuguese, and keeps translators from rewriting the texts under React's hands. */
@@ -21,6 +23,6 @@ export function formatAppDocumentTitle(
   route: { name: string } | undefined,
 ): string {
   const title = options?.title;
-  const isHome = route?.name === 'Main' || route?.name === 'ModeSelect';
+  const isHome = routesWith('lobby').includes(route?.name);
   return title && title !== route?.name && !isHome ? title : APP_DOCUMENT_TITLE;
 }

@@ -3,6 +3,7 @@ import { useStore } from 'zustand';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { useFocusedRoute } from '../../frame/useFocusedRoute';
 import { openRoute } from '../../navigation/navigationRef';
+import { routesWith } from '../../navigation/routeFacts';
 import { resumingPlayerId } from '../../services/activeGameRules';
 import { useAuthStore } from '../../store/auth.store';
 import { useIsMatchOn } from '../../store/useIsMatchOn';
@@ -31,7 +32,7 @@ function openWaitingRoom({ tournamentId, tournamentName }: MatchCall): void {
 function useMayCover(call: MatchCall | null): boolean {
   const route = useFocusedRoute();
   const isPlaying = useIsMatchOn();
-  if (!call || !route || route.name === 'Splash' || route.name === 'TournamentResult') return false;
+  if (!call || !route || routesWith('noCall').includes(route.name)) return false;
   if (route.name !== 'Game') return true;
   return !isPlaying && (route.params as { gameId?: string } | undefined)?.gameId !== call.gameId;
 }

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useFocusedRoute } from '../../frame/useFocusedRoute';
 import { openRoute } from '../../navigation/navigationRef';
-import type { RouteName } from '../../navigation/routes';
+import { routesWith } from '../../navigation/routeFacts';
 import { equipCosmetic } from '../../services/cosmeticsApi';
 import { Button } from '../../theme/Button';
 import { READ_ALOUD } from '../../theme/LiveText';
@@ -94,14 +94,11 @@ function PrizeCard({ notice, onClose }: { notice: TournamentPrizeNotice; onClose
   );
 }
 
-/** There the player has their hands full, or the screen says the same. */
-const ROUTES_WITHOUT_PRIZE: readonly (string | undefined)[] = ['Splash', 'Game'] satisfies RouteName[];
-
 /** Tells the player what they have won in tournaments, one prize at a time. */
 export function TournamentPrizeInboxBar() {
   const { notice, close } = useTournamentPrizeNotice();
   const route = useFocusedRoute();
-  if (!notice || ROUTES_WITHOUT_PRIZE.includes(route?.name)) return null;
+  if (!notice || routesWith('noPrize').includes(route?.name)) return null;
   if (notice.kind === 'TOURNAMENT_VIP_AWARD' && !VIP_MENU_ENABLED) return null;
   return <PrizeCard notice={notice} onClose={close} />;
 }

@@ -1,3 +1,4 @@
+import { routesWith } from '../../navigation/routeFacts';
 import type { RouteName } from '../../navigation/routes';
 import type { MatchProposal, QueueStatus } from '../../store/game.store';
 import type { OtaGuardKey } from '../../store/otaGuard.store';
@@ -15,19 +16,6 @@ export interface OtaActivity {
   guards: Partial<Record<OtaGuardKey, true>>;
 }
 
-const BUSY_ROUTES: readonly (RouteName | null)[] = [
-  'Game',
-  'TournamentWaiting',
-  'TournamentAccessCode',
-  'TournamentBracket',
-  'TournamentSpectate',
-  'TournamentResult',
-  'ChallengeInvite',
-  'Wallet',
-  'WithdrawPinSetup',
-  'KYC',
-];
-
 /** No update restarts the app, or covers it, while a match, a queue, a tournament or money is at stake. */
 export const isOtaApplyBlocked = ({ guards, ...activity }: OtaActivity): boolean =>
   activity.isPlaying ||
@@ -36,4 +24,4 @@ export const isOtaApplyBlocked = ({ guards, ...activity }: OtaActivity): boolean
   activity.matchProposal !== null ||
   activity.queueStatus !== 'idle' ||
   Object.keys(guards).length > 0 ||
-  BUSY_ROUTES.includes(activity.routeName);
+  routesWith('noUpdate').includes(activity.routeName);
