@@ -2,6 +2,7 @@ import { useNavigation, type NavigationProp } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { subscribeAppState } from '../../platform/appState';
+import type { RouteParams } from '../../navigation/routes';
 import { getLaunchLink, subscribeLinkEvents } from '../../platform/launchLinks';
 import { openUrl } from '../../platform/openUrl';
 import { api, apiPathSegment } from '../../services/api';
@@ -25,7 +26,7 @@ export function useDiditSession(onSynced: (isFinished: boolean) => Promise<void>
   const openedId = useRef('');
   const opening = useSingleRequest();
   const syncing = useSingleRequest();
-  const { setParams } = useNavigation<NavigationProp<{ KYC: typeof NO_SESSION }>>();
+  const { setParams } = useNavigation<NavigationProp<RouteParams, 'KYC'>>();
 
   const open = () =>
     opening.run(

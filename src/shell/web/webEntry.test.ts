@@ -12,7 +12,7 @@ test.each([
   ['/termos', screen('Terms', { showAccept: false })],
   ['/termos?showAccept=false', screen('Terms', { showAccept: false })],
   ['/termos?showAccept=true', screen('Terms', { showAccept: true })],
-  ['/entrar?next=a#b', screen('Login', { next: 'a' })],
+  ['/entrar?next=a#b', screen('Login')],
   ['/', resume],
   ['/nada', resume],
   ['/convite/abc', resume],
@@ -23,7 +23,7 @@ test.each([
 
 test.each([
   ['/carteira', screen('Wallet')],
-  ['/nova-senha?resetToken=abc', screen('SetNewPassword', { resetToken: 'abc' })],
+  ['/nova-senha?token=abc', screen('SetNewPassword', { token: 'abc' })],
   ['/entrar', resume],
   ['/vip', resume],
   ['/Vip/', resume],
@@ -53,7 +53,7 @@ const EPOCH = '1970-01-01T00:00:00.000Z';
 test.each([
   [
     '/torneio/t1?tournamentName=&startsAt=amanh%C3%A3&entryFee=dez&extra=x',
-    { tournamentId: 't1', tournamentName: 'Torneio', startsAt: EPOCH, entryFee: 0, extra: 'x' },
+    { tournamentId: 't1', tournamentName: 'Torneio', startsAt: EPOCH, entryFee: 0 },
   ],
   [
     '/torneio/t1/codigo?tournamentName=Copa&startsAt=2027-01-01T12:00:00Z&entryFee=12.5',

@@ -13,7 +13,7 @@ describe('once it is known who is signed in', () => {
   test.each([
     ['/', 'Main', undefined],
     ['/carteira', 'Wallet', undefined],
-    ['/perfil?gameId=g1', 'Profile', { gameId: 'g1' }],
+    ['/perfil?gameId=g1', 'Profile', {}],
     ['/torneio/t%201/chave?tournamentId=t2', 'TournamentBracket', { tournamentId: 't 1' }],
     ['/confirmar-email?token=abc', 'EmailVerifyResult', { token: 'abc' }],
     ['/partida/g1', 'Splash', undefined],
@@ -46,9 +46,9 @@ test.each([
   ['the screen below a game', { index: 1, routes: [route('Profile'), route('Game')] }, '/perfil'],
   ['no hidden screen', { routes: [route('Splash'), route('Vip')] }, '/'],
   [
-    'the parameters that are no secret, in their order',
-    { routes: [route('Register', { b: 'x y', token: 't', phone: '11', a: 'é', nickname: 'n' })] },
-    '/criar-conta?b=x+y&a=%C3%A9',
+    'the parameters that may stand there, in their order',
+    { routes: [route('ShopCollection', { pane: 'x y', navContext: 'perfil', phone: '11', category: 'é' })] },
+    '/colecao?pane=x+y&category=%C3%A9',
   ],
   ['no secret', { routes: [route('EmailVerifyResult', { token: 'abc' })] }, '/confirmar-email'],
   ['the root for a text that no address can hold', { routes: [route('Social', { tab: '\ud83d' })] }, '/'],

@@ -44,7 +44,8 @@ export function getWebPathFromState(state: WebState | undefined, config = webPat
   const focused = shown.indexOf(routes[state?.index ?? routes.length - 1]);
   const index = focused < 0 ? shown.length - 1 : focused;
   try {
-    return stripSensitiveQuery(getPathFromState({ index, routes: shown }, config));
+    const path = getPathFromState({ index, routes: shown }, config);
+    return stripSensitiveQuery(path, shown[index].name as RouteName);
   } catch {
     // A text that was cut inside an emoji cannot be written into an address.
     return '/';
