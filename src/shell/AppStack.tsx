@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { ROUTES } from '../navigation/routeFacts';
 import type { RouteName, RouteParams } from '../navigation/routes';
 import { dark } from '../theme/tokens';
 import { createScreenStack } from './createScreenStack';
@@ -16,7 +17,12 @@ export const AppStack = () => (
   >
     <Stack.Screen name="Splash" component={SplashScreen} />
     {Object.entries(routeTable).map(([name, { component, options }]) => (
-      <Stack.Screen key={name} name={name as RouteName} component={component} options={options} />
+      <Stack.Screen
+        key={name}
+        name={name as RouteName}
+        component={component}
+        options={{ title: `${ROUTES[name as RouteName].title} · Pedravox`, ...options }}
+      />
     ))}
   </Stack.Navigator>
 );

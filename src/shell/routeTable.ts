@@ -16,9 +16,7 @@ const screen = (load: () => Promise<ComponentType>, options?: NativeStackNavigat
   options,
 });
 
-const lobby = screen(async () => (await import('../lobby/ModeSelectScreen')).ModeSelectScreen, {
-  title: 'Pedravox',
-});
+const lobby = screen(async () => (await import('../lobby/ModeSelectScreen')).ModeSelectScreen);
 
 /** What the player must finish before going on. */
 const NO_WAY_BACK: NativeStackNavigationOptions = { gestureEnabled: false };
@@ -58,10 +56,7 @@ export const routeTable: Partial<Record<RouteName, Route>> = {
   ChallengeInvite: screen(
     async () => (await import('../social/ChallengeInviteScreen')).ChallengeInviteScreen,
   ),
-  Game: screen(async () => (await import('../table/GameRoute')).GameRoute, {
-    ...NO_WAY_BACK,
-    title: 'Partida · Pedravox',
-  }),
+  Game: screen(async () => (await import('../table/GameRoute')).GameRoute, NO_WAY_BACK),
   Profile: screen(async () => (await import('../profile/HomeScreen')).HomeScreen),
   Social: screen(async () => (await import('../social/SocialScreen')).SocialScreen),
   ReferFriends: screen(async () => (await import('../social/ReferFriendsScreen')).ReferFriendsScreen),
