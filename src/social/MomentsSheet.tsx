@@ -1,3 +1,4 @@
+import { useOverlaysAllowed } from '../store/useOverlaysAllowed';
 import { BlurModal } from '../theme/dialogs/BlurModal';
 import { DialogBackdrop } from '../theme/dialogs/DialogBackdrop';
 import { useIsThere } from '../theme/motion/Leaving';
@@ -5,7 +6,6 @@ import type { MomentChoice, SharedMomentMedia } from './moments/moments';
 import { MomentPreview } from './moments/MomentPreview';
 import { MomentsListView } from './moments/MomentsListView';
 import { useMomentsSheet } from './moments/useMomentsSheet';
-import { useOverlaysAllowed } from './useOverlaysAllowed';
 
 interface MomentsSheetProps {
   visible: boolean;

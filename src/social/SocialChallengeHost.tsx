@@ -6,12 +6,12 @@ import { currentRouteName } from '../navigation/navigationRef';
 import { routesWith } from '../navigation/routeFacts';
 import { observeSocketEvents } from '../services/observeSocketEvents';
 import { useAuthStore } from '../store/auth.store';
+import { useOverlaysAllowed } from '../store/useOverlaysAllowed';
 import { useLastShown } from '../theme/dialogs/useLastShown';
 import { useOwnTurn } from '../theme/dialogs/useOwnTurn';
 import { useChallengesStore } from './challenges.store';
 import type { ChatChallenge } from './challenges/chatChallenges';
 import { IncomingChallenge } from './challenges/IncomingChallenge';
-import { useOverlaysAllowed } from './useOverlaysAllowed';
 
 /** One thing that happens is often told several times. */
 const NEWS_PAUSE_MS = 250;

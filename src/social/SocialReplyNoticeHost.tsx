@@ -3,13 +3,13 @@ import { useStore } from 'zustand';
 import { useFocusedRoute } from '../frame/useFocusedRoute';
 import { observeSocketEvents } from '../services/observeSocketEvents';
 import { useIsMatchOn } from '../store/useIsMatchOn';
+import { useOverlaysAllowed } from '../store/useOverlaysAllowed';
 import { BlurModal } from '../theme/dialogs/BlurModal';
 import { DialogCard } from '../theme/dialogs/DialogCard';
 import { useOwnTurn } from '../theme/dialogs/useOwnTurn';
 import { useTapGuard } from '../theme/dialogs/useTapGuard';
 import { readReplyNotices, type ReplyNotice } from './notices/replyNotices';
 import { createReplyNotices } from './notices/replyNotices.store';
-import { useOverlaysAllowed } from './useOverlaysAllowed';
 
 function NoticeCard({
   notice: { id, title, excerpt },

@@ -4,7 +4,7 @@ import { subscribeNotificationTaps } from '../../platform/pushNotifications';
 import { api, apiPathSegment } from '../../services/api';
 import { startPoll } from '../../services/startPoll';
 import { useIsMatchOn } from '../../store/useIsMatchOn';
-import { useOverlaysAllowed } from '../../social/useOverlaysAllowed';
+import { useOverlaysAllowed } from '../../store/useOverlaysAllowed';
 import { useOwnTurn } from '../../theme/dialogs/useOwnTurn';
 import { readAnnouncements, type Announcement } from './readAnnouncements';
 

@@ -6,8 +6,8 @@ import { MonthlyLossBudgetIntroModal } from '../../protection/MonthlyLossBudgetI
 import { PauseSuggestionModal } from '../../protection/PauseSuggestionModal';
 import { useResponsiblePlayStatus } from '../../protection/useResponsiblePlayStatus';
 import { useChallengesStore } from '../../social/challenges.store';
-import { useOverlaysAllowed } from '../../social/useOverlaysAllowed';
 import { useGameStore } from '../../store/game.store';
+import { useOverlaysAllowed } from '../../store/useOverlaysAllowed';
 import { useOwnTurn } from '../../theme/dialogs/useOwnTurn';
 import { AnnouncementModal } from '../announcements/AnnouncementModal';
 import { ConsentModal } from '../consent/ConsentModal';

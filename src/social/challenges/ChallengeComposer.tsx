@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
+import { useOverlaysAllowed } from '../../store/useOverlaysAllowed';
 import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogCard } from '../../theme/dialogs/DialogCard';
 import { useLastShown } from '../../theme/dialogs/useLastShown';
@@ -12,7 +13,6 @@ import type { GameMode } from '../../utils/gameModes';
 import { useChallengesStore, type ChallengeTarget } from '../challenges.store';
 import { useChallengeRequest } from './useChallengeRequest';
 import { sendChallenge } from './chatChallengesApi';
-import { useOverlaysAllowed } from '../useOverlaysAllowed';
 import { ChallengeHurdle } from './ChallengeHurdle';
 import { ChallengeTerms } from './ChallengeTerms';
 

@@ -1,6 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { apiUrl } from '../../services/api';
+import { useOverlaysAllowed } from '../../store/useOverlaysAllowed';
 import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
 import { DialogTitle } from '../../theme/dialogs/DialogTitle';
@@ -12,7 +13,6 @@ import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import type { SharedMomentMedia } from './moments';
-import { useOverlaysAllowed } from '../useOverlaysAllowed';
 import { MomentChips } from './MomentChips';
 import { SocialAvatar } from '../people/SocialAvatar';
 

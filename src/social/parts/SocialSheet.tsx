@@ -1,5 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { useOverlaysAllowed } from '../../store/useOverlaysAllowed';
 import { BottomSheet, type BottomSheetProps } from '../../theme/dialogs/BottomSheet';
 import { EdgePressable } from '../../theme/EdgePressable';
 import type { IconProps } from '../../theme/icons';
@@ -7,7 +8,6 @@ import { PLAY_FACE } from '../../theme/playFace';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { useOverlaysAllowed } from '../useOverlaysAllowed';
 
 /** Gives way to a match that asks for its player, and comes back as it was. */
 export const SocialSheet = ({ visible, ...sheet }: BottomSheetProps) => (

@@ -5,6 +5,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { useAuthStore } from '../../store/auth.store';
+import { useOverlaysAllowed } from '../../store/useOverlaysAllowed';
 import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogCard } from '../../theme/dialogs/DialogCard';
 import { EdgePressable } from '../../theme/EdgePressable';
@@ -26,7 +27,6 @@ import {
 import type { SharedMomentMedia } from '../moments/moments';
 import { useMomentsEnabled, useMomentsStore } from '../moments.store';
 import { MomentsSheet } from '../MomentsSheet';
-import { useOverlaysAllowed } from '../useOverlaysAllowed';
 import type { Wall } from './openWall';
 import { MomentMedia } from '../moments/MomentMedia';
 import { SocialErrorLine } from '../parts/SocialErrorLine';

@@ -1,5 +1,5 @@
-import { useGameStore } from '../store/game.store';
-import { useMatchReadyUiStore } from '../store/matchReadyUi.store';
+import { useGameStore } from './game.store';
+import { useMatchReadyUiStore } from './matchReadyUi.store';
 
 /** Nothing lies over a match that asks for its player. What is hidden for it keeps its state and comes back. */
 export function useOverlaysAllowed(): boolean {
