@@ -3,9 +3,9 @@ import { useFocusedRoute } from '../frame/useFocusedRoute';
 import { currentRouteName } from '../navigation/navigationRef';
 import type { RouteName } from '../navigation/routes';
 import { subscribeAppState } from '../platform/appState';
-import { useCelebrationStore } from '../profile/celebration.store';
 import { equipCosmetic } from '../services/cosmeticsApi';
 import { useAuthStore } from '../store/auth.store';
+import { useFirstInLineStore } from '../store/firstInLine.store';
 import { useGameStore } from '../store/game.store';
 import { useMatchReadyUiStore } from '../store/matchReadyUi.store';
 import { toast } from '../store/toast.store';
@@ -53,7 +53,7 @@ function useCalm(routeName: RouteName | null, hasNews: boolean): boolean {
     routeName,
     queueStatus: useGameStore((state) => state.queueStatus),
     matchReadyBlocks: useMatchReadyUiStore((state) => state.blocksOverlays),
-    achievementPending: useCelebrationStore((state) => state.pending.length),
+    achievementPending: useFirstInLineStore((state) => state.achievements),
   });
   const [isCalm, setIsCalm] = useState(false);
   // Once it is up, the celebration is itself the dialog on top.

@@ -1,10 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { useFocusedRoute } from '../frame/useFocusedRoute';
+import { useTurnToSpeak } from '../frame/useTurnToSpeak';
 import { currentRouteName, openRoute } from '../navigation/navigationRef';
 import { useAuthStore } from '../store/auth.store';
-import { useGameStore } from '../store/game.store';
-import { useMatchReadyUiStore } from '../store/matchReadyUi.store';
-import { useOwnTurn } from '../theme/dialogs/useOwnTurn';
 import { useCelebrationStore } from './celebration.store';
 import { AchievementCelebrationModal } from './achievements/AchievementCelebrationModal';
 
@@ -30,16 +28,11 @@ function useNews(accessToken: string | null, isAtTable: boolean): void {
 export function AchievementCelebrationHost() {
   const accessToken = useAuthStore((state) => state.accessToken);
   // The screen before a table still stands for a moment once the table has been opened.
-  const routes = [useFocusedRoute()?.name, currentRouteName()];
-  const isAtTable = routes.includes('Game');
-  const isStarting = routes.includes('Splash');
-  const isCalled = useMatchReadyUiStore((state) => state.blocksOverlays);
-  const isProposed = useGameStore((state) => state.matchProposal !== null);
+  const isAtTable = [useFocusedRoute()?.name, currentRouteName()].includes('Game');
   const pending = useCelebrationStore((state) => state.pending);
   useNews(accessToken, isAtTable);
 
-  const isAllowed = !isStarting && !isAtTable && !isCalled && !isProposed;
-  const items = useOwnTurn(isAllowed && pending.length > 0) ? pending : [];
+  const items = useTurnToSpeak(pending.length > 0, 'noPrize') ? pending : [];
   const close = () => useCelebrationStore.getState().markSeen(items.map(({ key }) => key));
   const view = () => {
     openRoute('Achievements', { navContext: 'perfil' });

@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { signedInUserId, useAuthStore } from '../store/auth.store';
 import { useClubCoinsStore } from '../store/clubCoins.store';
+import { useFirstInLineStore } from '../store/firstInLine.store';
 import { fetchCelebrations, sendSeenAchievements } from './achievements/achievementsApi';
 import { chunkKeys, type PendingCelebration } from './achievements/celebrations';
 import { addSeenCelebrations, readSeenCelebrations } from './achievements/seenCelebrations';
@@ -96,6 +97,10 @@ export const useCelebrationStore = create<CelebrationState>((set, get) => {
     },
   };
 });
+
+useCelebrationStore.subscribe(({ pending }) =>
+  useFirstInLineStore.setState({ achievements: pending.length }),
+);
 
 useAuthStore.subscribe(({ user }, { user: former }) => {
   if (!former || user?.id === former.id) return;

@@ -1,14 +1,10 @@
 import { useEffect } from 'react';
 import { Keyboard } from 'react-native';
-import { useFocusedRoute } from '../frame/useFocusedRoute';
+import { useTurnToSpeak } from '../frame/useTurnToSpeak';
 import { userMustSetLoginCredentials } from '../navigation/accountRestrictions';
-import { currentRouteName } from '../navigation/navigationRef';
-import { routesWith } from '../navigation/routeFacts';
 import { observeSocketEvents } from '../services/observeSocketEvents';
 import { useAuthStore } from '../store/auth.store';
-import { useOverlaysAllowed } from '../store/useOverlaysAllowed';
 import { useLastShown } from '../theme/dialogs/useLastShown';
-import { useOwnTurn } from '../theme/dialogs/useOwnTurn';
 import { useChallengesStore } from './challenges.store';
 import type { ChatChallenge } from './challenges/chatChallenges';
 import { IncomingChallenge } from './challenges/IncomingChallenge';
@@ -46,11 +42,7 @@ export function SocialChallengeHost() {
   const mustSetUp = useAuthStore(({ user }) => userMustSetLoginCredentials(user));
   const challenge = useChallengesStore(({ declined, incoming }) => declined ?? incoming[0] ?? null);
   const last = useLastShown(challenge);
-  const isAllowed = useOverlaysAllowed();
-  // The screen before a table still stands for a moment once the table has been opened.
-  const routes = [useFocusedRoute()?.name, currentRouteName()];
-  const isQuiet = mustSetUp || routes.some((route) => routesWith('noChallenge').includes(route));
-  const isVisible = useOwnTurn(challenge !== null && isAllowed && !isQuiet);
+  const isVisible = useTurnToSpeak(challenge !== null && !mustSetUp, 'noChallenge');
   const shownId = isVisible ? challenge?.id : undefined;
 
   useEffect(() => (mustSetUp ? undefined : followChallenges()), [mustSetUp]);

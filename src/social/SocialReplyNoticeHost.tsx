@@ -1,12 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
 import { useFocusedRoute } from '../frame/useFocusedRoute';
+import { useTurnToSpeak } from '../frame/useTurnToSpeak';
 import { observeSocketEvents } from '../services/observeSocketEvents';
 import { useIsMatchOn } from '../store/useIsMatchOn';
-import { useOverlaysAllowed } from '../store/useOverlaysAllowed';
 import { BlurModal } from '../theme/dialogs/BlurModal';
 import { DialogCard } from '../theme/dialogs/DialogCard';
-import { useOwnTurn } from '../theme/dialogs/useOwnTurn';
 import { useTapGuard } from '../theme/dialogs/useTapGuard';
 import { readReplyNotices, type ReplyNotice } from './notices/replyNotices';
 import { createReplyNotices } from './notices/replyNotices.store';
@@ -34,9 +33,8 @@ export function SocialReplyNoticeHost() {
   const [notices] = useState(createReplyNotices);
   const notice = useStore(notices, ({ waiting }) => waiting.at(0));
   const place = useFocusedRoute()?.name;
-  const isMatchOn = useIsMatchOn();
-  const isPlaying = isMatchOn || place === 'Game';
-  const isShown = useOwnTurn(useOverlaysAllowed() && !isPlaying && notice !== undefined);
+  const isPlaying = useIsMatchOn() || place === 'Game';
+  const isShown = useTurnToSpeak(!isPlaying && notice !== undefined);
   const { add, load, revise, closeFirst } = notices.getState();
 
   useEffect(() => {

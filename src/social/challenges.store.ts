@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { api } from '../services/api';
 import { onPlayerChange, signedInUserId } from '../store/auth.store';
+import { useFirstInLineStore } from '../store/firstInLine.store';
 import { asRecord } from '../utils/readFields';
 import {
   readChatChallengeConfig,
@@ -105,4 +106,5 @@ export const useChallengesStore = create<ChallengesState>((set, get) => {
   };
 });
 
+useChallengesStore.subscribe(({ incoming }) => useFirstInLineStore.setState({ challenges: incoming.length }));
 onPlayerChange(() => useChallengesStore.setState(NOTHING));

@@ -1,10 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
+import { useTurnToSpeak } from '../../frame/useTurnToSpeak';
 import { api, apiPathSegment } from '../../services/api';
-import { useGameStore } from '../../store/game.store';
 import { useIsMatchOn } from '../../store/useIsMatchOn';
-import { useOwnTurn } from '../../theme/dialogs/useOwnTurn';
 import { createAnnouncementQueue } from './announcementQueue';
 import { followAnnouncements } from './followAnnouncements';
 import { hideAnnouncementForever } from './hiddenAnnouncements';
@@ -22,9 +21,8 @@ export function useAnnouncements(isHeld: boolean) {
   const [queue] = useState(createAnnouncementQueue);
   const first = useStore(queue, ({ waiting }) => waiting.at(0));
   const isMatchOn = useIsMatchOn();
-  const isMatchProposed = useGameStore(({ matchProposal }) => matchProposal !== null);
   const isInLobby = useIsFocused() && !isMatchOn;
-  const isShown = useOwnTurn(isInLobby && !isMatchProposed && !isHeld && first !== undefined);
+  const isShown = useTurnToSpeak(isInLobby && !isHeld && first !== undefined);
   const announcement = isShown ? first : undefined;
 
   // After a match the lobby is a new one.

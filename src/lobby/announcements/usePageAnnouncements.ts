@@ -1,11 +1,10 @@
 import { useEffect, useState } from 'react';
 import { useFocusedRoute } from '../../frame/useFocusedRoute';
+import { useTurnToSpeak } from '../../frame/useTurnToSpeak';
 import { subscribeNotificationTaps } from '../../platform/pushNotifications';
 import { api, apiPathSegment } from '../../services/api';
 import { startPoll } from '../../services/startPoll';
 import { useIsMatchOn } from '../../store/useIsMatchOn';
-import { useOverlaysAllowed } from '../../store/useOverlaysAllowed';
-import { useOwnTurn } from '../../theme/dialogs/useOwnTurn';
 import { readAnnouncements, type Announcement } from './readAnnouncements';
 
 const REFRESH_MS = 15_000;
@@ -33,10 +32,10 @@ async function reportClosed(id: string, expectedUserId: string): Promise<void> {
 export function usePageAnnouncements(playerId: string) {
   const [published, setPublished] = useState<readonly Announcement[]>([]);
   const [closed, setClosed] = useState<ReadonlySet<string>>(new Set());
+  const place = useFocusedRoute()?.name;
   const first = published.find(({ id }) => !closed.has(id));
-  const isMatchOn = useIsMatchOn();
-  const isPlaying = useFocusedRoute()?.name === 'Game' || isMatchOn;
-  const isShown = useOwnTurn(useOverlaysAllowed() && !isPlaying && first !== undefined);
+  const isPlaying = useIsMatchOn() || place === 'Game';
+  const isShown = useTurnToSpeak(!isPlaying && first !== undefined);
 
   useEffect(() => {
     if (isPlaying) return undefined;

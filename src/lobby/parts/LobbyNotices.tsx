@@ -1,14 +1,14 @@
 import { useState } from 'react';
+import { useTurnToSpeak } from '../../frame/useTurnToSpeak';
 import { IosPushInstallModal } from '../../notifications/IosPushInstallModal';
 import { PushNotificationReminderModal } from '../../notifications/PushNotificationReminderModal';
 import { usePushNotificationReminder } from '../../notifications/usePushNotificationReminder';
 import { MonthlyLossBudgetIntroModal } from '../../protection/MonthlyLossBudgetIntroModal';
 import { PauseSuggestionModal } from '../../protection/PauseSuggestionModal';
 import { useResponsiblePlayStatus } from '../../protection/useResponsiblePlayStatus';
-import { useChallengesStore } from '../../social/challenges.store';
+import { useFirstInLineStore } from '../../store/firstInLine.store';
 import { useGameStore } from '../../store/game.store';
 import { useOverlaysAllowed } from '../../store/useOverlaysAllowed';
-import { useOwnTurn } from '../../theme/dialogs/useOwnTurn';
 import { AnnouncementModal } from '../announcements/AnnouncementModal';
 import { ConsentModal } from '../consent/ConsentModal';
 import { useLobbyStore } from '../lobby.store';
@@ -21,14 +21,15 @@ export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
   const { pauseSuggestion, asksForBudget, closePauseSuggestion, closeBudget } =
     useResponsiblePlayStatus(isFocused);
   const isAllowed = useOverlaysAllowed();
-  const isOpen = isFocused && hasConsent && isAllowed;
-  const showsBudget = useOwnTurn(isOpen && asksForBudget);
-  const showsPause = useOwnTurn(isOpen && !asksForBudget && pauseSuggestion !== null);
+  const isOpen = isFocused && hasConsent;
+  const showsBudget = useTurnToSpeak(isOpen && asksForBudget);
+  const showsPause = useTurnToSpeak(isOpen && !asksForBudget && pauseSuggestion !== null);
   const hasMatchAhead = useGameStore(({ queueStatus }) => queueStatus !== 'idle');
-  const isChallenged = useChallengesStore(({ incoming }) => incoming.length > 0);
-  const isFree = isOpen && !asksForBudget && pauseSuggestion === null && !hasMatchAhead && !isChallenged;
+  const isChallenged = useFirstInLineStore(({ challenges }) => challenges > 0);
+  const isFree =
+    isOpen && isAllowed && !asksForBudget && pauseSuggestion === null && !hasMatchAhead && !isChallenged;
   const reminder = usePushNotificationReminder(isFree);
-  const showsReminder = useOwnTurn(isFree && reminder.isOpen);
+  const showsReminder = useTurnToSpeak(isFree && reminder.isOpen);
   const showsInstall = isFree && reminder.showsInstall;
   return (
     <>
@@ -37,7 +38,7 @@ export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
       <PauseSuggestionModal message={showsPause ? pauseSuggestion : null} onClose={closePauseSuggestion} />
       {hasConsent && (
         <AnnouncementModal
-          isHeld={!isAllowed || asksForBudget || pauseSuggestion !== null || showsReminder || showsInstall}
+          isHeld={asksForBudget || pauseSuggestion !== null || showsReminder || showsInstall}
         />
       )}
       <PushNotificationReminderModal visible={showsReminder} {...reminder.card} />
