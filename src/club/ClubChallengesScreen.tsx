@@ -1,13 +1,7 @@
-import { useFocusEffect, useRoute, type RouteProp } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { ActivityIndicator, RefreshControl, ScrollView, StyleSheet } from 'react-native';
-import { PageTopBar } from '../frame/PageTopBar';
-import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
-import { useSyncBottomNavRouteContext } from '../frame/useSyncBottomNavRouteContext';
-import type { RouteParams } from '../navigation/routes';
-import { useGoBack } from '../navigation/useGoBack';
-import { desktopColumn, screenColumnStyle } from '../theme/layout';
-import { NightGround } from '../theme/NightGround';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { LobbyPage } from '../frame/LobbyPage';
 import { GrowingTexts } from '../theme/Text';
 import { useClubChallengesStore } from './clubChallenges.store';
 import { CHALLENGE_COLORS } from './challenges/challengeColors';
@@ -25,10 +19,7 @@ function Content() {
 
 /** A small challenge a day, and a passport now and then. */
 export function ClubChallengesScreen() {
-  const route = useRoute<RouteProp<RouteParams, 'ClubChallenges'>>();
   const [isPulled, setIsPulled] = useState(false);
-  const paddingBottom = useBottomNavContentInset(24);
-  useSyncBottomNavRouteContext(route);
   useFocusEffect(useCallback(() => void askAnew(), []));
   const refresh = async () => {
     setIsPulled(true);
@@ -36,18 +27,11 @@ export function ClubChallengesScreen() {
     setIsPulled(false);
   };
   return (
-    <NightGround>
-      <PageTopBar title="Desafios do Clube" onExit={useGoBack('Main')} />
-      <ScrollView
-        style={screenColumnStyle}
-        contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
-        refreshControl={<RefreshControl refreshing={isPulled} onRefresh={() => void refresh()} />}
-      >
-        <GrowingTexts value>
-          <Content />
-        </GrowingTexts>
-      </ScrollView>
-    </NightGround>
+    <LobbyPage title="Desafios do Clube" style={styles.column} refresh={{ isRefreshing: isPulled, refresh }}>
+      <GrowingTexts value>
+        <Content />
+      </GrowingTexts>
+    </LobbyPage>
   );
 }
 

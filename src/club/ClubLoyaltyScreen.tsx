@@ -1,20 +1,13 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { lazy, Suspense, type ComponentType } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { PageTopBar } from '../frame/PageTopBar';
-import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
-import { useSyncBottomNavRouteContext } from '../frame/useSyncBottomNavRouteContext';
+import { StyleSheet, View } from 'react-native';
+import { LobbyPage } from '../frame/LobbyPage';
 import { openRoute } from '../navigation/navigationRef';
-import type { RouteParams } from '../navigation/routes';
-import { useGoBack } from '../navigation/useGoBack';
 import { useServerData } from '../services/useServerData';
 import { Button } from '../theme/Button';
 import { EdgePressable } from '../theme/EdgePressable';
 import { Icon, IconAlert, IconChevronRight } from '../theme/icons';
-import { desktopColumn, screenColumnStyle } from '../theme/layout';
 import { LoadState } from '../theme/LoadState';
-import { NightGround } from '../theme/NightGround';
 import { Notice, NoticeText } from '../theme/Notice';
 import { Panel } from '../theme/Panel';
 import { GrowingTexts, Text } from '../theme/Text';
@@ -92,40 +85,31 @@ const HowItWorks = () => (
 
 /** The club: who plays many paid matches pays a smaller service rate. */
 export function ClubLoyaltyScreen() {
-  const route = useRoute<RouteProp<RouteParams, 'ClubLoyalty'>>();
   const loyalty = useServerData(LOYALTY_PATH, readLoyaltyStatus);
-  const paddingBottom = useBottomNavContentInset(24);
-  useSyncBottomNavRouteContext(route);
   return (
-    <NightGround>
-      <PageTopBar onExit={useGoBack('Profile')} />
-      <ScrollView
-        style={screenColumnStyle}
-        contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
-      >
-        <GrowingTexts value>
-          <Title />
-          <LoadState of={loyalty} failureText="Não foi possível carregar o Meu Clube.">
-            {(status) => (
-              <View style={styles.parts}>
-                <LoyaltyOverview status={status} />
-                <DiscountNotice {...status} />
-                {status.paidMatches === 0 && (
-                  <Text style={styles.empty}>{joinLastWords(CLUB_EMPTY_HISTORY)}</Text>
-                )}
-                <LoyaltyTierList status={status} />
-                {VIP_MENU_ENABLED && (
-                  <Suspense fallback={<View style={styles.vipPlace} />}>
-                    <VipClubCard vip={status.vip?.record} onOpenVip={() => openRoute('Vip')} />
-                  </Suspense>
-                )}
-                <HowItWorks />
-              </View>
-            )}
-          </LoadState>
-        </GrowingTexts>
-      </ScrollView>
-    </NightGround>
+    <LobbyPage back="Profile" style={styles.column}>
+      <GrowingTexts value>
+        <Title />
+        <LoadState of={loyalty} failureText="Não foi possível carregar o Meu Clube.">
+          {(status) => (
+            <View style={styles.parts}>
+              <LoyaltyOverview status={status} />
+              <DiscountNotice {...status} />
+              {status.paidMatches === 0 && (
+                <Text style={styles.empty}>{joinLastWords(CLUB_EMPTY_HISTORY)}</Text>
+              )}
+              <LoyaltyTierList status={status} />
+              {VIP_MENU_ENABLED && (
+                <Suspense fallback={<View style={styles.vipPlace} />}>
+                  <VipClubCard vip={status.vip?.record} onOpenVip={() => openRoute('Vip')} />
+                </Suspense>
+              )}
+              <HowItWorks />
+            </View>
+          )}
+        </LoadState>
+      </GrowingTexts>
+    </LobbyPage>
   );
 }
 

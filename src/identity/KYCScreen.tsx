@@ -1,13 +1,11 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
-import { PageTopBar } from '../frame/PageTopBar';
-import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { LobbyFrame, useLobbyPageList } from '../frame/LobbyPage';
 import type { RouteParams } from '../navigation/routes';
 import { useGoBack } from '../navigation/useGoBack';
 import { useAuthStore } from '../store/auth.store';
 import { useTapGuard } from '../theme/dialogs/useTapGuard';
-import { desktopColumn, screenColumnStyle } from '../theme/layout';
-import { NightGround } from '../theme/NightGround';
+import { screenColumnStyle } from '../theme/layout';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
@@ -38,22 +36,16 @@ function IdentityCheck() {
   const { params } = useRoute<RouteProp<RouteParams, 'KYC'>>();
   const { width } = useWindowDimensions();
   const goBack = useGoBack();
-  const paddingBottom = useBottomNavContentInset(24);
+  const list = useLobbyPageList({ style: styles.column });
   const check = useIdentityCheck();
   const { status, view, wizard, learn } = check;
   const isNameOpen = view === 'vendor' && hasNameFollowUp(status);
   const tapGuard = useTapGuard(`${view} ${wizard.step}`);
 
   return (
-    <NightGround>
-      <PageTopBar onExit={goBack} />
-      <KeyboardAvoidingView style={[screenColumnStyle, tapGuard]} behavior="padding">
-        <ScrollView
-          ref={wizard.column}
-          style={screenColumnStyle}
-          contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
-          keyboardShouldPersistTaps="handled"
-        >
+    <LobbyFrame>
+      <View style={[screenColumnStyle, tapGuard]}>
+        <ScrollView ref={wizard.column} {...list}>
           <Text
             accessibilityRole="header"
             style={[styles.title, width < NARROW_WINDOW_WIDTH && styles.narrowTitle]}
@@ -94,9 +86,9 @@ function IdentityCheck() {
           )}
         </ScrollView>
         {view === 'documents' && <KycWizardFooter wizard={wizard} />}
-      </KeyboardAvoidingView>
+      </View>
       <DocumentsSentModal visible={check.isSent} onClose={goBack} />
-    </NightGround>
+    </LobbyFrame>
   );
 }
 

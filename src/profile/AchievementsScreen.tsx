@@ -1,14 +1,7 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useMemo } from 'react';
-import { FlatList, RefreshControl, StyleSheet } from 'react-native';
-import { PageTopBar } from '../frame/PageTopBar';
-import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
-import { useSyncBottomNavRouteContext } from '../frame/useSyncBottomNavRouteContext';
-import type { RouteParams } from '../navigation/routes';
-import { useGoBack } from '../navigation/useGoBack';
-import { desktopColumn, screenScrollStyle } from '../theme/layout';
+import { FlatList, StyleSheet } from 'react-native';
+import { LobbyFrame, useLobbyPageList } from '../frame/LobbyPage';
 import { LoadState } from '../theme/LoadState';
-import { NightGround } from '../theme/NightGround';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
 import { useLeague } from './ranking/leagueApi';
@@ -40,24 +33,24 @@ const useRows = (snapshot: AchievementsSnapshot | null) =>
 
 /** What the player has reached, and what is within reach. */
 export function AchievementsScreen() {
-  const route = useRoute<RouteProp<RouteParams, 'Achievements'>>();
-  useSyncBottomNavRouteContext(route);
-  const goBack = useGoBack('Profile');
   const league = useLeague();
   const achievements = useAchievements();
   const hasLeagueAnswer = league.data !== null || league.failure !== null;
   const snapshot = hasLeagueAnswer ? achievements.data : null;
   const rows = useRows(snapshot);
   const items = useMemo(() => inGroups(rows), [rows]);
-  const bottomInset = useBottomNavContentInset(24);
   const refresh = async () => {
     await Promise.all([league.refresh(), achievements.refresh()]);
   };
+  const list = useLobbyPageList({
+    style: styles.column,
+    refresh: { isRefreshing: achievements.isRefreshing, refresh },
+  });
 
   return (
-    <NightGround>
-      <PageTopBar title="Conquistas" onExit={goBack} />
+    <LobbyFrame title="Conquistas" back="Profile">
       <FlatList
+        {...list}
         data={items}
         // The server may repeat a key.
         keyExtractor={(_, index) => String(index)}
@@ -82,13 +75,8 @@ export function AchievementsScreen() {
         }
         // Rows are of many heights, so that the end is where they end: a fling must not catch up with them.
         windowSize={11}
-        style={screenScrollStyle}
-        contentContainerStyle={[desktopColumn, styles.column, { paddingBottom: bottomInset }]}
-        refreshControl={
-          <RefreshControl refreshing={achievements.isRefreshing} onRefresh={() => void refresh()} />
-        }
       />
-    </NightGround>
+    </LobbyFrame>
   );
 }
 

@@ -1,24 +1,12 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
-import {
-  ActivityIndicator,
-  FlatList,
-  RefreshControl,
-  StyleSheet,
-  View,
-  type FlatListProps,
-} from 'react-native';
-import { PageTopBar } from '../frame/PageTopBar';
-import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
-import { useSyncBottomNavRouteContext } from '../frame/useSyncBottomNavRouteContext';
+import { ActivityIndicator, FlatList, StyleSheet, View, type FlatListProps } from 'react-native';
+import { LobbyFrame, useLobbyPageList } from '../frame/LobbyPage';
 import { openRoute } from '../navigation/navigationRef';
 import type { RouteParams } from '../navigation/routes';
-import { useGoBack } from '../navigation/useGoBack';
 import { Button } from '../theme/Button';
-import { desktopColumn, screenScrollStyle } from '../theme/layout';
 import { LoadState } from '../theme/LoadState';
 import { longListPace } from '../theme/longListPace';
-import { NightGround } from '../theme/NightGround';
 import { StateCard } from '../theme/StateCard';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
@@ -46,12 +34,10 @@ function useLastRowInSight(
 
 /** The player's finished matches. */
 export function HistoryScreen() {
-  const route = useRoute<RouteProp<RouteParams, 'History'>>();
-  useSyncBottomNavRouteContext(route);
-  const goBack = useGoBack('Profile');
-  const paddingBottom = useBottomNavContentInset(24);
+  const { params } = useRoute<RouteProp<RouteParams, 'History'>>();
   const { newest, games, hasMore, isLoadingMore, hasFailed, askForMore } = useMatchHistory();
-  const navContext = route.params?.navContext ?? 'perfil';
+  const list = useLobbyPageList({ style: styles.column, refresh: newest });
+  const navContext = params?.navContext ?? 'perfil';
   const openMatch = useCallback(
     (gameId: string) => void openRoute('MatchHistoryDetail', { gameId, navContext }),
     [navContext],
@@ -61,9 +47,9 @@ export function HistoryScreen() {
   });
 
   return (
-    <NightGround>
-      <PageTopBar onExit={goBack} />
+    <LobbyFrame back="Profile">
       <FlatList
+        {...list}
         {...longListPace}
         data={games}
         keyExtractor={({ id }) => id}
@@ -76,11 +62,6 @@ export function HistoryScreen() {
         onViewableItemsChanged={onViewableItemsChanged}
         // Rows that are still far away are drawn between frames.
         onEndReachedThreshold={0.3}
-        refreshControl={
-          <RefreshControl refreshing={newest.isRefreshing} onRefresh={() => void newest.refresh()} />
-        }
-        style={screenScrollStyle}
-        contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
         ListHeaderComponent={
           <Text accessibilityRole="header" style={styles.title}>
             Histórico de partidas
@@ -109,7 +90,7 @@ export function HistoryScreen() {
           ) : null
         }
       />
-    </NightGround>
+    </LobbyFrame>
   );
 }
 

@@ -10,14 +10,13 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { LogoutDialog } from '../accounts/LogoutDialog';
 import { useLogout } from '../accounts/useLogout';
 import { useBottomNavStore } from '../frame/bottomNav.store';
+import { useLobbyPageList } from '../frame/LobbyPage';
 import { LobbyTopBar } from '../frame/LobbyTopBar';
 import { SettingsModal } from '../frame/SettingsModal';
-import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
 import { openRoute } from '../navigation/navigationRef';
 import type { RouteParams } from '../navigation/routes';
 import { useAuthStore } from '../store/auth.store';
 import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
-import { desktopColumn, screenScrollStyle } from '../theme/layout';
 import { NightGround } from '../theme/NightGround';
 import { ProfileMenu } from './home/ProfileMenu';
 import { ProfileOverview } from './home/ProfileOverview';
@@ -46,7 +45,6 @@ export function HomeScreen() {
     logout.cancel();
   });
   useFocusEffect(useCallback(() => useBottomNavStore.getState().setContextTab('perfil'), []));
-  const bottomInset = useBottomNavContentInset(24);
 
   return (
     <NightGround>
@@ -56,10 +54,7 @@ export function HomeScreen() {
         onSettings={openSettings}
         onExit={logout.ask}
       />
-      <ScrollView
-        style={screenScrollStyle}
-        contentContainerStyle={[desktopColumn, styles.column, { paddingBottom: bottomInset }]}
-      >
+      <ScrollView {...useLobbyPageList({ style: styles.column })}>
         <ProfileOverview onSettings={openSettings} />
         <ProfileMenu onSignOut={logout.ask} />
       </ScrollView>

@@ -1,21 +1,16 @@
 import { useNavigation, useRoute, type NavigationProp, type RouteProp } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { PageTopBar } from '../frame/PageTopBar';
-import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
-import { useSyncBottomNavRouteContext } from '../frame/useSyncBottomNavRouteContext';
+import { LobbyFrame, useLobbyPageList } from '../frame/LobbyPage';
 import { openRoute } from '../navigation/navigationRef';
 import type { RouteParams } from '../navigation/routes';
-import { useGoBack } from '../navigation/useGoBack';
 import { useAuthStore } from '../store/auth.store';
 import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
 import { EdgePressable } from '../theme/EdgePressable';
 import { SegmentedTiles } from '../theme/fields/SegmentedTiles';
 import { IconInfo, IconTrophy } from '../theme/icons';
-import { desktopColumn, screenColumnStyle } from '../theme/layout';
 import { LoadState } from '../theme/LoadState';
 import { longListPace } from '../theme/longListPace';
-import { NightGround } from '../theme/NightGround';
 import { StateCard } from '../theme/StateCard';
 import { Text } from '../theme/Text';
 import { dark, ivory, radius } from '../theme/tokens';
@@ -113,15 +108,12 @@ export function LeaderboardScreen() {
   const rows = ranking.data?.rows;
   const belowPodium = useMemo(() => rows?.slice(PODIUM_SIZE), [rows]);
   const [headHeight, setHeadHeight] = useState(0);
-  const paddingBottom = useBottomNavContentInset(24);
-  useSyncBottomNavRouteContext(route);
+  const list = useLobbyPageList({ style: styles.column, refresh: ranking });
 
   return (
-    <NightGround>
-      <PageTopBar title="Ranking" onExit={useGoBack()} />
+    <LobbyFrame title="Ranking">
       <FlatList
-        style={screenColumnStyle}
-        contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
+        {...list}
         {...longListPace}
         data={belowPodium}
         // A row is a place, whoever has it.
@@ -132,8 +124,6 @@ export function LeaderboardScreen() {
           offset: headHeight + index * LEADER_ROW_HEIGHT,
           index,
         })}
-        refreshing={ranking.isRefreshing}
-        onRefresh={() => void ranking.refresh()}
         ListHeaderComponent={
           <View
             style={[styles.head, styles.top]}
@@ -159,7 +149,7 @@ export function LeaderboardScreen() {
           </View>
         }
       />
-    </NightGround>
+    </LobbyFrame>
   );
 }
 

@@ -1,16 +1,9 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { PageTopBar } from '../frame/PageTopBar';
-import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
-import { useSyncBottomNavRouteContext } from '../frame/useSyncBottomNavRouteContext';
-import type { RouteParams } from '../navigation/routes';
-import { useGoBack } from '../navigation/useGoBack';
+import { LobbyPage } from '../frame/LobbyPage';
 import { useServerData } from '../services/useServerData';
-import { desktopColumn, screenColumnStyle } from '../theme/layout';
 import { Loading } from '../theme/LoadState';
 import { FadeIn } from '../theme/motion/FadeIn';
-import { NightGround } from '../theme/NightGround';
 import { Panel } from '../theme/Panel';
 import { ProgressBar } from '../theme/ProgressBar';
 import { GrowingTexts, Text } from '../theme/Text';
@@ -110,46 +103,37 @@ const MonthRewards = ({ ladder, paysCoins }: LeagueSummary) => (
 
 /** What the leagues are, how to rise in them, and what they pay. */
 export function LeagueGuideScreen() {
-  const route = useRoute<RouteProp<RouteParams, 'LeagueGuide'>>();
   const league = useServerData('/game/me/league', readLeagueSummary);
-  const paddingBottom = useBottomNavContentInset(24);
-  useSyncBottomNavRouteContext(route);
   const hasFailed = league.data === null && league.failure !== null;
   const summary = league.data ?? FIRST_SUMMARY;
 
   return (
-    <NightGround>
-      <PageTopBar title="Como funcionam as ligas?" onExit={useGoBack('Profile')} />
-      <ScrollView
-        style={screenColumnStyle}
-        contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
-      >
-        {league.data || hasFailed ? (
-          <GrowingTexts value>
-            <FadeIn style={styles.parts}>
-              <View>
-                <Text style={styles.title}>Como funcionam as ligas?</Text>
-                <Text style={styles.subtitle}>
-                  {`São ${summary.ladder.length} ligas. Os pontos desta tela são os pontos do mês.`}
-                </Text>
-              </View>
-              <GrowingTexts value={false}>
-                <Ladder {...summary} />
-              </GrowingTexts>
-              <MyLeague summary={summary} onRetry={hasFailed ? () => void league.refresh() : undefined} />
-              {summary.howToEarn.rules.length > 0 && (
-                <Panel title="Como conseguir pontos">
-                  <PointRuleLines howToEarn={summary.howToEarn} unit=" pontos" />
-                </Panel>
-              )}
-              <MonthRewards {...summary} />
-            </FadeIn>
-          </GrowingTexts>
-        ) : (
-          <Loading />
-        )}
-      </ScrollView>
-    </NightGround>
+    <LobbyPage title="Como funcionam as ligas?" back="Profile" style={styles.column}>
+      {league.data || hasFailed ? (
+        <GrowingTexts value>
+          <FadeIn style={styles.parts}>
+            <View>
+              <Text style={styles.title}>Como funcionam as ligas?</Text>
+              <Text style={styles.subtitle}>
+                {`São ${summary.ladder.length} ligas. Os pontos desta tela são os pontos do mês.`}
+              </Text>
+            </View>
+            <GrowingTexts value={false}>
+              <Ladder {...summary} />
+            </GrowingTexts>
+            <MyLeague summary={summary} onRetry={hasFailed ? () => void league.refresh() : undefined} />
+            {summary.howToEarn.rules.length > 0 && (
+              <Panel title="Como conseguir pontos">
+                <PointRuleLines howToEarn={summary.howToEarn} unit=" pontos" />
+              </Panel>
+            )}
+            <MonthRewards {...summary} />
+          </FadeIn>
+        </GrowingTexts>
+      ) : (
+        <Loading />
+      )}
+    </LobbyPage>
   );
 }
 

@@ -1,15 +1,11 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useMemo, useRef, useState } from 'react';
-import { FlatList, RefreshControl, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { PageTopBar } from '../frame/PageTopBar';
-import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
-import { useSyncBottomNavRouteContext } from '../frame/useSyncBottomNavRouteContext';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { LobbyFrame, useLobbyPageList } from '../frame/LobbyPage';
 import type { RouteParams, ShopCollectionParams } from '../navigation/routes';
-import { useGoBack } from '../navigation/useGoBack';
-import { DESKTOP_MAX_W, desktopColumn, screenScrollStyle } from '../theme/layout';
+import { DESKTOP_MAX_W } from '../theme/layout';
 import { LoadState } from '../theme/LoadState';
 import { groupedListPace, inGroups } from '../theme/longListPace';
-import { NightGround } from '../theme/NightGround';
 import { serverErrorText } from '../utils/serverErrorText';
 import type { CosmeticItem } from '../store/cosmetics';
 import { SHOP_PAGE_PADDING_X, shopCardMetrics } from './shop/shopGrid';
@@ -30,16 +26,14 @@ const PADDING_TOP = 12;
 
 /** What the player can get for club coins, and what the player has. */
 export function ShopCollectionScreen() {
-  const route = useRoute<RouteProp<RouteParams, 'ShopCollection'>>();
-  useSyncBottomNavRouteContext(route);
-  const goBack = useGoBack('Profile');
-  const paddingBottom = useBottomNavContentInset(48);
+  const { params } = useRoute<RouteProp<RouteParams, 'ShopCollection'>>();
   const pageWidth = Math.min(DESKTOP_MAX_W, useWindowDimensions().width);
   const metrics = useMemo(() => shopCardMetrics(pageWidth), [pageWidth]);
 
   const cosmetics = useCosmeticsInventory();
   const { data } = cosmetics;
-  const panes = useShopPanes(route.params);
+  const list = useLobbyPageList({ style: styles.column, endInset: 48, refresh: cosmetics });
+  const panes = useShopPanes(params);
   const { pane, category, winAnimations, onlyVip, show } = panes;
   const rows = useMemo(
     () => data && shopRows(data, { pane, category, winAnimations, onlyVip }, metrics),
@@ -49,21 +43,21 @@ export function ShopCollectionScreen() {
   const groups = useMemo(() => rows && inGroups(rows), [rows]);
 
   const headerHeight = useRef(0);
-  const list = useRef<FlatList<ShopRow[]>>(null);
+  const view = useRef<FlatList<ShopRow[]>>(null);
   /** For what leads to another list from within one. */
   const showFromStart = (next: ShopCollectionParams) => {
     show(next);
-    list.current?.scrollToOffset({ offset: 0, animated: false });
+    view.current?.scrollToOffset({ offset: 0, animated: false });
   };
 
   const actions = useCosmeticActions(cosmetics);
   const [tapped, setTapped] = useState<CosmeticItem | null>(null);
 
   return (
-    <NightGround>
-      <PageTopBar title="Loja do Clube" onExit={goBack} />
+    <LobbyFrame title="Loja do Clube" back="Profile">
       <FlatList
-        ref={list}
+        ref={view}
+        {...list}
         {...groupedListPace}
         data={groups}
         renderItem={({ item: group }) => (
@@ -96,11 +90,6 @@ export function ShopCollectionScreen() {
           const length = group.reduce((sum, { height }) => sum + height, 0);
           return { length, offset: headerHeight.current + (group[0]?.top ?? 0), index };
         }}
-        style={screenScrollStyle}
-        contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
-        refreshControl={
-          <RefreshControl refreshing={cosmetics.isRefreshing} onRefresh={() => void cosmetics.refresh()} />
-        }
         ListHeaderComponent={
           data && (
             <View
@@ -146,7 +135,7 @@ export function ShopCollectionScreen() {
           onShowCollection={(bought) => showFromStart({ pane: 'collection', category: bought })}
         />
       )}
-    </NightGround>
+    </LobbyFrame>
   );
 }
 

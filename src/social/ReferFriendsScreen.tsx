@@ -1,11 +1,6 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
-import { Image, ScrollView, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
 import Copy from 'lucide-react-native/icons/copy';
-import { PageTopBar } from '../frame/PageTopBar';
-import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
-import { useSyncBottomNavRouteContext } from '../frame/useSyncBottomNavRouteContext';
-import type { RouteParams } from '../navigation/routes';
-import { useGoBack } from '../navigation/useGoBack';
+import { LobbyPage } from '../frame/LobbyPage';
 import { copyText } from '../platform/clipboard';
 import { useServerData } from '../services/useServerData';
 import { toast } from '../store/toast.store';
@@ -13,9 +8,7 @@ import { Button } from '../theme/Button';
 import { Icon } from '../theme/icons';
 import { fetchPictures } from '../theme/images/fetchPictures';
 import { IvoryTile } from '../theme/IvoryTile';
-import { desktopColumn, screenScrollStyle } from '../theme/layout';
 import { LoadState } from '../theme/LoadState';
-import { NightGround } from '../theme/NightGround';
 import { Text } from '../theme/Text';
 import { colors, dark, ivory, radius } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
@@ -95,26 +88,18 @@ function Referral(stats: ReferralStats) {
 
 /** The player's own link, and the friends that it has brought. */
 export function ReferFriendsScreen() {
-  useSyncBottomNavRouteContext(useRoute<RouteProp<RouteParams, 'ReferFriends'>>());
   const referral = useServerData('/game/me/referral', readReferralStats);
   const hasPicture = !useIsLowWindow(ROOMY_WINDOW_H);
-  const paddingBottom = useBottomNavContentInset(24);
   return (
-    <NightGround>
-      <PageTopBar onExit={useGoBack('Profile')} />
-      <ScrollView
-        style={screenScrollStyle}
-        contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
-      >
-        {hasPicture && <Image source={BENCH} style={styles.picture} />}
-        <Text accessibilityRole="header" style={styles.title}>
-          Indique amigos
-        </Text>
-        <LoadState of={referral} failureText="Não foi possível carregar sua indicação.">
-          {(stats) => <Referral {...stats} />}
-        </LoadState>
-      </ScrollView>
-    </NightGround>
+    <LobbyPage back="Profile" style={styles.column}>
+      {hasPicture && <Image source={BENCH} style={styles.picture} />}
+      <Text accessibilityRole="header" style={styles.title}>
+        Indique amigos
+      </Text>
+      <LoadState of={referral} failureText="Não foi possível carregar sua indicação.">
+        {(stats) => <Referral {...stats} />}
+      </LoadState>
+    </LobbyPage>
   );
 }
 

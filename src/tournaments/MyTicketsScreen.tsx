@@ -1,15 +1,12 @@
 import Ticket from 'lucide-react-native/icons/ticket';
 import { useState } from 'react';
-import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
-import { PageTopBar } from '../frame/PageTopBar';
+import { StyleSheet, View } from 'react-native';
+import { LobbyPage } from '../frame/LobbyPage';
 import { openRoute } from '../navigation/navigationRef';
-import { useGoBack } from '../navigation/useGoBack';
 import { useServerData } from '../services/useServerData';
 import { Button } from '../theme/Button';
 import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
-import { desktopColumn, screenScrollStyle } from '../theme/layout';
 import { LoadState } from '../theme/LoadState';
-import { NightGround } from '../theme/NightGround';
 import { StateCard, StateIcon } from '../theme/StateCard';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
@@ -39,15 +36,8 @@ export function MyTicketsScreen() {
   const close = () => setOpenTicket(null);
   useCloseOnLeave(close);
   return (
-    <NightGround>
-      <PageTopBar onExit={useGoBack()} />
-      <ScrollView
-        style={screenScrollStyle}
-        contentContainerStyle={[desktopColumn, styles.column]}
-        refreshControl={
-          <RefreshControl refreshing={tickets.isRefreshing} onRefresh={() => void tickets.refresh()} />
-        }
-      >
+    <>
+      <LobbyPage style={styles.column} refresh={tickets}>
         <Text accessibilityRole="header" style={styles.title}>
           Minhas inscrições
         </Text>
@@ -65,14 +55,14 @@ export function MyTicketsScreen() {
             )
           }
         </LoadState>
-      </ScrollView>
+      </LobbyPage>
       <TicketSheet ticket={openTicket} onClose={close} />
-    </NightGround>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  column: { paddingTop: 16, paddingHorizontal: 12, paddingBottom: 24 },
+  column: { paddingTop: 16, paddingHorizontal: 12 },
   title: { color: dark.text, ...typeset.page },
   subtitle: { marginTop: 2, marginBottom: 14, color: dark.textSecond, ...typeset.row },
   list: { gap: 14 },

@@ -1,18 +1,14 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { KeyboardAvoidingView, RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
-import { ActiveGameResumeBanner } from '../frame/ActiveGameResumeBanner';
+import { StyleSheet, View } from 'react-native';
 import { useBottomNavStore } from '../frame/bottomNav.store';
-import { PageTopBar } from '../frame/PageTopBar';
-import { useBottomNavContentInset } from '../frame/useBottomNavContentInset';
+import { LobbyPage } from '../frame/LobbyPage';
 import { openRoute } from '../navigation/navigationRef';
 import { MonthlyLossBudgetSettings } from '../protection/MonthlyLossBudgetSettings';
 import { OTA_GUARD } from '../store/otaGuard.store';
 import { useOtaBlock } from '../store/useOtaBlock';
 import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
 import { IconBan } from '../theme/icons';
-import { desktopColumn, screenColumnStyle } from '../theme/layout';
-import { NightGround } from '../theme/NightGround';
 import { Notice } from '../theme/Notice';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
@@ -52,7 +48,6 @@ export function WalletScreen() {
     deposit.isOpen || deposit.isBusy || withdrawal.isOpen || withdrawal.form.isBusy,
   );
   useFocusEffect(useCallback(() => useBottomNavStore.getState().setContextTab('carteira'), []));
-  const bottomInset = useBottomNavContentInset(20);
   const isExcluded = user?.self_exclusion_restricted === true;
   const isVerified = !status || isVerifiedForWithdrawal(status);
 
@@ -65,64 +60,58 @@ export function WalletScreen() {
   };
 
   return (
-    <NightGround>
-      <PageTopBar isWallet onExit={() => openRoute('Main')} />
-      <ActiveGameResumeBanner routeName="Wallet" />
-      <KeyboardAvoidingView style={screenColumnStyle} behavior="padding">
-        <ScrollView
-          style={screenColumnStyle}
-          contentContainerStyle={[desktopColumn, styles.column, { paddingBottom: bottomInset }]}
-          keyboardShouldPersistTaps="handled"
-          refreshControl={
-            <RefreshControl refreshing={history.isRefreshing} onRefresh={() => void wallet.refresh()} />
-          }
-        >
-          <Text accessibilityRole="header" style={styles.title}>
-            Carteira
-          </Text>
-          <Text style={styles.subtitle}>
-            {isExcluded
-              ? 'Gerencie seu saldo e saques com segurança.'
-              : 'Gerencie seu saldo, faça depósitos e saques com segurança.'}
-          </Text>
-          {isExcluded && user.self_exclusion_message ? (
-            <Notice danger icon={IconBan} style={styles.exclusion}>
-              <Text style={styles.exclusionText}>{user.self_exclusion_message}</Text>
-            </Notice>
-          ) : null}
-          <View style={styles.blocks}>
-            <BalanceTile balance={realBalance} />
-            <MonthlyLossBudgetSettings />
-            {rolloverRemaining > 0 && (
-              <RolloverBanner remaining={rolloverRemaining} onPress={() => setShowsRollover(true)} />
-            )}
-          </View>
-          <PhoneOffer />
-          <WalletActions
-            isVerified={isVerified}
-            onDeposit={isExcluded ? undefined : deposit.open}
-            onWithdraw={withdraw}
-          />
-          {status && !isVerified && (
-            <VerificationCard
-              documents={status.documents}
-              reviewNotes={status.reviewNotes}
-              onOpen={() => openRoute('KYC')}
-            />
+    <>
+      <LobbyPage
+        onExit={() => openRoute('Main')}
+        style={styles.column}
+        endInset={20}
+        refresh={{ isRefreshing: history.isRefreshing, refresh: wallet.refresh }}
+      >
+        <Text accessibilityRole="header" style={styles.title}>
+          Carteira
+        </Text>
+        <Text style={styles.subtitle}>
+          {isExcluded
+            ? 'Gerencie seu saldo e saques com segurança.'
+            : 'Gerencie seu saldo, faça depósitos e saques com segurança.'}
+        </Text>
+        {isExcluded && user.self_exclusion_message ? (
+          <Notice danger icon={IconBan} style={styles.exclusion}>
+            <Text style={styles.exclusionText}>{user.self_exclusion_message}</Text>
+          </Notice>
+        ) : null}
+        <View style={styles.blocks}>
+          <BalanceTile balance={realBalance} />
+          <MonthlyLossBudgetSettings />
+          {rolloverRemaining > 0 && (
+            <RolloverBanner remaining={rolloverRemaining} onPress={() => setShowsRollover(true)} />
           )}
-          <View style={styles.history}>
-            <WalletHistory
-              transactions={history.data}
-              hasFailed={history.data === null && history.failure !== null && !history.isRefreshing}
-              onRetry={() => void history.refresh()}
-            />
-          </View>
-        </ScrollView>
-      </KeyboardAvoidingView>
+        </View>
+        <PhoneOffer />
+        <WalletActions
+          isVerified={isVerified}
+          onDeposit={isExcluded ? undefined : deposit.open}
+          onWithdraw={withdraw}
+        />
+        {status && !isVerified && (
+          <VerificationCard
+            documents={status.documents}
+            reviewNotes={status.reviewNotes}
+            onOpen={() => openRoute('KYC')}
+          />
+        )}
+        <View style={styles.history}>
+          <WalletHistory
+            transactions={history.data}
+            hasFailed={history.data === null && history.failure !== null && !history.isRefreshing}
+            onRetry={() => void history.refresh()}
+          />
+        </View>
+      </LobbyPage>
       <PixDepositModal deposit={deposit} />
       <WithdrawModal withdrawal={withdrawal} />
       <RolloverModal visible={showsRollover} remaining={rolloverRemaining} onClose={closeRollover} />
-    </NightGround>
+    </>
   );
 }
 

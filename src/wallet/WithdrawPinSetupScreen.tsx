@@ -1,19 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CODE_LENGTH } from '../forms/codeLength';
 import { CodeWells } from '../forms/CodeWells';
 import { useForm } from '../forms/useForm';
-import { ActiveGameResumeBanner } from '../frame/ActiveGameResumeBanner';
-import { PageTopBar } from '../frame/PageTopBar';
+import { LobbyPage } from '../frame/LobbyPage';
 import { replaceByRoute } from '../navigation/navigationRef';
-import { useGoBack } from '../navigation/useGoBack';
 import { api } from '../services/api';
 import { tryRefreshUser } from '../store/auth.store';
 import { toast } from '../store/toast.store';
 import { Button } from '../theme/Button';
 import { FieldError } from '../theme/fields/FieldError';
-import { screenColumnStyle } from '../theme/layout';
-import { NightGround } from '../theme/NightGround';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
@@ -25,7 +21,6 @@ const pinDigits = (text: string) => digitsOf(text).slice(0, CODE_LENGTH);
 /** The first PIN for withdrawals. A forgotten one is replaced under "Conta e segurança". */
 export function WithdrawPinSetupScreen() {
   const navigation = useNavigation();
-  const goBack = useGoBack('Wallet');
 
   const form = useForm({
     start: { pin: '', confirmPin: '' },
@@ -45,48 +40,32 @@ export function WithdrawPinSetupScreen() {
   });
 
   return (
-    <NightGround>
-      <PageTopBar onExit={goBack} />
-      <ActiveGameResumeBanner routeName="WithdrawPinSetup" />
-      <KeyboardAvoidingView style={screenColumnStyle} behavior="padding">
-        <ScrollView
-          style={screenColumnStyle}
-          contentContainerStyle={styles.column}
-          keyboardShouldPersistTaps="handled"
-        >
-          <View style={styles.head}>
-            <Text accessibilityRole="header" style={styles.title}>
-              PIN de saque
-            </Text>
-            <Text style={styles.text}>
-              Crie um PIN de 6 dígitos para autorizar saques. Você precisará dele a cada retirada.
-            </Text>
-          </View>
-          <CodeWells secret onPage label="PIN" {...form.field('pin')} />
-          <CodeWells secret onPage label="Confirmar PIN" {...form.field('confirmPin')} />
-          <View>
-            <FieldError text={form.errors.general} style={styles.error} />
-            <Button
-              title="Salvar PIN"
-              loading={form.isBusy}
-              style={styles.save}
-              onPress={() => void form.submit()}
-            />
-          </View>
-        </ScrollView>
-      </KeyboardAvoidingView>
-    </NightGround>
+    <LobbyPage back="Wallet" style={styles.column}>
+      <View style={styles.head}>
+        <Text accessibilityRole="header" style={styles.title}>
+          PIN de saque
+        </Text>
+        <Text style={styles.text}>
+          Crie um PIN de 6 dígitos para autorizar saques. Você precisará dele a cada retirada.
+        </Text>
+      </View>
+      <CodeWells secret onPage label="PIN" {...form.field('pin')} />
+      <CodeWells secret onPage label="Confirmar PIN" {...form.field('confirmPin')} />
+      <View>
+        <FieldError text={form.errors.general} style={styles.error} />
+        <Button
+          title="Salvar PIN"
+          loading={form.isBusy}
+          style={styles.save}
+          onPress={() => void form.submit()}
+        />
+      </View>
+    </LobbyPage>
   );
 }
 
 const styles = StyleSheet.create({
-  column: {
-    width: '100%',
-    maxWidth: 420,
-    alignSelf: 'center',
-    gap: 24,
-    padding: 24,
-  },
+  column: { maxWidth: 420, gap: 24, padding: 24 },
   head: { gap: 6 },
   title: { color: colors.textPrimary, ...typeset.page },
   text: { color: dark.textSecond, ...typeset.text },

@@ -1,17 +1,10 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import ChartColumn from 'lucide-react-native/icons/chart-column';
 import { useRef } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
-import { PageTopBar } from '../../frame/PageTopBar';
-import { useBottomNavContentInset } from '../../frame/useBottomNavContentInset';
-import { useSyncBottomNavRouteContext } from '../../frame/useSyncBottomNavRouteContext';
+import { ActivityIndicator, StyleSheet, View, type ScrollView } from 'react-native';
+import { LobbyPage } from '../../frame/LobbyPage';
 import { openRoute } from '../../navigation/navigationRef';
-import type { RouteParams } from '../../navigation/routes';
-import { useGoBack } from '../../navigation/useGoBack';
 import { Icon } from '../../theme/icons';
-import { desktopColumn, screenColumnStyle } from '../../theme/layout';
 import { LoadFailure } from '../../theme/LoadState';
-import { NightGround } from '../../theme/NightGround';
 import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { StateCard } from '../../theme/StateCard';
 import { GrowingTexts, Text } from '../../theme/Text';
@@ -50,60 +43,50 @@ const MembersOnly = () => (
 
 /** How the player does in paid matches, for members. */
 function Performance() {
-  const route = useRoute<RouteProp<RouteParams, 'Performance'>>();
-  useSyncBottomNavRouteContext(route);
-  const paddingBottom = useBottomNavContentInset(24);
   const view = useRef<ScrollView>(null);
   const { filters, stakes, report, needsVip, hasFailed, matches, choose, refresh, showMatches } =
     usePerformanceReport();
   return (
-    <NightGround>
-      <PageTopBar onExit={useGoBack('Profile')} />
-      <ScrollView
-        ref={view}
-        style={screenColumnStyle}
-        contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
-      >
-        <GrowingTexts value>
-          <Title />
-          <PerformanceFilterBar filters={filters} stakes={stakes} onChoose={choose} />
-          {report && (
-            <>
-              <PerformanceModes report={report} onShowMatches={() => showMatches('all')} />
-              <PerformanceEvolutionCard {...report} />
-              <PerformanceMoney {...report} />
-              <PerformanceTurns {...report} onShowMatches={showMatches} />
-              {report.truncated && (
-                <Text style={styles.truncated}>Mostrando as partidas mais recentes do período.</Text>
-              )}
-            </>
-          )}
-          {report && matches && (
-            <PerformanceMatchList
-              // Another list comes into view anew; another page of it stays where it is.
-              key={matches.metric}
-              listed={matches}
-              onShow={showMatches}
-              onFirstLayout={(y) => view.current?.scrollTo({ y: y - 12 })}
-            />
-          )}
-          {!report && !hasFailed && (
-            <ActivityIndicator
-              accessibilityLabel="Carregando"
-              size={28}
-              color={VIP_BLUE}
-              style={styles.loading}
-            />
-          )}
-          {hasFailed &&
-            (needsVip ? (
-              <MembersOnly />
-            ) : (
-              <LoadFailure text="Não foi possível carregar seu desempenho." onRetry={() => void refresh()} />
-            ))}
-        </GrowingTexts>
-      </ScrollView>
-    </NightGround>
+    <LobbyPage ref={view} back="Profile" style={styles.column}>
+      <GrowingTexts value>
+        <Title />
+        <PerformanceFilterBar filters={filters} stakes={stakes} onChoose={choose} />
+        {report && (
+          <>
+            <PerformanceModes report={report} onShowMatches={() => showMatches('all')} />
+            <PerformanceEvolutionCard {...report} />
+            <PerformanceMoney {...report} />
+            <PerformanceTurns {...report} onShowMatches={showMatches} />
+            {report.truncated && (
+              <Text style={styles.truncated}>Mostrando as partidas mais recentes do período.</Text>
+            )}
+          </>
+        )}
+        {report && matches && (
+          <PerformanceMatchList
+            // Another list comes into view anew; another page of it stays where it is.
+            key={matches.metric}
+            listed={matches}
+            onShow={showMatches}
+            onFirstLayout={(y) => view.current?.scrollTo({ y: y - 12 })}
+          />
+        )}
+        {!report && !hasFailed && (
+          <ActivityIndicator
+            accessibilityLabel="Carregando"
+            size={28}
+            color={VIP_BLUE}
+            style={styles.loading}
+          />
+        )}
+        {hasFailed &&
+          (needsVip ? (
+            <MembersOnly />
+          ) : (
+            <LoadFailure text="Não foi possível carregar seu desempenho." onRetry={() => void refresh()} />
+          ))}
+      </GrowingTexts>
+    </LobbyPage>
   );
 }
 

@@ -1,22 +1,9 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import {
-  ActivityIndicator,
-  KeyboardAvoidingView,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-} from 'react-native';
-import { PageTopBar } from '../../frame/PageTopBar';
-import { useBottomNavContentInset } from '../../frame/useBottomNavContentInset';
-import { useSyncBottomNavRouteContext } from '../../frame/useSyncBottomNavRouteContext';
-import type { RouteParams } from '../../navigation/routes';
-import { useGoBack } from '../../navigation/useGoBack';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, type ScrollView } from 'react-native';
+import { LobbyPage } from '../../frame/LobbyPage';
 import { Button } from '../../theme/Button';
-import { desktopColumn, screenColumnStyle } from '../../theme/layout';
 import { LiveText } from '../../theme/LiveText';
 import { VIP_BLUE } from '../../theme/player/PlayerMarks';
-import { ScreenBackground } from '../../theme/ScreenBackground';
 import { GrowingTexts, Text } from '../../theme/Text';
 import { vipSupportVisible } from '../../utils/vipMenu';
 import type { VipStatus } from './vipStatus';
@@ -87,9 +74,6 @@ function Membership({ vip, isNarrow, refresh, onOrdered, onSupportLine }: Member
 
 /** The membership: its benefits, its days, and how to pay for more of them. */
 export function VipScreen() {
-  const route = useRoute<RouteProp<RouteParams, 'Vip'>>();
-  useSyncBottomNavRouteContext(route);
-  const paddingBottom = useBottomNavContentInset(24);
   const isNarrow = useWindowDimensions().width < LEAST_WIDE_WINDOW;
   const { data: vip, failure, isRefreshing, refresh } = useVipStatus();
   const view = useRef<ScrollView>(null);
@@ -99,47 +83,37 @@ export function VipScreen() {
     view.current?.scrollTo({ y: 0 });
   };
   return (
-    <ScreenBackground variant="vip">
-      <PageTopBar tone="vip" onExit={useGoBack('Profile')} />
-      <KeyboardAvoidingView style={screenColumnStyle} behavior="padding">
-        <ScrollView
-          ref={view}
-          style={screenColumnStyle}
-          contentContainerStyle={[desktopColumn, styles.column, { paddingBottom }]}
-          keyboardShouldPersistTaps="handled"
-        >
-          <GrowingTexts value>
-            <VipHeader isMember={vip?.active === true} hasTile={!isNarrow} />
-            {vip && (
-              <Membership
-                vip={vip}
-                isNarrow={isNarrow}
-                refresh={refresh}
-                onOrdered={showOrder}
-                onSupportLine={() => requestAnimationFrame(() => view.current?.scrollToEnd())}
-              />
-            )}
-            {!vip && (!failure || isRefreshing) && (
-              <VipCard>
-                <ActivityIndicator accessibilityLabel="Carregando" size={28} color={VIP_BLUE} />
-              </VipCard>
-            )}
-            {!vip && !!failure && !isRefreshing && (
-              <VipCard style={styles.failure}>
-                <Text style={vipTexts.text}>Não foi possível carregar o VIP.</Text>
-                <Button
-                  silent
-                  variant="quiet"
-                  title="Tentar novamente"
-                  style={styles.retry}
-                  onPress={() => void refresh()}
-                />
-              </VipCard>
-            )}
-          </GrowingTexts>
-        </ScrollView>
-      </KeyboardAvoidingView>
-    </ScreenBackground>
+    <LobbyPage ref={view} tone="vip" back="Profile" style={styles.column}>
+      <GrowingTexts value>
+        <VipHeader isMember={vip?.active === true} hasTile={!isNarrow} />
+        {vip && (
+          <Membership
+            vip={vip}
+            isNarrow={isNarrow}
+            refresh={refresh}
+            onOrdered={showOrder}
+            onSupportLine={() => requestAnimationFrame(() => view.current?.scrollToEnd())}
+          />
+        )}
+        {!vip && (!failure || isRefreshing) && (
+          <VipCard>
+            <ActivityIndicator accessibilityLabel="Carregando" size={28} color={VIP_BLUE} />
+          </VipCard>
+        )}
+        {!vip && !!failure && !isRefreshing && (
+          <VipCard style={styles.failure}>
+            <Text style={vipTexts.text}>Não foi possível carregar o VIP.</Text>
+            <Button
+              silent
+              variant="quiet"
+              title="Tentar novamente"
+              style={styles.retry}
+              onPress={() => void refresh()}
+            />
+          </VipCard>
+        )}
+      </GrowingTexts>
+    </LobbyPage>
   );
 }
 
