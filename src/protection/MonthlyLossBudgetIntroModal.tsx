@@ -9,13 +9,13 @@ import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { serverErrorText } from '../utils/serverErrorText';
+import { answerLossBudgetPrompt } from './lossBudget/lossBudgetPrompt';
 import {
   MONTHLY_LOSS_BUDGET_INTRO_RULE,
   MONTHLY_LOSS_BUDGET_PROMPT,
   parseMonthlyLossBudgetDraft,
 } from './lossBudget/monthlyLossBudget';
 import { MonthlyLossBudgetConfirmModal } from './lossBudget/MonthlyLossBudgetConfirmModal';
-import { answerLossBudgetPrompt } from './responsiblePlay';
 
 interface MonthlyLossBudgetIntroModalProps {
   visible: boolean;

@@ -7,8 +7,7 @@ import { DialogCard } from '../theme/dialogs/DialogCard';
 import { FieldError } from '../theme/fields/FieldError';
 import { dark } from '../theme/tokens';
 import { serverErrorText } from '../utils/serverErrorText';
-import { PAUSES } from './model/pauses';
-import { dismissPauseSuggestion, startPause } from './responsiblePlay';
+import { dismissPauseSuggestion, PAUSES, startPause } from './model/pauses';
 
 interface PauseCardProps {
   message: string;

@@ -22,9 +22,12 @@ import { LossLimitEditor } from './limits/LossLimitEditor';
 import { PauseSection } from './parts/PauseSection';
 import { PermanentSelfExclusionModal } from './exclusion/PermanentSelfExclusionModal';
 import { ProtectionCard, ProtectionSection, ProtectionText } from './parts/ProtectionSection';
+import { useProtectionControls } from './parts/useProtectionControls';
 import { ResponsibleExclusionLayoutCapture } from './exclusion/ResponsibleExclusionLayoutCapture';
-import { useResponsiblePlay } from './useResponsiblePlay';
 import { useSelfExclusion } from './exclusion/useSelfExclusion';
+
+const NOTHING_ACTIVE =
+  'Nenhuma pausa ou restrição está ativa. Partidas pagas seguem as regras normais da mesa.';
 
 const Introduction = () => (
   <View style={styles.introduction}>
@@ -58,21 +61,21 @@ const Balance = ({ reais }: { reais: number }) => (
 
 /** All that a player can set against playing too much. */
 function Controls() {
-  const controls = useResponsiblePlay();
+  const controls = useProtectionControls();
   const exclusion = useSelfExclusion();
   useCloseOnLeave(exclusion.permanent.onCancel);
-  const { play, historyLines } = controls;
+  const { protection, historyLines } = controls;
   return (
     <>
       <ProtectionSection icon={ShieldCheck} title="Minha proteção" testID="responsible-section-protection">
         <ProtectionCard>
-          <ProtectionText>{play.message}</ProtectionText>
-          {play.credit ? <ProtectionText>{play.credit}</ProtectionText> : null}
-          {play.pausedUntil && <ProtectionText>{`Pausa até ${play.pausedUntil}`}</ProtectionText>}
+          <ProtectionText>{protection.message ?? NOTHING_ACTIVE}</ProtectionText>
+          {protection.credit ? <ProtectionText>{protection.credit}</ProtectionText> : null}
+          {protection.pausedUntil && <ProtectionText>{`Pausa até ${protection.pausedUntil}`}</ProtectionText>}
         </ProtectionCard>
       </ProtectionSection>
       <ProtectionSection icon={SlidersHorizontal} title="Meus limites" testID="responsible-section-limits">
-        {play.hasLimits && <LossLimitEditor {...controls} />}
+        {protection.hasLimits && <LossLimitEditor {...controls} />}
         <ResponsibleExclusionLayoutCapture
           disabled={exclusion.isBusy}
           onPressPermanent={exclusion.openPermanent}

@@ -1,4 +1,4 @@
-import { paidLobbyBlock, readPaidPlayProtection, readPauseSuggestion } from './paidPlayProtection';
+import { paidLobbyBlock, readProtection } from './paidPlayProtection';
 
 const ATTENTION = 'Mesa indisponível no momento.';
 const PAUSED = 'Novas partidas pagas estão indisponíveis no momento. Saques continuam disponíveis.';
@@ -30,7 +30,7 @@ test.each<[string, unknown, (string | null)[]]>([
     [null, ATTENTION, null, null],
   ],
 ])('%s blocks the right ones of the stakes 0, 10, 10.01 and 25', (_, reply, blocks) => {
-  const protection = readPaidPlayProtection(reply);
+  const protection = readProtection(reply);
   expect([0, 10, 10.01, 25].map((stake) => paidLobbyBlock(protection, stake))).toEqual(blocks);
 });
 
@@ -44,5 +44,23 @@ test.each([
   [{ show: 'true', message: 'Que tal?' }, null],
   [undefined, null],
 ])('a pause suggestion %j reads as %j', (pauseSuggestion, message) => {
-  expect(readPauseSuggestion({ pauseSuggestion })).toBe(message);
+  expect(readProtection({ pauseSuggestion }).pauseSuggestion).toBe(message);
+});
+
+test('the server speaks first of a pause, then of a limit, and its word on either is kept whole', () => {
+  expect(
+    readProtection({
+      mode: 'ENFORCE',
+      message: '',
+      limitWarning: 'Restam R$ 5,00.',
+      pauseUntil: '2027-01-15T02:30:00Z',
+      lossLimits: [null, { period: 'WEEK', activeLimitCents: 0 }],
+    }),
+  ).toMatchObject({
+    hasLimits: true,
+    message: 'Restam R$ 5,00.',
+    credit: '',
+    pausedUntil: '14/01/2027, 23:30:00',
+    lossLimits: { DAY: null, WEEK: 0 },
+  });
 });

@@ -1,8 +1,11 @@
+import { dateAndTime } from '../utils/clockTexts';
 import { isSameStake } from '../utils/isSameStake';
-import { asList, asRecord, asText } from '../utils/readFields';
+import { asFinite, asList, asRecord, asText } from '../utils/readFields';
+
+export type LossPeriod = 'DAY' | 'WEEK';
 
 /** What the server says about the player's paid matches. */
-export interface PaidPlayProtection {
+export interface Protection {
   state: string;
   /** The highest stake, in reais, while the state is "RESTRICTED". */
   stakeCapBrl: number | null;
@@ -14,44 +17,55 @@ export interface PaidPlayProtection {
   hidesMoneyPromotions: boolean;
   /** Tables of this one stake are closed to the player. */
   attentionBlockedStakeBrl: number | null;
+  /** The words with which a pause is suggested. */
+  pauseSuggestion: string | null;
+  pausedUntil: string | null;
+  /** What the server has credited to the player, in its words. */
+  credit: string;
+  /** Loss limits, and those for deposits in a week or a month, are the player's to set. */
+  hasLimits: boolean;
+  /** The most that the player accepts to lose, in cents; null without a limit. */
+  lossLimits: Readonly<Record<LossPeriod, number | null>>;
 }
 
 const ATTENTION_STAKE_BRL = 25;
 
 const isLimitReached = (limit: unknown): boolean => Number(asRecord(asRecord(limit).usage).ratio) >= 1;
 
-export function readPaidPlayProtection(reply: unknown): PaidPlayProtection {
-  const {
-    state,
-    stakeCapBrl,
-    message,
-    limitWarning,
-    showPauseModal,
-    lossLimits,
-    hideMonetaryPromotions,
-    attentionBlock,
-  } = asRecord(reply);
-  const attention = asRecord(attentionBlock);
+function readPauseEnd(value: unknown): string | null {
+  const text = asText(value);
+  return text && !Number.isNaN(Date.parse(text)) ? dateAndTime(text, 'America/Sao_Paulo') : null;
+}
+
+export function readProtection(reply: unknown): Protection {
+  const record = asRecord(reply);
+  const attention = asRecord(record.attentionBlock);
+  const suggestion = asRecord(record.pauseSuggestion);
+  const limits = asList(record.lossLimits).map(asRecord);
+  const limitFor = (wanted: LossPeriod) =>
+    asFinite(limits.find(({ period }) => period === wanted)?.activeLimitCents) ?? null;
   return {
-    state: asText(state) ?? 'CLEAR',
-    stakeCapBrl: stakeCapBrl == null ? null : Number(stakeCapBrl),
-    message: asText(message) ?? asText(limitWarning) ?? null,
-    showPauseModal: showPauseModal === true,
-    lossLimitReached: asList(lossLimits).some(isLimitReached),
-    hidesMoneyPromotions: hideMonetaryPromotions === true,
+    state: asText(record.state) ?? 'CLEAR',
+    stakeCapBrl: record.stakeCapBrl == null ? null : Number(record.stakeCapBrl),
+    message: asText(record.message) || asText(record.limitWarning) || null,
+    showPauseModal: record.showPauseModal === true,
+    lossLimitReached: limits.some(isLimitReached),
+    hidesMoneyPromotions: record.hideMonetaryPromotions === true,
     attentionBlockedStakeBrl:
       attention.active === true ? Number(attention.blockedStakeBrl ?? ATTENTION_STAKE_BRL) : null,
+    pauseSuggestion: (suggestion.show === true && asText(suggestion.message)) || null,
+    pausedUntil: readPauseEnd(record.pauseUntil),
+    credit: asText(asRecord(record.credited).message) ?? '',
+    hasLimits: record.mode === 'ENFORCE',
+    lossLimits: { DAY: limitFor('DAY'), WEEK: limitFor('WEEK') },
   };
 }
 
-/** From the same reply: the words with which a pause is suggested, or null. */
-export function readPauseSuggestion(reply: unknown): string | null {
-  const { show, message } = asRecord(asRecord(reply).pauseSuggestion);
-  return (show === true && asText(message)) || null;
-}
+/** For as long as the server has said nothing. */
+export const NO_PROTECTION = readProtection(null);
 
 /** Why the player may not play for this stake, in reais; null when nothing is in the way. */
-export function paidLobbyBlock(protection: PaidPlayProtection | null, stake: number): string | null {
+export function paidLobbyBlock(protection: Protection | null, stake: number): string | null {
   if (!protection || !(stake > 0)) return null;
   const { state, stakeCapBrl, message, lossLimitReached, attentionBlockedStakeBrl } = protection;
   if (attentionBlockedStakeBrl !== null && isSameStake(stake, attentionBlockedStakeBrl))

@@ -3,7 +3,7 @@ import { openScreen } from '../../tests/helpers/openScreen';
 import { useBottomNavStore } from '../frame/bottomNav.store';
 import { checkPlayGates } from '../lobby/checkPlayGates';
 import { openRoute } from '../navigation/navigationRef';
-import { readPaidPlayProtection } from '../protection/paidPlayProtection';
+import { readProtection } from '../protection/paidPlayProtection';
 import { useProtectionStore } from '../protection/protection.store';
 import { api } from '../services/api';
 import { observeSocketEvents } from '../services/observeSocketEvents';
@@ -88,7 +88,7 @@ test('a player under protection sees no tournament with money', async () => {
     tournament('Grátis valendo', { entry_fee: 0 }),
     tournament('Só bônus', { entry_fee: 0, prize_type: 'BONUS' }),
   ];
-  useProtectionStore.setState({ protection: readPaidPlayProtection({ hideMonetaryPromotions: true }) });
+  useProtectionStore.setState({ protection: readProtection({ hideMonetaryPromotions: true }) });
   await open();
   expect(screen.getByText('Só bônus')).toBeOnTheScreen();
   expect(screen.queryByText(/valendo/i)).toBeNull();

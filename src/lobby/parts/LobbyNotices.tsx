@@ -5,7 +5,7 @@ import { PushNotificationReminderModal } from '../../notifications/PushNotificat
 import { usePushNotificationReminder } from '../../notifications/usePushNotificationReminder';
 import { MonthlyLossBudgetIntroModal } from '../../protection/MonthlyLossBudgetIntroModal';
 import { PauseSuggestionModal } from '../../protection/PauseSuggestionModal';
-import { useResponsiblePlayStatus } from '../../protection/useResponsiblePlayStatus';
+import { useProtectionPrompts } from '../../protection/useProtectionPrompts';
 import { useFirstInLineStore } from '../../store/firstInLine.store';
 import { useGameStore } from '../../store/game.store';
 import { useOverlaysAllowed } from '../../store/useOverlaysAllowed';
@@ -19,7 +19,7 @@ export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
   const consentRequests = useLobbyStore((state) => state.consentRequests);
   const [hasConsent, setHasConsent] = useState(false);
   const { pauseSuggestion, asksForBudget, closePauseSuggestion, closeBudget } =
-    useResponsiblePlayStatus(isFocused);
+    useProtectionPrompts(isFocused);
   const isAllowed = useOverlaysAllowed();
   const isOpen = isFocused && hasConsent;
   const showsBudget = useTurnToSpeak(isOpen && asksForBudget);

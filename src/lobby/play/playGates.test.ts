@@ -1,7 +1,7 @@
 import { getForegroundPermissionsAsync } from 'expo-location';
 import { openRoute } from '../../navigation/navigationRef';
 import { removeItem } from '../../platform/storage';
-import { readPaidPlayProtection } from '../../protection/paidPlayProtection';
+import { readProtection } from '../../protection/paidPlayProtection';
 import { useProtectionStore } from '../../protection/protection.store';
 import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
@@ -126,7 +126,7 @@ test('of two presses the first one counts, also while its stake is asked for', a
 
 test('a stake that responsible play closes is told before anything else is asked', async () => {
   useProtectionStore.setState({
-    protection: readPaidPlayProtection({ state: 'RESTRICTED', stakeCapBrl: 2, message: 'Até R$ 2.' }),
+    protection: readProtection({ state: 'RESTRICTED', stakeCapBrl: 2, message: 'Até R$ 2.' }),
   });
   await removeItem('@pedravox_consent_v1');
   await handleSelectRoom(PAID, '1v1');

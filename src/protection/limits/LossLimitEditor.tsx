@@ -1,9 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { Button } from '../../theme/Button';
 import { FormField } from '../../theme/fields/FormField';
-import { brlFromCents, type LossPeriod } from '../model/responsiblePlayRecords';
-import type { ResponsiblePlayControls } from '../useResponsiblePlay';
+import type { LossPeriod } from '../paidPlayProtection';
 import { ProtectionCard, ProtectionText } from '../parts/ProtectionSection';
+import type { ProtectionControls } from '../parts/useProtectionControls';
+import { brlFromCents } from './losses';
 
 const FIELDS: readonly { period: LossPeriod; placeholder: string; action: string }[] = [
   { period: 'DAY', placeholder: 'Perda diária em R$', action: 'Salvar limite diário' },
@@ -12,11 +13,11 @@ const FIELDS: readonly { period: LossPeriod; placeholder: string; action: string
 
 /** The most that players let themselves lose. An empty field takes its limit away. */
 export function LossLimitEditor({
-  play,
+  protection,
   lossLimitField,
-}: Pick<ResponsiblePlayControls, 'play' | 'lossLimitField'>) {
-  const day = brlFromCents(play.lossLimits.DAY);
-  const week = brlFromCents(play.lossLimits.WEEK);
+}: Pick<ProtectionControls, 'protection' | 'lossLimitField'>) {
+  const day = brlFromCents(protection.lossLimits.DAY);
+  const week = brlFromCents(protection.lossLimits.WEEK);
   return (
     <ProtectionCard>
       <ProtectionText>

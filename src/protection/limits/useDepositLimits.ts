@@ -5,15 +5,14 @@ import { useServerData } from '../../services/useServerData';
 import { toast } from '../../store/toast.store';
 import { parseTypedMoney } from '../../utils/formatBrl';
 import { serverErrorText } from '../../utils/serverErrorText';
+import { useProtection } from '../model/useProtection';
 import { readDepositLimits, wantedDepositLimit, type DepositPeriod } from './depositLimits';
 import { limitText } from './limitText';
-import { readResponsiblePlay } from '../model/responsiblePlayRecords';
-import { RESPONSIBLE_PLAY_STATUS } from '../responsiblePlay';
 
 /** The player's own limits for deposits. */
 export function useDepositLimits() {
   const limits = useServerData('/wallet/deposit-limits', readDepositLimits);
-  const status = useServerData(RESPONSIBLE_PLAY_STATUS, readResponsiblePlay);
+  const protection = useProtection();
   /** A field that is not among them shows what holds. */
   const [typed, setTyped] = useState<Partial<Record<DepositPeriod, string>>>({});
   const { isBusy, run } = useSingleRequest();
@@ -50,12 +49,11 @@ export function useDepositLimits() {
     };
   };
 
-  const isStatusKnown = status.data !== null || status.failure !== null;
   return {
     /** Null until all is known that is to be drawn. */
-    limits: isStatusKnown ? limits.data : null,
+    limits: protection && limits.data,
     /** The other periods stay with the service. */
-    hasAllPeriods: status.data?.hasLimits === true,
+    hasAllPeriods: protection?.hasLimits === true,
     field,
   };
 }

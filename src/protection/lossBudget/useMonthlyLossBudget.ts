@@ -11,7 +11,7 @@ import {
   parseMonthlyLossBudgetDraft,
   type MonthlyLossBudgetChange,
 } from './monthlyLossBudget';
-import { refreshProtection } from '../responsiblePlay';
+import { refreshProtection } from '../protection.store';
 
 const PATH = '/responsible-play/monthly-loss-budget';
 
@@ -71,7 +71,7 @@ export function useMonthlyLossBudget() {
         hold(changed);
         setTyped(null);
         setWanted(null);
-        refreshProtection();
+        void refreshProtection();
         if (changed.pendingFrom) toast.info(`Alteração agendada — passa a valer em ${changed.pendingFrom}.`);
         else toast.success('Orçamento de perda mensal atualizado.');
       },

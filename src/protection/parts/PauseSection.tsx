@@ -9,15 +9,15 @@ import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { PAUSES } from '../model/pauses';
-import type { ResponsiblePlayControls } from '../useResponsiblePlay';
 import { ProtectionSection } from './ProtectionSection';
+import type { ProtectionControls } from './useProtectionControls';
 
 /** Pauses from paid matches, all alike, and a quiet sign that the player needs help. */
 export const PauseSection = ({
   isBusy,
   pause,
   signalDistress,
-}: Pick<ResponsiblePlayControls, 'isBusy' | 'pause' | 'signalDistress'>) => (
+}: Pick<ProtectionControls, 'isBusy' | 'pause' | 'signalDistress'>) => (
   <ProtectionSection
     icon={CirclePause}
     title="Fazer uma pausa"

@@ -1,4 +1,4 @@
-import { centsFromInput, lossHistoryLines, readResponsiblePlay } from './responsiblePlayRecords';
+import { centsFromInput, lossHistoryLines } from './losses';
 
 test.each([
   ['50', 5000],
@@ -11,24 +11,6 @@ test.each([
   ['-5', undefined],
 ])('%j is a limit of %p cents', (typed, cents) => {
   expect(centsFromInput(typed)).toBe(cents);
-});
-
-test('the server speaks first of a pause, then of a limit, and its word on either is kept whole', () => {
-  expect(
-    readResponsiblePlay({
-      mode: 'ENFORCE',
-      message: '',
-      limitWarning: 'Restam R$ 5,00.',
-      pauseUntil: '2027-01-15T02:30:00Z',
-      lossLimits: [null, { period: 'WEEK', activeLimitCents: 0 }],
-    }),
-  ).toEqual({
-    hasLimits: true,
-    message: 'Restam R$ 5,00.',
-    credit: '',
-    pausedUntil: '14/01/2027, 23:30:00',
-    lossLimits: { DAY: null, WEEK: 0 },
-  });
 });
 
 test('a history without a session says so, and one that broke even is no missing one', () => {

@@ -1,46 +1,34 @@
 import { useRef, useState } from 'react';
-import { useSingleRequest } from '../forms/useSingleRequest';
-import { api } from '../services/api';
-import { useServerData } from '../services/useServerData';
-import { toast } from '../store/toast.store';
-import { confirmAsync } from '../theme/dialogs/confirmAsync';
-import { serverErrorText } from '../utils/serverErrorText';
-import { limitText } from './limits/limitText';
-import {
-  centsFromInput,
-  lossHistoryLines,
-  readResponsiblePlay,
-  UNKNOWN_PLAY,
-  type LossPeriod,
-} from './model/responsiblePlayRecords';
-import { readPaidPlayProtection } from './paidPlayProtection';
-import { useProtectionStore } from './protection.store';
-import { refreshProtection, RESPONSIBLE_PLAY_STATUS, startPause } from './responsiblePlay';
+import { useSingleRequest } from '../../forms/useSingleRequest';
+import { api } from '../../services/api';
+import { useServerData } from '../../services/useServerData';
+import { toast } from '../../store/toast.store';
+import { confirmAsync } from '../../theme/dialogs/confirmAsync';
+import { serverErrorText } from '../../utils/serverErrorText';
+import { limitText } from '../limits/limitText';
+import { centsFromInput, lossHistoryLines } from '../limits/losses';
+import { startPause } from '../model/pauses';
+import { useProtection } from '../model/useProtection';
+import { NO_PROTECTION, readProtection, type LossPeriod } from '../paidPlayProtection';
+import { holdProtection, refreshProtection } from '../protection.store';
 
 const createDistressKey = () => `mobile-${Date.now()}-${Math.random().toString(36).slice(2, 10)}`;
 
 /** What protects the player, and what they can change of it. */
-export function useResponsiblePlay() {
-  const status = useServerData(RESPONSIBLE_PLAY_STATUS, readResponsiblePlay);
+export function useProtectionControls() {
+  const protection = useProtection() ?? NO_PROTECTION;
   const history = useServerData('/responsible-play/summary', lossHistoryLines);
   /** A field that is not among them shows what holds. */
   const [typed, setTyped] = useState<Partial<Record<LossPeriod, string>>>({});
   const { isBusy, run } = useSingleRequest();
   /** Stays until the signal has arrived, so that none counts twice. */
   const distressKey = useRef<string | null>(null);
-  const play = status.data ?? UNKNOWN_PLAY;
 
   const attempt = (request: () => Promise<void>, failureText: string) =>
     run(request, (failure) => toast.error(serverErrorText(failure, failureText)));
 
-  /** The tables that this closes, or opens, say so at once. */
-  const hold = (reply: unknown) => {
-    status.hold(readResponsiblePlay(reply));
-    useProtectionStore.setState({ protection: readPaidPlayProtection(reply) });
-  };
-
   const lossLimitField = (period: LossPeriod) => {
-    const cents = play.lossLimits[period];
+    const cents = protection.lossLimits[period];
     const value = typed[period] ?? limitText(cents === null ? null : cents / 100);
     const limitCents = centsFromInput(value);
     return {
@@ -52,7 +40,8 @@ export function useResponsiblePlay() {
         if (limitCents === undefined) return toast.error('Informe o limite em reais.');
         void attempt(async () => {
           const body = { period, limitCents };
-          hold((await api.patch('/responsible-play/loss-limits', body, { tellsOwnErrors: true })).data);
+          const { data } = await api.patch('/responsible-play/loss-limits', body, { tellsOwnErrors: true });
+          holdProtection(readProtection(data));
           toast.success(limitCents === null ? 'Remoção do limite registrada.' : 'Limite atualizado.');
         }, 'Não foi possível salvar o limite.');
       },
@@ -67,7 +56,7 @@ export function useResponsiblePlay() {
         `Pausa de ${length} nas partidas pagas. Saques continuam disponíveis. Esta pausa não gera crédito.`,
       );
       if (!isSure) return;
-      hold((await startPause(hours)).data);
+      holdProtection(readProtection((await startPause(hours)).data));
       toast.success('Pausa registrada. Partidas gratuitas continuam disponíveis.');
     }, 'Não foi possível iniciar a pausa.');
 
@@ -85,13 +74,12 @@ export function useResponsiblePlay() {
       toast.success(
         'Sinal registrado. Não é mensagem nem chat — procure os recursos de apoio se precisar falar agora.',
       );
-      refreshProtection();
-      await Promise.all([status.reload(), history.reload()]);
+      await Promise.all([refreshProtection(), history.reload()]);
       setTyped({});
     }, 'Não foi possível registrar o sinal.');
 
   return {
-    play,
+    protection,
     historyLines: history.data ?? lossHistoryLines(null),
     isBusy,
     lossLimitField,
@@ -100,4 +88,4 @@ export function useResponsiblePlay() {
   };
 }
 
-export type ResponsiblePlayControls = ReturnType<typeof useResponsiblePlay>;
+export type ProtectionControls = ReturnType<typeof useProtectionControls>;

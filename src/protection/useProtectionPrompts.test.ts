@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { api } from '../services/api';
 import { useProtectionStore } from './protection.store';
-import { useResponsiblePlayStatus } from './useResponsiblePlayStatus';
+import { useProtectionPrompts } from './useProtectionPrompts';
 
 jest.mock('../services/api', () => ({ api: { get: jest.fn() } }));
 
@@ -10,7 +10,7 @@ test.each(['closePauseSuggestion', 'closeBudget'] as const)(
   async (close) => {
     let state = 'CLEAR';
     jest.mocked(api.get).mockImplementation(async () => ({ data: { state } }) as never);
-    const { result } = renderHook(useResponsiblePlayStatus, { initialProps: true });
+    const { result } = renderHook(useProtectionPrompts, { initialProps: true });
     await act(async () => undefined);
     expect(useProtectionStore.getState().protection?.state).toBe('CLEAR');
 

@@ -1,12 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { showAlert } from '../platform/alertDialog';
-import { useProtectionStore } from './protection.store';
-import { fetchLossBudgetPrompt, fetchResponsiblePlayStatus, refreshProtection } from './responsiblePlay';
-
-const ignore = () => undefined;
+import { fetchLossBudgetPrompt } from './lossBudget/lossBudgetPrompt';
+import { refreshProtection } from './protection.store';
 
 /** Asks, each time the lobby comes on screen, what protects the player, and what the service would like to say. */
-export function useResponsiblePlayStatus(isFocused: boolean) {
+export function useProtectionPrompts(isFocused: boolean) {
   const [pauseSuggestion, setPauseSuggestion] = useState<string | null>(null);
   const [asksForBudget, setAsksForBudget] = useState(false);
   const hasAlerted = useRef(false);
@@ -20,20 +18,18 @@ export function useResponsiblePlayStatus(isFocused: boolean) {
         if (!isGone) take(answer);
       };
 
-    fetchResponsiblePlayStatus()
-      .then(
-        whileHere(({ protection, pauseSuggestion: suggestion }) => {
-          useProtectionStore.setState({ protection });
-          setPauseSuggestion(suggestion);
-          if (!protection.showPauseModal || !protection.message || hasAlerted.current) return;
-          hasAlerted.current = true;
-          showAlert('Jogo Responsável', protection.message);
-        }),
-      )
-      .catch(ignore);
+    void refreshProtection().then(
+      whileHere((protection) => {
+        if (!protection) return;
+        setPauseSuggestion(protection.pauseSuggestion);
+        if (!protection.showPauseModal || !protection.message || hasAlerted.current) return;
+        hasAlerted.current = true;
+        showAlert('Jogo Responsável', protection.message);
+      }),
+    );
     fetchLossBudgetPrompt()
       .then(whileHere((isDue) => isDue && setAsksForBudget(true)))
-      .catch(ignore);
+      .catch(() => undefined);
     return () => {
       isGone = true;
     };
@@ -44,11 +40,11 @@ export function useResponsiblePlayStatus(isFocused: boolean) {
     asksForBudget,
     closePauseSuggestion: () => {
       setPauseSuggestion(null);
-      refreshProtection();
+      void refreshProtection();
     },
     closeBudget: () => {
       setAsksForBudget(false);
-      refreshProtection();
+      void refreshProtection();
     },
   };
 }
