@@ -4,6 +4,7 @@ import { openRoute } from '../../navigation/navigationRef';
 import { api, apiPathSegment } from '../../services/api';
 import { getApiErrorCode } from '../../services/apiErrors';
 import { requestProfileIncompletePrompt } from '../../services/profilePrompt';
+import { startPoll } from '../../services/startPoll';
 import { useServerData } from '../../services/useServerData';
 import { tryRefreshUser, useAuthStore } from '../../store/auth.store';
 import { shouldOfferPhoneOnMoneyScreens } from '../../identity/kycRules';
@@ -73,10 +74,10 @@ function useChargeWatch(charge: OpenCharge | null, onNews: (news: Partial<OpenCh
         if (!isOver) latest.current({ isUnsure: true });
       }
     };
-    const timer = setInterval(() => void ask(), PIX_STATUS_POLL_MS);
+    const stop = startPoll(ask, { everyMs: PIX_STATUS_POLL_MS });
     return () => {
       isOver = true;
-      clearInterval(timer);
+      stop();
     };
   }, [id]);
 }
