@@ -14,7 +14,7 @@ interface TorneiosTabSeenState {
   markTorneiosTabOpened: (tournaments: readonly BadgeTournament[]) => Promise<void>;
 }
 
-const storageKey = (userId: string) => `torneios_tab_seen_v1:${userId}`;
+const storageKey = (userId: string) => `torneios_tab_seen_v1:${userId}` as const;
 
 async function readMarker(userId: string): Promise<number | null> {
   try {

@@ -38,7 +38,7 @@ test("the server's mark is used up even by a reminder that was shown before", as
   expect(await claim({ tournamentId: 'other', minutes: 15, dedupeKey: 'night-15' })).toBe(false);
 });
 
-test.each(['access_token', 'kyc_document_draft_v1', '@pedravox_consent_v1'])(
+test.each(['access_token', 'kyc_document_draft_v1', '@pedravox_consent_v1'] as const)(
   "a reminder cannot write over the app's own %s",
   async (dedupeKey) => {
     await storage.setItem(dedupeKey, 'kept');

@@ -1,4 +1,5 @@
 import { getItem, setItem } from '../platform/storage';
+import { isStorageKey, type StorageKey } from '../platform/storageKeys';
 import { asRecord, asText } from '../utils/readFields';
 
 const LEAD_TIMES = [15, 5, 2] as const;
@@ -8,28 +9,21 @@ type ReminderMinutes = (typeof LEAD_TIMES)[number];
 type TournamentStartReminder = Readonly<Record<string, unknown>>;
 
 /** The server chooses the name of its mark, which must not be that of a record of the app. */
-const APP_RECORDS = [
-  /^(@pedravox|native_expo_push|web_push_|kyc_document_draft|achievement_celebrations_seen|torneios_tab_seen_v1:)/,
-  /^(access_token|refresh_token|auth_user_cache|profile_avatar_uri|pv_client_device_id|active_tournament)$/,
-  /^(notifications_enabled|sound_enabled|music_enabled|music_volume|tile_placement_fx_enabled)$/,
-  /^(announcements_hidden_forever|unseen_match|lobby_modes|lobby_featured_height)$/,
-];
-
-const serverMarkOf = (dedupeKey: unknown): string | undefined => {
+const serverMarkOf = (dedupeKey: unknown): StorageKey | undefined => {
   const mark = asText(dedupeKey);
-  return mark && !APP_RECORDS.some((names) => names.test(mark)) ? mark : undefined;
+  return mark && !isStorageKey(mark) ? (mark as StorageKey) : undefined;
 };
 
-const tournamentStartReminderStorageKey = (tournamentId: string, minutes: ReminderMinutes): string =>
-  `@pedravox_tourn_start_rem:${tournamentId}:${minutes}`;
+const tournamentStartReminderStorageKey = (tournamentId: string, minutes: ReminderMinutes) =>
+  `@pedravox_tourn_start_rem:${tournamentId}:${minutes}` as const;
 
 /** Storage that fails lets a reminder come twice rather than never. */
-const isMarked = (mark: string): Promise<boolean> =>
+const isMarked = (mark: StorageKey): Promise<boolean> =>
   getItem(mark).then(
     (value) => value === '1',
     () => false,
   );
-const setMark = (mark: string): Promise<void> => setItem(mark, '1').catch(() => undefined);
+const setMark = (mark: StorageKey): Promise<void> => setItem(mark, '1').catch(() => undefined);
 
 export function parseTournamentStartReminderMinutes(
   payload: TournamentStartReminder,

@@ -29,8 +29,8 @@ beforeEach(() => {
 test('a key store that fails for a moment is asked again, and then no more', async () => {
   const { getSecureItem } = launch();
   keyStore.getItemAsync.mockRejectedValueOnce(broken).mockRejectedValueOnce(broken);
-  expect(await getSecureItem('token')).toBe('old');
-  expect(await getSecureItem('token')).toBe('old');
+  expect(await getSecureItem('access_token')).toBe('old');
+  expect(await getSecureItem('access_token')).toBe('old');
   expect(keyStore.getItemAsync).toHaveBeenCalledTimes(3);
 });
 
@@ -38,14 +38,14 @@ test('what cannot be written holds until the next start, which finds nothing old
   const { getSecureItem, setSecureItem } = launch();
   keyStore.setItemAsync.mockRejectedValue(broken);
   jest.spyOn(AsyncStorage, 'removeItem').mockRejectedValueOnce(broken);
-  await setSecureItem('token', 'new');
-  expect(await getSecureItem('token')).toBe('new');
-  expect(await launch().getSecureItem('token')).toBeNull();
+  await setSecureItem('access_token', 'new');
+  expect(await getSecureItem('access_token')).toBe('new');
+  expect(await launch().getSecureItem('access_token')).toBeNull();
 });
 
 test('a slow read does not bring back what was written meanwhile', async () => {
   const { getSecureItem, setSecureItem } = launch();
-  const reading = getSecureItem('token');
-  await setSecureItem('token', 'new');
-  expect([await reading, await getSecureItem('token')]).toEqual(['new', 'new']);
+  const reading = getSecureItem('access_token');
+  await setSecureItem('access_token', 'new');
+  expect([await reading, await getSecureItem('access_token')]).toEqual(['new', 'new']);
 });

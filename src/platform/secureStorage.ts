@@ -1,5 +1,6 @@
 import * as SecureStore from 'expo-secure-store';
 import { getItem, removeItem } from './storage';
+import type { StorageKey } from './storageKeys';
 
 const READ_TRIES = 3;
 const READ_PAUSE_MS = 150;
@@ -9,7 +10,7 @@ const held = new Map<string, string | null>();
 
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-async function readKeyStore(key: string): Promise<string | null> {
+async function readKeyStore(key: StorageKey): Promise<string | null> {
   for (let tries = 1; ; tries += 1) {
     try {
       return await SecureStore.getItemAsync(key);
@@ -21,7 +22,7 @@ async function readKeyStore(key: string): Promise<string | null> {
 }
 
 /** Installations from before the secure store left their values in the plain one: they are moved on first read. */
-async function readOrMove(key: string): Promise<string | null> {
+async function readOrMove(key: StorageKey): Promise<string | null> {
   const value = await readKeyStore(key);
   if (value !== null) return value;
   const plain = await getItem(key);
@@ -29,7 +30,7 @@ async function readOrMove(key: string): Promise<string | null> {
   return plain;
 }
 
-export async function getSecureItem(key: string): Promise<string | null> {
+export async function getSecureItem(key: StorageKey): Promise<string | null> {
   if (!held.has(key)) {
     const value = await readOrMove(key);
     // What was written meanwhile is newer.
@@ -42,7 +43,7 @@ export async function getSecureItem(key: string): Promise<string | null> {
  * Holds for as long as the app runs, whatever the device does: at worst the next start finds nothing. It must not
  * find the value before this one, nor a plain copy, which would bring an ended session back to life.
  */
-export async function setSecureItem(key: string, value: string): Promise<void> {
+export async function setSecureItem(key: StorageKey, value: string): Promise<void> {
   held.set(key, value);
   await SecureStore.setItemAsync(key, value)
     .catch(() => SecureStore.deleteItemAsync(key))
@@ -50,7 +51,7 @@ export async function setSecureItem(key: string, value: string): Promise<void> {
   await removeItem(key).catch(() => undefined);
 }
 
-export async function removeSecureItem(key: string): Promise<void> {
+export async function removeSecureItem(key: StorageKey): Promise<void> {
   held.set(key, null);
   await SecureStore.deleteItemAsync(key);
   await removeItem(key);

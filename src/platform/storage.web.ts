@@ -1,3 +1,5 @@
+import type { StorageKey } from './storageKeys';
+
 /** What the browser does not keep, because it blocks site data or has no room left: the page remembers it. */
 const memory = new Map<string, string>();
 
@@ -10,10 +12,10 @@ function browserStorage(): Storage | null {
   }
 }
 
-export const getItem = async (key: string): Promise<string | null> =>
+export const getItem = async (key: StorageKey): Promise<string | null> =>
   memory.get(key) ?? browserStorage()?.getItem(key) ?? null;
 
-export async function setItem(key: string, value: string): Promise<void> {
+export async function setItem(key: StorageKey, value: string): Promise<void> {
   try {
     window.localStorage.setItem(key, value);
     memory.delete(key);
@@ -24,7 +26,7 @@ export async function setItem(key: string, value: string): Promise<void> {
   }
 }
 
-export async function removeItem(key: string): Promise<void> {
+export async function removeItem(key: StorageKey): Promise<void> {
   memory.delete(key);
   browserStorage()?.removeItem(key);
 }
@@ -33,7 +35,7 @@ export const getAllKeys = async (): Promise<readonly string[]> => [
   ...new Set([...Object.keys(browserStorage() ?? {}), ...memory.keys()]),
 ];
 
-export function subscribeForeignWrites(key: string, listener: () => void): void {
+export function subscribeForeignWrites(key: StorageKey, listener: () => void): void {
   window.addEventListener('storage', (event) => {
     if (event.key === key) listener();
   });

@@ -1,4 +1,5 @@
 import { getSecureItem, removeSecureItem, setSecureItem } from '../platform/secureStorage';
+import type { StorageKey } from '../platform/storageKeys';
 
 const ACCESS_TOKEN_KEY = 'access_token';
 const REFRESH_TOKEN_KEY = 'refresh_token';
@@ -7,7 +8,7 @@ const REFRESH_TOKEN_KEY = 'refresh_token';
 const USABLE_TOKEN = /^[\x21-\x7e]{1,8192}$/;
 
 // A store that cannot be read holds nothing that could still open a session.
-async function readToken(key: string): Promise<string | null> {
+async function readToken(key: StorageKey): Promise<string | null> {
   try {
     const token = (await getSecureItem(key))?.trim() ?? '';
     return USABLE_TOKEN.test(token) ? token : null;

@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { getItem, setItem } from '../platform/storage';
+import { getItem } from '../platform/storage';
 import { useSettingsStore } from './settings.store';
 
 const { loadFromStorage, setMusicVolume } = useSettingsStore.getState();
@@ -26,7 +26,7 @@ test.each([
   ['a word for the volume', { music_volume: 'alto' }, {}],
 ])('reads %s from the device', async (_, stored, settings) => {
   useSettingsStore.setState(DEFAULTS);
-  await Promise.all(Object.entries(stored).map(([key, text]) => setItem(key, text)));
+  await Promise.all(Object.entries(stored).map(([key, text]) => AsyncStorage.setItem(key, text)));
   await loadFromStorage();
   expect(useSettingsStore.getState()).toMatchObject({ ...DEFAULTS, ...settings });
 });

@@ -20,13 +20,13 @@ interface SettingsState extends AppSettings {
   loadFromStorage: () => Promise<void>;
 }
 
-const STORAGE_KEYS: Record<keyof AppSettings, string> = {
+const STORAGE_KEYS = {
   notificationsEnabled: 'notifications_enabled',
   soundOn: 'sound_enabled',
   musicOn: 'music_enabled',
   musicVolume: 'music_volume',
   showTilePlacementFx: 'tile_placement_fx_enabled',
-};
+} as const satisfies Record<keyof AppSettings, string>;
 
 const clampVolume = (volume: number) => (Number.isFinite(volume) ? Math.min(Math.max(volume, 0), 1) : 1);
 

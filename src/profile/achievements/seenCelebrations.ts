@@ -2,7 +2,7 @@ import { getItem, setItem } from '../../platform/storage';
 import { asList } from '../../utils/readFields';
 
 const keyOf = (playerId: string) =>
-  playerId ? `achievement_celebrations_seen:${playerId}` : 'achievement_celebrations_seen';
+  playerId ? (`achievement_celebrations_seen:${playerId}` as const) : 'achievement_celebrations_seen';
 
 /** The achievements that this device has celebrated with a player. */
 export async function readSeenCelebrations(playerId: string): Promise<string[]> {

@@ -166,7 +166,7 @@ test('a late answer to an older report leaves the copy of the newer one', async 
 
 test('delivers what an earlier launch left, and drops what is too old or unreadable', async () => {
   const copy = (occurredAt: number) => JSON.stringify({ occurredAt });
-  const key = (source: string) => `@pedravox/pending-client-error:${source}`;
+  const key = (source: string) => `@pedravox/pending-client-error:${source}` as const;
   await storage.setItem(key('app-boundary'), copy(START - 86_400_001));
   await storage.setItem(key('navigation-boundary'), '{"occurredAt":');
   await storage.setItem(key('global-js'), copy(START - 86_400_000));

@@ -15,7 +15,7 @@ const MAX_COPY_AGE_MS = 86_400_000;
 const inFlight = new Map<ClientErrorSource, string>();
 let lastTask: Promise<void> = Promise.resolve();
 
-const pendingKey = (source: ClientErrorSource) => `@pedravox/pending-client-error:${source}`;
+const pendingKey = (source: ClientErrorSource) => `@pedravox/pending-client-error:${source}` as const;
 
 function enqueue(task: () => Promise<void>): void {
   lastTask = lastTask.then(task).catch(() => undefined);

@@ -66,7 +66,7 @@ const DISCONNECT_REASONS: readonly unknown[] = [
 
 const startedAt = Date.now();
 export const tableSessionId = createIdempotencyKey();
-export const tableTraceKey = `${TABLE_TRACE_KEY_PREFIX}${startedAt}/${tableSessionId}`;
+export const tableTraceKey = `${TABLE_TRACE_KEY_PREFIX}${startedAt}/${tableSessionId}` as const;
 
 const startGame = (gameId?: string) => ({
   gameId,

@@ -1,4 +1,5 @@
 import { getAllKeys, getItem, removeItem } from '../../platform/storage';
+import type { StorageKey } from '../../platform/storageKeys';
 import { apiBaseAddress } from '../http/httpClient';
 import { isSuccessStatus, postDiagnostic } from './postDiagnostic';
 import { TABLE_TRACE_KEY_PREFIX, tableTraceKey } from './tableTelemetry';
@@ -17,7 +18,7 @@ async function flush(): Promise<void> {
   const keys = await getAllKeys();
   // The keys hold the launch times, so the newest comes first.
   const earlier = keys
-    .filter((key) => key.startsWith(TABLE_TRACE_KEY_PREFIX) && key !== tableTraceKey)
+    .filter((key): key is StorageKey => key.startsWith(TABLE_TRACE_KEY_PREFIX) && key !== tableTraceKey)
     .sort()
     .reverse();
   for (const [position, key] of earlier.entries()) {
