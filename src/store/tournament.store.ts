@@ -17,7 +17,8 @@ const ACTIVE_TOURNAMENT_KEY = 'active_tournament';
 interface TournamentState {
   activeTournament: ActiveTournament | null;
   setActiveTournament: (tournament: ActiveTournament) => Promise<void>;
-  clearActiveTournament: () => Promise<void>;
+  /** With an id none but the enrolment in that tournament. */
+  clearActiveTournament: (tournamentId?: string) => Promise<void>;
   setNotificationsEnabled: (enabled: boolean) => Promise<void>;
   loadFromStorage: () => Promise<void>;
 }
@@ -51,7 +52,8 @@ export const useTournamentStore = create<TournamentState>((set, get) => ({
     set({ activeTournament });
     await setItem(ACTIVE_TOURNAMENT_KEY, JSON.stringify(activeTournament)).catch(() => undefined);
   },
-  clearActiveTournament: async () => {
+  clearActiveTournament: async (tournamentId) => {
+    if (tournamentId && get().activeTournament?.tournamentId !== tournamentId) return;
     set({ activeTournament: null });
     await removeItem(ACTIVE_TOURNAMENT_KEY).catch(() => undefined);
   },

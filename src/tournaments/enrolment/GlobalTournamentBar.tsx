@@ -1,12 +1,10 @@
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { useSingleRequest } from '../../forms/useSingleRequest';
 import { routeShowsTournamentBar } from '../../frame/bottomNavRoutes';
 import { useFocusedRoute } from '../../frame/useFocusedRoute';
 import { openRoute } from '../../navigation/navigationRef';
 import { useMatchReadyUiStore } from '../../store/matchReadyUi.store';
 import { deviceTimeOf } from '../../store/serverTime';
-import { toast } from '../../store/toast.store';
 import { useTournamentStore, type ActiveTournament } from '../../store/tournament.store';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { MovingView } from '../../theme/motion/MovingView';
@@ -19,7 +17,7 @@ import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { minutesAndSeconds } from '../../utils/clockTexts';
 import { hasStarted, type TournamentBarPhase } from './tournamentBarPhase';
 import { FloatingBar } from '../parts/FloatingBar';
-import { postTournamentLeave, postTournamentWithdraw } from '../tournamentRequests';
+import { useLeaveTournament } from './useLeaveTournament';
 import { useTournamentBarEvents } from './useTournamentBarEvents';
 import { useTournamentBarTracking } from './useTournamentBarTracking';
 
@@ -49,22 +47,12 @@ function ReadyFrame() {
   return <MovingView ref={pulse.ref} style={[styles.readyFrame, pulse.style]} />;
 }
 
-/** Before the start the fee comes back; later the player gives up. */
-async function leaveTournament({ tournamentId }: ActiveTournament, hasBegun: boolean): Promise<void> {
-  await (hasBegun ? postTournamentWithdraw : postTournamentLeave)(tournamentId);
-  await useTournamentStore.getState().clearActiveTournament();
-  toast.success('Você saiu do torneio.');
-  openRoute('Main', { tab: 'torneios' });
-}
-
-const tellFailure = () => toast.warning('Não foi possível sair do torneio.');
-
 function EnrolmentBar({ enrolment }: { enrolment: ActiveTournament }) {
   const phase = useTournamentBarTracking(enrolment);
   useTournamentBarEvents(enrolment);
   const route = useFocusedRoute();
   const isCalled = useMatchReadyUiStore(({ blocksOverlays }) => blocksOverlays);
-  const { isBusy, run } = useSingleRequest();
+  const { isBusy, leaveTournament } = useLeaveTournament(enrolment.tournamentId);
   const isLow = useIsLowWindow();
   const isNarrow = useIsNarrowWindow();
   if (!routeShowsTournamentBar(route?.name)) return null;
@@ -104,9 +92,7 @@ function EnrolmentBar({ enrolment }: { enrolment: ActiveTournament }) {
         disabled={isCalled || isReady}
         hitSlop={4}
         style={styles.leave}
-        onPress={() =>
-          void run(() => leaveTournament(enrolment, phase ? hasBegun : hasStarted(enrolment)), tellFailure)
-        }
+        onPress={() => void leaveTournament({ hasBegun: phase ? hasBegun : hasStarted(enrolment) })}
       >
         <Text style={styles.leaveText}>{hasBegun ? 'Desistir' : 'Sair'}</Text>
       </EdgePressable>

@@ -7,11 +7,23 @@ import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { Text } from '../../theme/Text';
 import { typeset } from '../../theme/typeset';
-import { useLeaveTournament, type Leaving } from './useLeaveTournament';
+import { useLeaveTournament } from '../enrolment/useLeaveTournament';
 
-export function LeaveTournamentButton(leaving: Leaving) {
-  const { isWithdrawal, isFree } = leaving;
-  const { isBusy, leave } = useLeaveTournament(leaving);
+interface LeaveTournamentButtonProps {
+  tournamentId: string;
+  /** The tournament has begun for the player: the fee stays. */
+  isWithdrawal: boolean;
+  isFree: boolean;
+}
+
+export function LeaveTournamentButton({ tournamentId, isWithdrawal, isFree }: LeaveTournamentButtonProps) {
+  const { isBusy, leaveTournament } = useLeaveTournament(tournamentId);
+  const leave = () =>
+    void leaveTournament({
+      hasBegun: isWithdrawal,
+      ...(!isWithdrawal &&
+        !isFree && { farewell: 'Inscrição cancelada. O reembolso foi creditado na sua carteira.' }),
+    });
   const [isAsking, setIsAsking] = useState(false);
   const close = () => setIsAsking(false);
   useCloseOnLeave(close);
@@ -21,7 +33,7 @@ export function LeaveTournamentButton(leaving: Leaving) {
         clicks
         busy={isBusy}
         style={styles.button}
-        onPress={() => (isWithdrawal ? void leave() : setIsAsking(true))}
+        onPress={() => (isWithdrawal ? leave() : setIsAsking(true))}
       >
         <Text style={styles.text}>
           {isWithdrawal || isFree ? 'Sair do torneio' : 'Sair do torneio e receber reembolso'}
@@ -40,7 +52,7 @@ export function LeaveTournamentButton(leaving: Leaving) {
             variant: 'danger',
             onPress: () => {
               close();
-              void leave();
+              leave();
             },
           }}
           second={{ title: 'CANCELAR', onPress: close }}
