@@ -1,9 +1,8 @@
 import { useFocusEffect, useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
-import { useCallback } from 'react';
+import { useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { replaceByRoute } from '../navigation/navigationRef';
 import type { RouteParams } from '../navigation/routes';
-import { observeSocketEvents } from '../services/observeSocketEvents';
 import { useServerData } from '../services/useServerData';
 import { BackBar } from '../theme/BackBar';
 import { Button } from '../theme/Button';
@@ -14,41 +13,31 @@ import { FadeIn } from '../theme/motion/FadeIn';
 import { NightGround } from '../theme/NightGround';
 import { StateCard } from '../theme/StateCard';
 import { dark, ivory } from '../theme/tokens';
-import type { asRecord } from '../utils/readFields';
 import type { LiveTournamentTable } from './spectate/liveTables';
 import { readTournamentBracket } from './bracket/tournamentBracket';
 import { BRACKET_SCREEN_POLL } from './model/tournamentPolls';
 import { BracketRounds } from './bracket/BracketRounds';
+import { followEnrolment } from './enrolment/followEnrolment';
+import { observeTournamentEvents } from './enrolment/observeTournamentEvents';
 import { SettingsButton } from './parts/SettingsButton';
-import { showElimination } from './result/showElimination';
-import { asAmount } from '../store/tournamentRecord';
 import { tournamentPath } from './tournamentRequests';
-import { showTournamentResult } from './tournamentResult';
 import { useBracketBack } from './bracket/useBracketBack';
 import { useTournamentLive } from './spectate/useTournamentLive';
-
-type Payload = ReturnType<typeof asRecord>;
 
 const NO_TABLES: readonly LiveTournamentTable[] = [];
 
 /** The player's next match and the end of the tournament take the place of the bracket. */
 function useTournamentCalls(tournamentId: string): void {
   const navigation = useNavigation();
+  useEffect(() => followEnrolment(tournamentId, false), [tournamentId]);
   useFocusEffect(
-    useCallback(() => {
-      const ofThis = (react: (payload: Payload) => void) => (payload: Payload) => {
-        if (payload.tournamentId === tournamentId) react(payload);
-      };
-      return observeSocketEvents({
-        'tournament:next_game': ofThis(({ gameId }) =>
-          navigation.dispatch(replaceByRoute('Game', { gameId })),
-        ),
-        'tournament:champion': ofThis(({ prize }) =>
-          showTournamentResult({ tournamentId, won: true, prize: asAmount(prize), finalPosition: 1 }),
-        ),
-        'tournament:eliminated': ofThis((payload) => void showElimination(tournamentId, payload)),
-      });
-    }, [navigation, tournamentId]),
+    useCallback(
+      () =>
+        observeTournamentEvents(tournamentId, {
+          'tournament:next_game': ({ gameId }) => navigation.dispatch(replaceByRoute('Game', { gameId })),
+        }),
+      [navigation, tournamentId],
+    ),
   );
 }
 

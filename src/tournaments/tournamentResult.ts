@@ -4,6 +4,7 @@ import { currentRouteName, navigationRef } from '../navigation/navigationRef';
 import { routesWith } from '../navigation/routeFacts';
 import type { TournamentResultParams } from '../navigation/routes';
 import { signedInUserId } from '../store/auth.store';
+import { useTournamentStore } from '../store/tournament.store';
 import type { TournamentMyResult } from './result/tournamentMyResult';
 
 export const buildTournamentResultParams = (
@@ -33,9 +34,11 @@ function whenTableIsLeft(act: () => void): void {
   });
 }
 
-/** The end is told to the waiting room, the bracket and the bar alike: whoever comes first shows it. */
-export const showTournamentResult = (params: TournamentResultParams): void =>
+/** The tournament is over for the player: the device forgets the enrolment, and shows how it went. */
+export function showTournamentResult(params: TournamentResultParams): void {
+  void useTournamentStore.getState().clearActiveTournament(params.tournamentId);
   whenTableIsLeft(() => navigateToTournamentResult(params));
+}
 
 /** At once, also from a table. */
 export function navigateToTournamentResult(params: TournamentResultParams): void {

@@ -14,7 +14,7 @@ import { useToastStore } from '../../store/toast.store';
 import { useTournamentStore } from '../../store/tournament.store';
 import { useIsOpenDialog } from '../../theme/dialogs/openDialogs';
 import { GlobalMatchReady } from './GlobalMatchReady';
-import { useTournamentBarEvents } from '../enrolment/useTournamentBarEvents';
+import { useTournamentBarTracking } from '../enrolment/useTournamentBarTracking';
 
 jest.mock('../../services/api', () => ({
   ...jest.requireActual('../../services/api'),
@@ -157,7 +157,7 @@ test('a dialog that covers the call stays open, and one toast tells of it', asyn
   const toasts = () => useToastStore.getState().toasts.length;
   const dialog = renderHook(() => useIsOpenDialog('deposit', true));
   const enrolment = { tournamentId: 'cup', tournamentName: 'Copa', startsAt: inTime(0), entryFee: 0 };
-  renderHook(() => useTournamentBarEvents(enrolment));
+  renderHook(() => useTournamentBarTracking(enrolment));
   act(() => void socket.emit('tournament:started', { tournamentId: 'cup' }));
   await callByEvent();
   game = waitingTable();

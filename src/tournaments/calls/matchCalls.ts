@@ -8,11 +8,10 @@ import { requestDeadline } from '../../services/requestDeadline';
 import { useMatchReadyUiStore } from '../../store/matchReadyUi.store';
 import { sfx } from '../../theme/sound/sfx';
 import { asRecord, asText, asFinite } from '../../utils/readFields';
-import { finishEnrolment } from '../enrolment/finishEnrolment';
 import { shouldActivePollNavigateToGame } from './shouldActivePollNavigateToGame';
 import { tableToast } from './tableToast';
 import { fetchTournamentBracket, fetchTournamentMyResult } from '../tournamentRequests';
-import { buildTournamentResultParams } from '../tournamentResult';
+import { buildTournamentResultParams, showTournamentResult } from '../tournamentResult';
 import { callOfGame, deadlineOf, readCallDetails, type MatchCall } from './matchCall';
 
 interface MatchCallsState {
@@ -99,7 +98,7 @@ export function createMatchCalls(playerId: string) {
     if (game?.id === gameId && game.status === 'PLAYING') enter(gameId);
     else if (result.champion || result.eliminated) {
       close();
-      await finishEnrolment(buildTournamentResultParams(tournamentId, result));
+      showTournamentResult(buildTournamentResultParams(tournamentId, result));
     } else if (waiting?.tournamentId === tournamentId)
       store.setState(({ call }) => ({ call: { ...call, ...waiting }, trouble: null }));
     else store.setState({ trouble: 'Consultando resultado… Aguarde ou abra a sala de espera.' });

@@ -18,7 +18,6 @@ import { minutesAndSeconds } from '../../utils/clockTexts';
 import { hasStarted, type TournamentBarPhase } from './tournamentBarPhase';
 import { FloatingBar } from '../parts/FloatingBar';
 import { useLeaveTournament } from './useLeaveTournament';
-import { useTournamentBarEvents } from './useTournamentBarEvents';
 import { useTournamentBarTracking } from './useTournamentBarTracking';
 
 /** Alone, so that a second that passes draws nothing else anew. */
@@ -49,7 +48,6 @@ function ReadyFrame() {
 
 function EnrolmentBar({ enrolment }: { enrolment: ActiveTournament }) {
   const phase = useTournamentBarTracking(enrolment);
-  useTournamentBarEvents(enrolment);
   const route = useFocusedRoute();
   const isCalled = useMatchReadyUiStore(({ blocksOverlays }) => blocksOverlays);
   const { isBusy, leaveTournament } = useLeaveTournament(enrolment.tournamentId);

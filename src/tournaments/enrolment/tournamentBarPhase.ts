@@ -1,7 +1,6 @@
 import type { ActiveGame } from '../../services/activeGamePoll';
 import { deviceTimeOf } from '../../store/serverTime';
 import type { ActiveTournament } from '../../store/tournament.store';
-import { formatBrl } from '../../utils/formatBrl';
 import type { TournamentMyResult } from '../result/tournamentMyResult';
 
 /** What happens now in the tournament that the player is enrolled in. */
@@ -13,8 +12,8 @@ export const hasStarted = ({ startsAt }: ActiveTournament): boolean =>
 
 export function tournamentBarPhase(
   enrolment: ActiveTournament,
-  result: TournamentMyResult | null,
-  game: ActiveGame | null,
+  result: TournamentMyResult | null | undefined,
+  game: ActiveGame | null | undefined,
 ): TournamentBarPhase {
   const isOwnTable = game?.tournamentId === enrolment.tournamentId && game.status === 'WAITING';
   if (isOwnTable && game.acceptDeadlineAt) return { kind: 'match_ready', deadlineAt: game.acceptDeadlineAt };
@@ -22,7 +21,3 @@ export function tournamentBarPhase(
   const { gamesInProgress = 0, playersWaiting = 0 } = result.round ?? {};
   return { kind: gamesInProgress > 0 && playersWaiting > 0 ? 'waiting_round' : 'in_progress' };
 }
-
-/** Behind the sentence that says why the player is out. */
-export const tournamentRefundText = (refundAmount: number): string =>
-  refundAmount > 0 ? ` ${formatBrl(refundAmount)} reembolsados.` : '';

@@ -1,21 +1,30 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
-import { useEffect, useMemo } from 'react';
+import { useFocusEffect, useRoute, type RouteProp } from '@react-navigation/native';
+import { useCallback, useEffect, useMemo } from 'react';
 import type { RouteParams } from '../../navigation/routes';
 import { useAuthStore } from '../../store/auth.store';
 import { deviceTimeOf } from '../../store/serverTime';
+import { useTournamentStore, type ActiveTournament } from '../../store/tournament.store';
 import { useTimeFact } from '../../theme/useTimeFact';
 import { isFfaMode } from '../../utils/gameModes';
+import { keepIfSame } from '../../utils/keepIfSame';
+import { followEnrolment, useStanding } from '../enrolment/followEnrolment';
+import { outcomeOf } from '../enrolment/outcomeOf';
 import { tournamentRoundLabel } from '../model/tournamentRounds';
-import { endOfWaiting, fillEnrolment, hasLostTable, waitingCardKind } from './waitingRoom';
+import { fillEnrolment, hasLostTable, waitingCardKind } from './waitingRoom';
 import { countTablesInProgress, enrollmentView, waitingRoomIsPreStart } from './waitingRoomStatus';
 import { useTournamentLive } from '../spectate/useTournamentLive';
-import { forgetEnrolment, rememberEnrolment } from './enrolment';
 import { useGiveWayToTable } from './useGiveWayToTable';
 import { useWaitingNews } from './useWaitingNews';
-import { useWaitingResult } from './useWaitingResult';
 import { useWaitingSummary } from './useWaitingSummary';
 
 export type WaitingRoom = ReturnType<typeof useWaitingRoom>;
+
+/** The app leads back to it. */
+function rememberEnrolment(enrolment: ActiveTournament): void {
+  const { activeTournament, setActiveTournament } = useTournamentStore.getState();
+  const filled = fillEnrolment(enrolment, activeTournament);
+  if (keepIfSame(activeTournament, filled) !== activeTournament) void setActiveTournament(filled);
+}
 
 /** One tournament for its player, from the enrolment to the last match. */
 export function useWaitingRoom() {
@@ -24,8 +33,13 @@ export function useWaitingRoom() {
   const playerId = useAuthStore(({ user }) => user?.id);
   useGiveWayToTable();
 
-  const { summary, players, ...start } = useWaitingSummary(tournamentId);
-  const { cancellation, cancel, byeRound, newStart } = useWaitingNews(tournamentId, start);
+  // Below another screen it only listens.
+  useEffect(() => followEnrolment(tournamentId, false), [tournamentId]);
+  useFocusEffect(useCallback(() => followEnrolment(tournamentId), [tournamentId]));
+  const standing = useStanding(tournamentId, (known) => known);
+  const { byeRound, cancellation, result } = standing;
+  const { summary, players, effectiveStart, reload } = useWaitingSummary(tournamentId);
+  useWaitingNews(tournamentId, reload);
   const record = summary?.tournament;
   const enrolment = useMemo(
     () =>
@@ -41,21 +55,21 @@ export function useWaitingRoom() {
     [params, record],
   );
 
-  const startsAt = Date.parse(newStart ?? enrolment.startsAt);
+  const knownStart = effectiveStart ?? enrolment.startsAt;
+  // The bracket may not have heard yet that the start is put off.
+  const startsAt = Math.max(Date.parse(knownStart), Date.parse(standing.startsAt ?? knownStart));
   const isPreStart = useTimeFact(() =>
     waitingRoomIsPreStart(record?.status, deviceTimeOf(startsAt) - Date.now()),
   );
-  const isCancelled = cancellation !== null;
-  const isUnderWay = !isPreStart && !isCancelled;
-  const result = useWaitingResult(tournamentId, { hasBegun: isUnderWay, isCancelled, cancel });
+  const isUnderWay = !isPreStart && cancellation === null;
   const live = useTournamentLive(tournamentId, isUnderWay);
 
   const view = enrollmentView(playerId, players);
   // The bracket lists those who are out too.
-  const isOver = isCancelled || (result !== null && endOfWaiting(result) !== null);
+  const isOver = cancellation !== null || Boolean(result && outcomeOf(result));
   useEffect(() => {
     if (view === 'enrolled' && !isOver) rememberEnrolment(enrolment);
-    else if (view !== 'unknown' || isOver) forgetEnrolment(tournamentId);
+    else if (view === 'spectator') void useTournamentStore.getState().clearActiveTournament(tournamentId);
   }, [view, isOver, enrolment, tournamentId]);
 
   const round = isUnderWay ? (result?.round ?? null) : null;
@@ -86,7 +100,7 @@ export function useWaitingRoom() {
       isPreStart,
       round,
       advanced: result?.advanced ?? false,
-      hasLost: result !== null && hasLostTable(result, playerId),
+      hasLost: Boolean(result && hasLostTable(result, playerId)),
     }),
   };
 }

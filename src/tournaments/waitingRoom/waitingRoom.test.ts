@@ -2,7 +2,6 @@ import { readTournamentMyResult } from '../result/tournamentMyResult';
 import { readTournament } from '../../store/tournamentRecord';
 import { readTournamentBracket } from '../bracket/tournamentBracket';
 import {
-  endOfWaiting,
   fillEnrolment,
   hasLostTable,
   summaryOfBracket,
@@ -29,21 +28,6 @@ test.each([
 test('the list of tournaments knows nothing of the rounds of four', () => {
   const listed = readTournament({ id: 'cup', mode: 'FFA_4P', max_players: 16 })!;
   expect(summaryOfListed(listed)).toMatchObject({ mode: null, totalRounds: 4, bracketSize: 16 });
-});
-
-test.each([
-  [{ status: 'IN_PROGRESS' }, null],
-  [{ status: 'IN_PROGRESS', champion: true }, null],
-  [{ status: 'FINISHED', champion: true }, 'result'],
-  [{ status: 'IN_PROGRESS', eliminated: true }, 'result'],
-  [{ status: 'CANCELLED', eliminated: true }, { cancellation: 'Este torneio foi cancelado.' }],
-  [{ status: 'CANCELLED', reason: 'Chuva' }, { cancellation: 'Este torneio foi cancelado.' }],
-  [
-    { unseated: true, reason: 'Faltou a dupla', refundAmount: 5 },
-    { cancellation: 'Faltou a dupla. R$\u00a05,00 reembolsados.' },
-  ],
-])('the standing %j ends the waiting with %j', (reply, end) => {
-  expect(endOfWaiting(readTournamentMyResult(reply))).toEqual(end);
 });
 
 test.each([

@@ -1,11 +1,9 @@
 import type { ActiveTournament } from '../../store/tournament.store';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 import type { TournamentMyResult, TournamentRoundProgress } from '../result/tournamentMyResult';
 import { isFfaMode, type GameMode } from '../../utils/gameModes';
-import type { TournamentRecord } from '../../store/tournamentRecord';
-import { shouldRedirectFinishedTournament } from '../tournamentResult';
 import type { BracketTournament } from '../bracket/tournamentBracket';
 import { inferTotalRounds } from '../model/tournamentRounds';
-import { cancellationText } from './waitingRoomTexts';
 
 const USUAL_SIZE = 8;
 const FFA_SEATS = 4;
@@ -45,16 +43,6 @@ export function hasLostTable({ match }: TournamentMyResult, playerId = ''): bool
   return (
     match !== null && OVER.includes(match.status) && match.winnerId !== '' && match.winnerId !== playerId
   );
-}
-
-/** What follows for the room from the player's standing: nothing, as long as the tournament goes on. */
-export function endOfWaiting(result: TournamentMyResult): { cancellation: string } | 'result' | null {
-  const { reason, refundAmount, status, unseated } = result;
-  if (unseated || status === 'CANCELLED')
-    return {
-      cancellation: cancellationText((unseated && reason) || 'Este torneio foi cancelado', refundAmount),
-    };
-  return shouldRedirectFinishedTournament(result) ? 'result' : null;
 }
 
 interface WaitingState {

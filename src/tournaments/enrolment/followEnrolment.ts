@@ -1,0 +1,147 @@
+import { useStore } from 'zustand';
+import { useShallow } from 'zustand/react/shallow';
+import { createStore } from 'zustand/vanilla';
+import { isApiRateLimited } from '../../services/rateLimit';
+import { startPoll } from '../../services/startPoll';
+import { toast } from '../../store/toast.store';
+import { useTournamentStore } from '../../store/tournament.store';
+import { asAmount } from '../../store/tournamentRecord';
+import { formatBrl } from '../../utils/formatBrl';
+import { keepIfSame } from '../../utils/keepIfSame';
+import { asText } from '../../utils/readFields';
+import { tableToast } from '../calls/tableToast';
+import { showElimination } from '../result/showElimination';
+import type { TournamentMyResult } from '../result/tournamentMyResult';
+import { fetchTournamentMyResult } from '../tournamentRequests';
+import { buildTournamentResultParams, showTournamentResult } from '../tournamentResult';
+import { cancellationText } from '../waitingRoom/waitingRoomTexts';
+import { observeTournamentEvents } from './observeTournamentEvents';
+import { outcomeOf } from './outcomeOf';
+
+/** How the player stands in one tournament, as far as the server has told. */
+export interface Standing {
+  /** Undefined before the first answer; null when that one failed. */
+  result?: TournamentMyResult | null;
+  /** ISO time to which the start has been put off. */
+  startsAt?: string;
+  /** Of the round that the player passes without a match. */
+  byeRound: number | null;
+  /** Why the player is out without having lost. */
+  cancellation: string | null;
+}
+
+const RESULT_POLL = { everyMs: 5000 };
+const UNKNOWN: Standing = { byeRound: null, cancellation: null };
+
+const standings = createStore<Partial<Record<string, Standing>>>(() => ({}));
+
+const standingIn = (tournamentId: string): Standing => standings.getState()[tournamentId] ?? UNKNOWN;
+
+/** Empty until somebody follows the tournament. */
+export const useStanding = <Part>(tournamentId: string, pick: (standing: Standing) => Part): Part =>
+  useStore(
+    standings,
+    useShallow((all) => pick(all[tournamentId] ?? UNKNOWN)),
+  );
+
+function startFollowing(tournamentId: string) {
+  const { clearActiveTournament, setActiveTournament } = useTournamentStore.getState();
+  const follow = { followers: 0, askers: 0, ask, stop: () => stops.forEach((stop) => stop()) };
+  let isAsking = false;
+
+  const enrolment = () => {
+    const { activeTournament } = useTournamentStore.getState();
+    return activeTournament?.tournamentId === tournamentId ? activeTournament : null;
+  };
+  const learn = (news: Partial<Standing>) =>
+    standings.setState({ [tournamentId]: { ...standingIn(tournamentId), ...news } });
+
+  function cancel(cancellation: string): void {
+    if (enrolment()) toast.warning(cancellation);
+    learn({ cancellation });
+    void clearActiveTournament(tournamentId);
+  }
+
+  /** A cancellation is the last word. */
+  const isAwaited = () => follow.askers > 0 && standingIn(tournamentId).cancellation === null;
+
+  async function ask(): Promise<void> {
+    if (isAsking || !isAwaited()) return;
+    isAsking = true;
+    const answer = isApiRateLimited() ? null : await fetchTournamentMyResult(tournamentId).catch(() => null);
+    isAsking = false;
+    if (!isAwaited()) return;
+    const { result: known = null } = standingIn(tournamentId);
+    learn({ result: answer ? keepIfSame(known, answer) : known });
+    if (!answer) return;
+    const outcome = outcomeOf(answer) ?? (answer.champion && 'result');
+    if (outcome === 'result') showTournamentResult(buildTournamentResultParams(tournamentId, answer));
+    else if (outcome) cancel(outcome.cancellation);
+    // The player has left on another device.
+    else if (answer.status === 'NOT_ENROLLED') void clearActiveTournament(tournamentId);
+  }
+
+  const stops = [
+    startPoll(ask, RESULT_POLL),
+    observeTournamentEvents(tournamentId, {
+      'tournament:started': tableToast.first,
+      'tournament:next_game': () => {
+        learn({ byeRound: null });
+        tableToast.next();
+      },
+      'tournament:bye': ({ round }) => {
+        learn({ byeRound: asAmount(round) });
+        // Told right after the start: there is no table for this player yet.
+        tableToast.dismiss();
+      },
+      'tournament:extended': (payload) => {
+        const startsAt = asText(payload.startsAt) ?? '';
+        if (Number.isNaN(Date.parse(startsAt))) return;
+        learn({ startsAt });
+        const known = enrolment();
+        if (known) void setActiveTournament({ ...known, startsAt });
+      },
+      'tournament:prize_split': ({ amount, message }) =>
+        toast.info(asText(message) || `Prêmio dividido: ${formatBrl(asAmount(amount))}`),
+      'tournament:cancelled': ({ reason, refundAmount }) => {
+        const why = asText(reason)?.trim();
+        const text = why ? `Torneio cancelado — ${why}` : 'Torneio cancelado';
+        cancel(cancellationText(text, asAmount(refundAmount)));
+      },
+      'tournament:unseated': ({ reason, refundAmount }) => {
+        const why = asText(reason)?.trim() || 'Você não está mais neste torneio';
+        cancel(cancellationText(why, asAmount(refundAmount)));
+      },
+      'tournament:withdrew': () => void clearActiveTournament(tournamentId),
+      'tournament:champion': ({ prize }) =>
+        showTournamentResult({ tournamentId, won: true, prize: asAmount(prize), finalPosition: 1 }),
+      'tournament:eliminated': (payload) => {
+        void clearActiveTournament(tournamentId);
+        void showElimination(tournamentId, payload);
+      },
+    }),
+  ];
+  return follow;
+}
+
+const followed = new Map<string, ReturnType<typeof startFollowing>>();
+
+/**
+ * Keeps the player's standing in a tournament up to date, and shows its end. All who follow one share it: the events
+ * are heard for all of them, and the server is asked while one of them `asks`.
+ */
+export function followEnrolment(tournamentId: string, asks = true): () => void {
+  const follow = followed.get(tournamentId) ?? startFollowing(tournamentId);
+  followed.set(tournamentId, follow);
+  follow.followers += 1;
+  follow.askers += Number(asks);
+  if (asks) void follow.ask();
+  return () => {
+    follow.followers -= 1;
+    follow.askers -= Number(asks);
+    if (follow.followers > 0) return;
+    follow.stop();
+    followed.delete(tournamentId);
+    standings.setState({ [tournamentId]: undefined });
+  };
+}
