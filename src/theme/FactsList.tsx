@@ -1,6 +1,7 @@
 import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
 import { Text } from './Text';
 import { colors, dark, radius } from './tokens';
+import { typeset } from './typeset';
 
 export interface Fact {
   label: string;
@@ -42,12 +43,12 @@ const styles = StyleSheet.create({
     gap: 12,
   },
   line: { borderTopWidth: 1, borderTopColor: dark.divider },
-  label: { flexShrink: 1, color: dark.textLow, fontSize: 14 },
-  remark: { color: dark.textSecond, fontSize: 12, lineHeight: 16 },
+  label: { flexShrink: 1, color: dark.textLow, ...typeset.row },
+  remark: { color: dark.textSecond, ...typeset.small },
   value: {
     flexShrink: 1,
     color: colors.textPrimary,
-    fontSize: 15,
+    ...typeset.label,
     fontWeight: '700',
     fontVariant: ['tabular-nums'],
     textAlign: 'right',

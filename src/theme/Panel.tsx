@@ -3,6 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Gradient } from './Gradient';
 import { Text } from './Text';
 import { dark, radius } from './tokens';
+import { typeset } from './typeset';
 
 interface PanelProps {
   title?: string;
@@ -39,5 +40,5 @@ const styles = StyleSheet.create({
   },
   // Icons are no positioned elements in a browser and would vanish under the paint.
   paint: { ...StyleSheet.absoluteFill, zIndex: -1 },
-  title: { marginBottom: 4, color: dark.text, fontSize: 17, lineHeight: 22, fontWeight: '800' },
+  title: { marginBottom: 4, color: dark.text, ...typeset.money, fontWeight: '800' },
 });

@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
   },
   plain: { backgroundColor: dark.bgElev },
   texts: { flex: 1, minWidth: 0 },
-  text: { color: colors.textPrimary, fontSize: 15, lineHeight: 20, fontWeight: '600' },
+  text: { color: colors.textPrimary, ...typeset.label, fontWeight: '600' },
   plainText: { color: dark.textQuiet, fontWeight: '400' },
   danger: { color: colors.error },
   detail: { color: dark.textSecond, ...typeset.small },

@@ -10,6 +10,8 @@ export const typeset = {
   row: { fontSize: 14, lineHeight: 18 },
   /** Notices and longer texts. */
   note: { fontSize: 14, lineHeight: 20 },
+  /** Titles of cards, buttons. */
+  label: { fontSize: 15, lineHeight: 20 },
   text: { fontSize: 15, lineHeight: 22 },
   /** Money, the headings of sections. */
   money: { fontSize: 17, lineHeight: 21 },

@@ -5,6 +5,7 @@ import { Button } from '../Button';
 import { FadingScroll } from '../FadingScroll';
 import { Text } from '../Text';
 import { colors, dark } from '../tokens';
+import { typeset } from '../typeset';
 import { BlurModal } from './BlurModal';
 import { DialogBackdrop } from './DialogBackdrop';
 import { DialogSurface } from './DialogSurface';
@@ -66,8 +67,8 @@ export function AlertHost() {
 const styles = StyleSheet.create({
   card: { width: 300 },
   content: { padding: 20, paddingBottom: 0 },
-  title: { color: colors.textPrimary, fontSize: 17, lineHeight: 22, fontWeight: '800' },
-  text: { color: dark.textQuiet, fontSize: 15, lineHeight: 21, marginTop: 6 },
+  title: { color: colors.textPrimary, ...typeset.money, fontWeight: '800' },
+  text: { color: dark.textQuiet, ...typeset.text, marginTop: 6 },
   buttons: { flexDirection: 'row', gap: 10, padding: 20, paddingTop: 18 },
   button: { flex: 1, minHeight: 44, paddingVertical: 0, paddingHorizontal: 8 },
   answer: { minHeight: 50 },

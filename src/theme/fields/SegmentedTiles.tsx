@@ -4,6 +4,7 @@ import { Icon, type NamedIcon } from '../icons';
 import { sfx } from '../sound/sfx';
 import { GrowingTexts, Text } from '../Text';
 import { colors, dark, ivory } from '../tokens';
+import { typeset } from '../typeset';
 import { SlidingTile } from './SlidingTile';
 
 interface Part<Value extends string> {
@@ -132,7 +133,7 @@ const medium = {
   tray: { height: 50, padding: 3, borderRadius: 12 },
   tile: { edgeBelow: 2, borderRadius: 9 },
   part: { minWidth: 0 },
-  label: { fontSize: 15 },
+  label: typeset.label,
   hitSlop: 0,
 };
 
@@ -140,7 +141,7 @@ const small = {
   tray: { height: 30, padding: 2, borderRadius: 10 },
   tile: { edgeBelow: 1, borderRadius: 8 },
   part: { minWidth: 38 },
-  label: { fontSize: 12 },
+  label: typeset.small,
   hitSlop: 7,
 };
 

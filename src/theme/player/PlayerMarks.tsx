@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
-  overlayText: { color: COSMETIC_COLOR, fontSize: 11, lineHeight: 12, fontWeight: '900' },
+  overlayText: { color: COSMETIC_COLOR, ...typeset.tiny, fontWeight: '900' },
 });
 
 const vipSizes = StyleSheet.create({

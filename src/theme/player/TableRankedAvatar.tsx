@@ -4,6 +4,7 @@ import { CachedImage } from '../images/CachedImage';
 import type { CachedImageSource } from '../images/planCachedImage';
 import { AvatarBadgeOverlay } from './PlayerMarks';
 import { Text } from '../Text';
+import { colors } from '../tokens';
 import { RANK_LABELS, knownLeagueRank } from '../../utils/leagueRanks';
 import { RANK_RIM_GRADIENTS, rimThicknessForRank } from './leagueRims';
 import { LeagueRimOrnaments } from './LeagueRimOrnaments';
@@ -69,5 +70,5 @@ export function TableRankedAvatar({
 const styles = StyleSheet.create({
   box: { flexShrink: 0 },
   noPicture: { alignItems: 'center', justifyContent: 'center' },
-  initial: { color: '#ffffff', fontWeight: '900' },
+  initial: { color: colors.textPrimary, fontWeight: '900' },
 });
