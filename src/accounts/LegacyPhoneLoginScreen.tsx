@@ -70,7 +70,7 @@ export function LegacyPhoneLoginScreen() {
 
 const styles = StyleSheet.create({
   prefix: { flexDirection: 'row', alignItems: 'center', gap: 12, marginRight: -4 },
-  countryCode: { color: '#E5FFE5', fontSize: 15 },
+  countryCode: { color: '#E5FFE5', ...typeset.label },
   back: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -44,7 +44,7 @@ export function ResendEmailConfirmationButton({
 const styles = StyleSheet.create({
   text: { color: dark.textSecond, ...typeset.hint },
   button: { minHeight: 46, marginVertical: 8, paddingVertical: 0, paddingHorizontal: 12 },
-  label: { fontSize: 15, lineHeight: 18 },
+  label: typeset.label,
   noticeText: { color: '#F3E9D0' },
   // Higher than its text, for the finger, without pushing the lines apart.
   link: {

@@ -1,6 +1,7 @@
 import Mail from 'lucide-react-native/icons/mail';
 import { StyleSheet, View } from 'react-native';
 import { FIELD_ICON_COLOR } from '../../theme/fields/fieldLook';
+import { FIELD_FONT_SIZE } from '../../theme/fields/usePlaceholderSize';
 import { Icon } from '../../theme/icons';
 import { TextInput } from '../../theme/Text';
 import { dark, radius } from '../../theme/tokens';
@@ -31,5 +32,12 @@ const styles = StyleSheet.create({
     borderColor: dark.border,
     backgroundColor: dark.bgElev,
   },
-  text: { flex: 1, minWidth: 0, height: '100%', paddingVertical: 0, color: dark.textQuiet, fontSize: 15 },
+  text: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    paddingVertical: 0,
+    color: dark.textQuiet,
+    fontSize: FIELD_FONT_SIZE,
+  },
 });

@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
   link: { minHeight: 44, justifyContent: 'center' },
   pressed: { opacity: 0.8 },
   lead: { color: dark.textQuiet, ...typeset.note, textAlign: 'center' },
-  small: { fontSize: 13, lineHeight: 19 },
+  small: typeset.hint,
   title: { color: ivory.link, fontWeight: '600' },
   // A countdown must not shift with its digits.
   waiting: { color: dark.textSecond, fontWeight: '400', fontVariant: ['tabular-nums'] },

@@ -5,6 +5,7 @@ import { Button } from '../../theme/Button';
 import { FieldError } from '../../theme/fields/FieldError';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { AccountClosedReactivationPanel } from '../reactivation/AccountClosedReactivationPanel';
 import { useGoogleSignIn } from './useGoogleSignIn';
 
@@ -37,8 +38,8 @@ export function GoogleSignInSection() {
 const styles = StyleSheet.create({
   divider: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 20, marginBottom: 16 },
   line: { flex: 1, height: 1, backgroundColor: 'rgba(255,255,255,0.14)' },
-  or: { color: dark.textSecond, fontSize: 13, lineHeight: 16 },
+  or: { color: dark.textSecond, ...typeset.hint },
   button: { height: 50, paddingVertical: 0 },
-  label: { fontSize: 15, lineHeight: 18 },
+  label: typeset.label,
   error: { marginTop: 8 },
 });

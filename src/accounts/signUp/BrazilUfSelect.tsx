@@ -7,6 +7,7 @@ import { FIELD_ICON_COLOR, FIELD_PLACEHOLDER_COLOR } from '../../theme/fields/fi
 import { IconChevronDown } from '../../theme/icons';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
+import { typeset } from '../../theme/typeset';
 import { BRAZIL_UF_OPTIONS } from '../model/brazilStates';
 import { BrazilUfDialog } from './BrazilUfDialog';
 
@@ -73,7 +74,7 @@ export function BrazilUfSelect({ ref, value, onChange, error }: BrazilUfSelectPr
 }
 
 const styles = StyleSheet.create({
-  text: { flex: 1, color: '#E5FFE5', fontSize: 15 },
+  text: { flex: 1, color: '#E5FFE5', ...typeset.label },
   placeholder: { color: FIELD_PLACEHOLDER_COLOR },
   // The whole field opens the list, its icons included.
   trigger: { ...StyleSheet.absoluteFill, borderRadius: 9 },

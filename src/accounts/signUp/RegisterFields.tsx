@@ -8,6 +8,7 @@ import { IconCheck } from '../../theme/icons';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { isValidCpf } from '../../utils/cpf';
 import { digitsOf } from '../../utils/digitsOf';
 import { nicknameCheckText } from '../nickname/nickname';
@@ -152,5 +153,5 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: dark.greenBright,
   },
-  chipLabel: { color: '#D9F7E3', fontSize: 12, fontWeight: '600' },
+  chipLabel: { color: '#D9F7E3', ...typeset.small, fontWeight: '600' },
 });
