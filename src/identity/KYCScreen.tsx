@@ -101,6 +101,6 @@ export const KYCScreen = () => <IdentityCheck key={useAuthStore(({ user }) => us
 const styles = StyleSheet.create({
   column: { paddingTop: 14, paddingHorizontal: 12 },
   title: { color: colors.textPrimary, ...typeset.page, letterSpacing: -0.3 },
-  narrowTitle: { fontSize: 22 },
-  subtitle: { marginTop: 2, color: dark.textSecond, fontSize: 14, lineHeight: 19 },
+  narrowTitle: typeset.title,
+  subtitle: { marginTop: 2, color: dark.textSecond, ...typeset.row },
 });

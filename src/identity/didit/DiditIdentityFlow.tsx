@@ -93,7 +93,7 @@ export function DiditIdentityFlow({ session }: { session: DiditSession }) {
 }
 
 const styles = StyleSheet.create({
-  body: { marginTop: 4, color: dark.textQuiet, fontSize: 14, lineHeight: 19 },
+  body: { marginTop: 4, color: dark.textQuiet, ...typeset.row },
   consent: {
     flexDirection: 'row',
     gap: 12,
@@ -113,5 +113,5 @@ const styles = StyleSheet.create({
   off: { opacity: 0.4 },
   spinner: { marginTop: 12 },
   hint: { flexDirection: 'row', gap: 9, marginTop: 10 },
-  hintText: { flex: 1, color: dark.textSecond, fontSize: 12, lineHeight: 16 },
+  hintText: { flex: 1, color: dark.textSecond, ...typeset.small },
 });

@@ -5,6 +5,7 @@ import { IconX } from '../../theme/icons';
 import { IvoryTile } from '../../theme/IvoryTile';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { KycPreparedPhoto } from './kycPhoto';
 
 interface AttachedPhotoProps {
@@ -65,7 +66,7 @@ const styles = StyleSheet.create({
   picture: { borderRadius: 7, overflow: 'hidden' },
   round: { borderRadius: 93 },
   unseen: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#DDD2B6' },
-  unseenText: { color: ivory.ink, fontSize: 14, lineHeight: 18, fontWeight: '600' },
+  unseenText: { color: ivory.ink, ...typeset.row, fontWeight: '600' },
   remove: {
     position: 'absolute',
     right: -10,

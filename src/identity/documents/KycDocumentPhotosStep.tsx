@@ -95,7 +95,7 @@ export function KycDocumentPhotosStep({ wizard, onChooseSource, onPreview }: Kyc
 const styles = StyleSheet.create({
   advice: { marginTop: 6, color: dark.textQuiet, ...typeset.hint },
   section: { marginTop: 16 },
-  title: { color: dark.text, fontSize: 15, lineHeight: 20, fontWeight: '700' },
+  title: { color: dark.text, ...typeset.label, fontWeight: '700' },
   hint: { marginTop: 1, color: dark.textSecond, ...typeset.hint },
   place: { width: '65%', maxWidth: 260, aspectRatio: 1.3, alignSelf: 'center', marginTop: 10 },
   photo: { flex: 1 },

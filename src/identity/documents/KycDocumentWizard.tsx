@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { Notice } from '../../theme/Notice';
 import { Text } from '../../theme/Text';
+import { colors } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { KycEmailSupportNote } from '../parts/KycEmailSupportNote';
 import type { KycPhotoSlot, KycPreparedPhoto } from './kycPhoto';
@@ -63,6 +64,6 @@ export function KycDocumentWizard({ wizard }: { wizard: KycWizard }) {
 
 const styles = StyleSheet.create({
   refusal: { marginTop: 12 },
-  refusalLabel: { color: '#FBBF24', fontSize: 12, lineHeight: 16, fontWeight: '700' },
+  refusalLabel: { color: colors.warning, ...typeset.small, fontWeight: '700' },
   refusalText: { marginTop: 2, color: '#F3E9D0', ...typeset.note },
 });

@@ -11,6 +11,7 @@ import { EdgePressable } from '../../theme/EdgePressable';
 import { Icon, IconX, type NamedIcon } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { KycPreparedPhoto } from './kycPhoto';
 import type { PhotoSource } from './useKycPhotoPicker';
 
@@ -73,7 +74,7 @@ export const KycPhotoPreviewModal = ({ photo, onClose }: KycPhotoPreviewModalPro
 
 const styles = StyleSheet.create({
   sheet: { marginTop: 'auto', padding: 16 },
-  title: { marginBottom: 12, color: dark.text, fontSize: 17, lineHeight: 22, fontWeight: '800' },
+  title: { marginBottom: 12, color: dark.text, ...typeset.money, fontWeight: '800' },
   row: {
     height: 48,
     flexDirection: 'row',
@@ -86,7 +87,7 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255,255,255,0.1)',
     backgroundColor: dark.bgElev,
   },
-  rowText: { color: dark.text, fontSize: 15, lineHeight: 20, fontWeight: '600' },
+  rowText: { color: dark.text, ...typeset.label, fontWeight: '600' },
   cancel: { minHeight: 46, marginTop: 5, paddingVertical: 0 },
   preview: { flex: 1, justifyContent: 'center', gap: 12, padding: 12 },
   close: {

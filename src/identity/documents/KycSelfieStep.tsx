@@ -62,7 +62,7 @@ export function KycSelfieStep({ wizard, onPreview }: KycSelfieStepProps) {
 }
 
 const styles = StyleSheet.create({
-  hint: { marginTop: 2, color: dark.textQuiet, fontSize: 14, lineHeight: 19 },
+  hint: { marginTop: 2, color: dark.textQuiet, ...typeset.row },
   circle: { width: 186, height: 186, alignSelf: 'center', marginTop: 14 },
   empty: {
     alignItems: 'center',
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#0B160F',
   },
   sign: { marginBottom: 10 },
-  title: { color: dark.text, fontSize: 15, lineHeight: 20, fontWeight: '700' },
+  title: { color: dark.text, ...typeset.label, fontWeight: '700' },
   line: { maxWidth: 150, color: dark.textSecond, ...typeset.small, textAlign: 'center' },
   trouble: { marginTop: 14 },
 });

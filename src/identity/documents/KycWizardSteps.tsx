@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { IvoryTile } from '../../theme/IvoryTile';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { FillLine } from './FillLine';
 
 const STEPS = [0, 1, 2];
@@ -41,7 +42,7 @@ const styles = StyleSheet.create({
   dot: { width: 26, height: 26, alignItems: 'center', justifyContent: 'center', borderRadius: 13 },
   done: { backgroundColor: dark.greenBright },
   later: { borderWidth: 1.5, borderColor: 'rgba(255,255,255,0.28)', backgroundColor: dark.card },
-  number: { color: dark.textSecond, fontSize: 12, lineHeight: 15, fontWeight: '800' },
+  number: { color: dark.textSecond, ...typeset.small, fontWeight: '800' },
   numberDone: { color: dark.greenInk },
   numberNow: { color: ivory.ink },
 });

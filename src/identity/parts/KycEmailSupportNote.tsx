@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(251,191,36,0.36)',
     backgroundColor: '#1D1A10',
   },
-  text: { flex: 1, color: dark.textSecond, fontSize: 12, lineHeight: 16 },
+  text: { flex: 1, color: dark.textSecond, ...typeset.small },
   prominentText: { color: '#F3E9D0', ...typeset.note },
   address: { color: ivory.link, fontWeight: '600', textDecorationLine: 'underline' },
   prominentAddress: { color: colors.warning },
