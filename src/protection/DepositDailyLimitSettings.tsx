@@ -57,7 +57,7 @@ export function DepositDailyLimitSettings() {
 
 const styles = StyleSheet.create({
   block: { gap: 16 },
-  title: { color: colors.textPrimary, fontSize: 15, lineHeight: 20, fontWeight: '700' },
+  title: { color: colors.textPrimary, ...typeset.label, fontWeight: '700' },
   hint: { marginTop: 4, color: dark.textSecond, ...typeset.hint },
   left: {
     marginTop: -6,

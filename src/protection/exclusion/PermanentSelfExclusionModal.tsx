@@ -125,10 +125,10 @@ const styles = StyleSheet.create({
   },
   tick: { width: 26, height: 26, alignItems: 'center', justifyContent: 'center', borderRadius: 7 },
   noTick: { borderWidth: 2, borderColor: '#9DB3A5' },
-  tickText: { flexShrink: 1, color: colors.textPrimary, fontSize: 14, lineHeight: 19, letterSpacing: -0.1 },
-  hint: { marginBottom: 8, color: dark.textQuiet, fontSize: 14, lineHeight: 19 },
+  tickText: { flexShrink: 1, color: colors.textPrimary, ...typeset.row, letterSpacing: -0.1 },
+  hint: { marginBottom: 8, color: dark.textQuiet, ...typeset.row },
   buttons: { flexDirection: 'row', gap: 8, padding: 20, paddingBottom: 23 },
-  buttonText: { fontSize: 14, lineHeight: 18, fontWeight: '700', letterSpacing: 0 },
+  buttonText: { ...typeset.row, fontWeight: '700', letterSpacing: 0 },
   cancel: {
     flex: 1,
     minHeight: 50,

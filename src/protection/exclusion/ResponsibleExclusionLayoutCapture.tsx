@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { DepositDailyLimitSettings } from '../DepositDailyLimitSettings';
 import { ProtectionCard, ProtectionText } from '../parts/ProtectionSection';
 
@@ -45,7 +46,7 @@ const styles = StyleSheet.create({
   block: { gap: 8, marginTop: 10 },
   divider: { height: 1, marginTop: 8, marginHorizontal: -14, backgroundColor: dark.border },
   zone: { gap: 4, marginTop: 8 },
-  title: { color: colors.error, fontSize: 15, lineHeight: 20, fontWeight: '700' },
+  title: { color: colors.error, ...typeset.label, fontWeight: '700' },
   open: {
     minHeight: 62,
     flexDirection: 'column',
@@ -55,5 +56,5 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     paddingHorizontal: 12,
   },
-  condition: { color: '#2A0808', fontSize: 12, lineHeight: 16, fontWeight: '600', textAlign: 'center' },
+  condition: { color: '#2A0808', ...typeset.small, fontWeight: '600', textAlign: 'center' },
 });

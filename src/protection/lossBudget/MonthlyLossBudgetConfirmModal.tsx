@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
   value: { color: ivory.label, ...typeset.row, fontWeight: '600' },
   amount: {
     color: ivory.ink,
-    fontSize: 20,
+    fontSize: typeset.title.fontSize,
     fontWeight: '800',
     letterSpacing: -0.3,
     fontVariant: ['tabular-nums'],

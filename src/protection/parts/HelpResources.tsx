@@ -108,7 +108,7 @@ export const HelpResources = () => (
 );
 
 const styles = StyleSheet.create({
-  lead: { color: colors.textPrimary, fontSize: 14, lineHeight: 21, fontWeight: '600' },
+  lead: { color: colors.textPrimary, ...typeset.note, fontWeight: '600' },
   sign: { flexDirection: 'row', gap: 10 },
   signIcon: { marginTop: 2 },
   signText: { flex: 1, color: dark.textQuiet, ...typeset.note },
@@ -125,8 +125,8 @@ const styles = StyleSheet.create({
     outlineOffset: -2,
   },
   helpTexts: { flex: 1, minWidth: 0 },
-  helpName: { color: colors.textPrimary, fontSize: 14, lineHeight: 19, fontWeight: '700' },
-  helpDescription: { color: dark.textSecond, fontSize: 12, lineHeight: 16 },
+  helpName: { color: colors.textPrimary, ...typeset.row, fontWeight: '700' },
+  helpDescription: { color: dark.textSecond, ...typeset.small },
   helpAction: { marginTop: 3, color: ivory.link, ...typeset.note, fontWeight: '600' },
-  helpCall: { color: colors.textPrimary, fontSize: 17, lineHeight: 24, fontWeight: '800' },
+  helpCall: { color: colors.textPrimary, ...typeset.money, fontWeight: '800' },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Icon, type NamedIcon } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 interface ProtectionSectionProps {
   icon: NamedIcon;
@@ -37,8 +38,8 @@ export const ProtectionCard = ({ children }: { children: ReactNode }) => (
 const styles = StyleSheet.create({
   section: { gap: 10 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  title: { color: colors.textPrimary, fontSize: 17, lineHeight: 22, fontWeight: '800' },
-  text: { color: dark.textQuiet, fontSize: 14, lineHeight: 21 },
+  title: { color: colors.textPrimary, ...typeset.money, fontWeight: '800' },
+  text: { color: dark.textQuiet, ...typeset.note },
   card: {
     gap: 10,
     padding: 14,
