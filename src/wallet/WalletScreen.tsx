@@ -118,7 +118,7 @@ export function WalletScreen() {
 const styles = StyleSheet.create({
   column: { paddingTop: 16, paddingHorizontal: 12 },
   title: { color: colors.textPrimary, ...typeset.page },
-  subtitle: { maxWidth: 304, marginTop: 2, color: dark.textSecond, fontSize: 14, lineHeight: 19 },
+  subtitle: { maxWidth: 304, marginTop: 2, color: dark.textSecond, ...typeset.row },
   exclusion: { alignItems: 'flex-start', marginTop: 14 },
   exclusionText: { color: '#FBE3E0', ...typeset.note },
   blocks: { gap: 8, marginTop: 14 },

@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#1D1A10',
   },
   track: { height: 4, borderRadius: 2, backgroundColor: 'rgba(255,255,255,0.14)' },
-  text: { marginTop: 10, color: '#F3E9D0', fontSize: 14, lineHeight: 19, fontWeight: '700' },
+  text: { marginTop: 10, color: '#F3E9D0', ...typeset.row, fontWeight: '700' },
   hint: { flexDirection: 'row', alignItems: 'center', gap: 5, marginTop: 3 },
   hintText: { flexShrink: 1, color: colors.warning, ...typeset.small, fontWeight: '600' },
 });

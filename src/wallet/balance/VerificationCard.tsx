@@ -91,8 +91,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   shield: { width: 46, height: 48 },
   texts: { flex: 1, minWidth: 0 },
-  title: { color: colors.textPrimary, fontSize: 15, lineHeight: 20, fontWeight: '700' },
-  line: { color: '#DCE0D2', fontSize: 12, lineHeight: 16 },
+  title: { color: colors.textPrimary, ...typeset.label, fontWeight: '700' },
+  line: { color: '#DCE0D2', ...typeset.small },
   action: { height: 40, paddingVertical: 0, paddingHorizontal: 12 },
   benefits: {
     flexDirection: 'row',

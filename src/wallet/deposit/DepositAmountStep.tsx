@@ -57,7 +57,7 @@ export function DepositAmountStep({ deposit }: { deposit: PixDepositDialog }) {
 
 const styles = StyleSheet.create({
   title: { color: colors.textPrimary, ...typeset.title, textAlign: 'center', paddingHorizontal: 24 },
-  subtitle: { marginTop: 3, color: dark.textSecond, fontSize: 14, lineHeight: 19, textAlign: 'center' },
+  subtitle: { marginTop: 3, color: dark.textSecond, ...typeset.row, textAlign: 'center' },
   notice: {
     marginTop: 14,
     paddingVertical: 10,
@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     backgroundColor: dark.bgElev,
   },
   noticeText: { color: dark.textQuiet, ...typeset.hint, fontWeight: '600', textAlign: 'center' },
-  limit: { marginTop: 10, color: dark.textSecond, fontSize: 12, lineHeight: 17, textAlign: 'center' },
+  limit: { marginTop: 10, color: dark.textSecond, ...typeset.small, textAlign: 'center' },
   presets: { height: 56, marginTop: 14 },
   or: { marginTop: 12, marginBottom: 8, color: dark.textSecond, ...typeset.hint, textAlign: 'center' },
   least: { marginTop: 7, color: colors.warning, ...typeset.hint, fontWeight: '600' },

@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
   weekday: {
     width: SEVENTH,
     color: '#9DB3A5',
-    fontSize: 12,
+    ...typeset.small,
     lineHeight: 24,
     fontWeight: '600',
     textAlign: 'center',

@@ -122,8 +122,8 @@ export function WalletHistory({ transactions, hasFailed, onRetry }: WalletHistor
 
 const styles = StyleSheet.create({
   head: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  title: { flex: 1, color: colors.textPrimary, fontSize: 17, lineHeight: 22, fontWeight: '800' },
-  narrowTitle: { fontSize: 15, letterSpacing: -0.2 },
+  title: { flex: 1, color: colors.textPrimary, ...typeset.money, fontWeight: '800' },
+  narrowTitle: { ...typeset.label, letterSpacing: -0.2 },
   all: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   allText: { color: ivory.link, ...typeset.row, fontWeight: '600' },
   card: {

@@ -85,8 +85,8 @@ const styles = StyleSheet.create({
   content: { flex: 1, minWidth: 0 },
   columns: { flexDirection: 'row', gap: 8 },
   texts: { flex: 1, minWidth: 96 },
-  title: { color: colors.textPrimary, fontSize: 14, lineHeight: 19, fontWeight: '700' },
-  line: { color: dark.textSecond, fontSize: 12, lineHeight: 16, fontVariant: ['tabular-nums'] },
+  title: { color: colors.textPrimary, ...typeset.row, fontWeight: '700' },
+  line: { color: dark.textSecond, ...typeset.small, fontVariant: ['tabular-nums'] },
   end: { flexShrink: 1, alignItems: 'flex-end', gap: 2 },
   badge: {
     minHeight: 18,
@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   },
   dot: { width: 5, height: 5, borderRadius: 3 },
   badgeText: { flexShrink: 1, ...typeset.tiny, fontWeight: '600' },
-  amount: { fontSize: 15, lineHeight: 20, fontWeight: '800', fontVariant: ['tabular-nums'] },
+  amount: { ...typeset.label, fontWeight: '800', fontVariant: ['tabular-nums'] },
   void: { textDecorationLine: 'line-through' },
   notice: {
     marginTop: 6,
@@ -109,7 +109,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: '#251312',
     color: '#FBD5D1',
-    fontSize: 12,
-    lineHeight: 17,
+    ...typeset.small,
   },
 });

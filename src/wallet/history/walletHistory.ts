@@ -1,3 +1,4 @@
+import { colors } from '../../theme/tokens';
 import { twoDigits } from '../../utils/clockTexts';
 import { asList, asRecord, asText } from '../../utils/readFields';
 
@@ -103,13 +104,13 @@ interface Pill {
 
 const TX_STATUS_PILLS = {
   COMPLETED: { label: 'Concluído', color: '#4ADE80' },
-  PENDING: { label: 'Pendente', color: '#FBBF24' },
+  PENDING: { label: 'Pendente', color: colors.warning },
   PROCESSING: { label: 'Processando', color: 'rgba(255,255,255,0.7)' },
-  FAILED: { label: 'Falhou', color: '#F87171', isVoid: true },
-  CANCELLED: { label: 'Cancelado', color: '#F87171', isVoid: true },
-  EXPIRED: { label: 'Pix expirado', color: '#F87171', isVoid: true },
+  FAILED: { label: 'Falhou', color: colors.error, isVoid: true },
+  CANCELLED: { label: 'Cancelado', color: colors.error, isVoid: true },
+  EXPIRED: { label: 'Pix expirado', color: colors.error, isVoid: true },
   RECEIVED: { label: 'Recebido', color: '#C084FC' },
-  REFUND_PENDING: { label: 'Devolução em andamento', color: '#FBBF24', isVoid: true },
+  REFUND_PENDING: { label: 'Devolução em andamento', color: colors.warning, isVoid: true },
   REFUNDED: { label: 'Devolvido', color: '#4ADE80', isVoid: true },
 } satisfies Record<string, Pill>;
 

@@ -48,5 +48,10 @@ export function MoneyField({ label, value, placeholder, onFocus, onBlur, ...inpu
 
 const styles = StyleSheet.create({
   sign: { color: FIELD_ICON_COLOR, ...typeset.text, fontWeight: '700' },
-  amount: { fontSize: 20, fontWeight: '800', textAlign: 'right', fontVariant: ['tabular-nums'] },
+  amount: {
+    fontSize: typeset.title.fontSize,
+    fontWeight: '800',
+    textAlign: 'right',
+    fontVariant: ['tabular-nums'],
+  },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { IvoryTile } from '../../theme/IvoryTile';
 import { Text } from '../../theme/Text';
 import { ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 interface UprightTileProps {
   /** The upper half. */
@@ -48,13 +49,7 @@ const styles = StyleSheet.create({
   receiptUpper: { height: 146, gap: 12 },
   lower: { height: 58, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 14 },
   receiptLower: { height: 76 },
-  amount: {
-    fontSize: 24,
-    lineHeight: 30,
-    fontWeight: '800',
-    letterSpacing: -0.4,
-    fontVariant: ['tabular-nums'],
-  },
+  amount: { ...typeset.page, letterSpacing: -0.4, fontVariant: ['tabular-nums'] },
   receiptAmount: { fontSize: 32, lineHeight: 38, letterSpacing: -0.8 },
   groove: {
     height: 2,

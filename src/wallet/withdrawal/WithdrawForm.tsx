@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingRight: 28 },
   title: { flexShrink: 1, color: colors.textPrimary, ...typeset.title },
   infoButton: { width: 36, height: 28, alignItems: 'center', justifyContent: 'center' },
-  subtitle: { marginTop: 3, color: dark.textSecond, fontSize: 14, lineHeight: 19 },
+  subtitle: { marginTop: 3, color: dark.textSecond, ...typeset.row },
   info: {
     marginTop: 12,
     paddingVertical: 12,
@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(34,197,94,0.3)',
     backgroundColor: dark.bgElev,
   },
-  infoTitle: { marginBottom: 2, color: colors.textPrimary, fontSize: 14, lineHeight: 19, fontWeight: '700' },
+  infoTitle: { marginBottom: 2, color: colors.textPrimary, ...typeset.row, fontWeight: '700' },
   infoItem: { flexDirection: 'row', gap: 9, marginTop: 6 },
   infoText: { flex: 1, color: dark.textQuiet, ...typeset.hint },
   available: { marginTop: 14 },
@@ -133,5 +133,5 @@ const styles = StyleSheet.create({
   main: { minHeight: 50, marginTop: 18 },
   forgot: { height: 44, alignItems: 'center', justifyContent: 'center', marginTop: 5 },
   forgotText: { color: ivory.link, ...typeset.row, fontWeight: '600' },
-  hint: { color: dark.textSecond, fontSize: 12, lineHeight: 17, textAlign: 'center' },
+  hint: { color: dark.textSecond, ...typeset.small, textAlign: 'center' },
 });
