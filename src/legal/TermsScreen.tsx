@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
     borderColor: dark.border,
     backgroundColor: dark.card,
   },
-  summaryText: { color: dark.textQuiet, fontSize: 14, lineHeight: 21 },
+  summaryText: { color: dark.textQuiet, ...typeset.note },
   link: { color: ivory.link, fontWeight: '600', textDecorationLine: 'underline' },
   end: { ...legalNoteStyle, marginTop: 24, textAlign: 'center' },
   bar: {

@@ -10,6 +10,7 @@ import { FIELD_ICON_COLOR } from '../../theme/fields/fieldLook';
 import { IconTrash, IconUpload, type NamedIcon } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { keepEmailWhole } from '../../utils/keepEmailWhole';
 import { useAccountDeletion } from './useAccountDeletion';
 import { legalNoteStyle } from '../parts/legalNoteStyle';
@@ -146,9 +147,9 @@ const styles = StyleSheet.create({
   },
   dangerRight: { borderColor: 'rgba(248,113,113,0.5)', backgroundColor: '#1D1313' },
   rightTexts: { flex: 1, gap: 1 },
-  rightTitle: { color: colors.textPrimary, fontSize: 15, lineHeight: 20, fontWeight: '700' },
+  rightTitle: { color: colors.textPrimary, ...typeset.label, fontWeight: '700' },
   dangerTitle: { color: colors.error },
-  rightDetail: { color: dark.textSecond, fontSize: 12, lineHeight: 16 },
+  rightDetail: { color: dark.textSecond, ...typeset.small },
   code: { gap: 14, marginTop: 10 },
   confirm: { minHeight: 50 },
 });

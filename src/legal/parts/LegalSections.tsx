@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { FIELD_ICON_COLOR } from '../../theme/fields/fieldLook';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { joinLastWords } from '../../utils/joinLastWords';
 import type { LegalSection } from '../model/termsSections';
 
@@ -35,25 +36,13 @@ export const LegalSections = ({ sections }: { sections: readonly LegalSection[] 
     </View>
   ));
 
-export const legalHeadingStyle = {
-  color: colors.textPrimary,
-  fontSize: 17,
-  lineHeight: 23,
-  fontWeight: '800',
-} as const;
+export const legalHeadingStyle = { color: colors.textPrimary, ...typeset.money, fontWeight: '800' } as const;
 
 const styles = StyleSheet.create({
   section: { marginTop: 24 },
-  text: { marginTop: 6, color: dark.textQuiet, fontSize: 15, lineHeight: 24 },
+  text: { marginTop: 6, color: dark.textQuiet, ...typeset.text },
   list: { gap: 3, marginTop: 8 },
   item: { flexDirection: 'row' },
-  bullet: {
-    minWidth: 16,
-    paddingLeft: 2,
-    paddingRight: 6,
-    color: FIELD_ICON_COLOR,
-    fontSize: 15,
-    lineHeight: 23,
-  },
-  itemText: { flex: 1, color: dark.textQuiet, fontSize: 15, lineHeight: 23 },
+  bullet: { minWidth: 16, paddingLeft: 2, paddingRight: 6, color: FIELD_ICON_COLOR, ...typeset.text },
+  itemText: { flex: 1, color: dark.textQuiet, ...typeset.text },
 });
