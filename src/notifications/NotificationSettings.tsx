@@ -6,6 +6,8 @@ import { Button } from '../theme/Button';
 import { GradientToggle } from '../theme/fields/GradientToggle';
 import { IconBell } from '../theme/icons';
 import { Text } from '../theme/Text';
+import { colors } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import { asRecord, asText } from '../utils/readFields';
 import { serverErrorText } from '../utils/serverErrorText';
 import { areAppNotificationsActive } from './appNotifications';
@@ -73,6 +75,6 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(28,187,61,0.3)',
     backgroundColor: 'rgba(28,187,61,0.12)',
   },
-  testText: { color: '#E5FFE5', fontSize: 14, lineHeight: 18, fontWeight: '600' },
-  hint: { color: '#FBBF24', fontSize: 12, lineHeight: 16, fontWeight: '600' },
+  testText: { color: '#E5FFE5', ...typeset.row, fontWeight: '600' },
+  hint: { color: colors.warning, ...typeset.small, fontWeight: '600' },
 });

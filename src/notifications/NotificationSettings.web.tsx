@@ -4,6 +4,8 @@ import { isIosWebDevice } from '../platform/browserPush';
 import { useSettingsStore } from '../store/settings.store';
 import { GradientToggle } from '../theme/fields/GradientToggle';
 import { Text } from '../theme/Text';
+import { colors, dark } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import { userMessageForActivationOutcome, type PushActivationOutcome } from './activationOutcome';
 import { pushStatus, type PushStatus } from './devicePush.web';
 import { useNotificationSwitch } from './parts/useNotificationSwitch';
@@ -66,12 +68,11 @@ const styles = StyleSheet.create({
     width: 124,
     minHeight: 44,
     paddingVertical: 4,
-    color: '#DCE6DD',
-    fontSize: 13,
-    lineHeight: 18,
+    color: dark.textQuiet,
+    ...typeset.hint,
     fontWeight: '600',
     textAlign: 'right',
   },
-  message: { color: '#FBBF24', fontSize: 12, lineHeight: 16, fontWeight: '600' },
-  caption: { color: '#DCE6DD', fontSize: 12, lineHeight: 17 },
+  message: { color: colors.warning, ...typeset.small, fontWeight: '600' },
+  caption: { color: dark.textQuiet, ...typeset.small },
 });
