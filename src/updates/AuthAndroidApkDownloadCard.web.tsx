@@ -4,6 +4,7 @@ import { EdgePressable } from '../theme/EdgePressable';
 import { IconChevronRight, IconSmartphone } from '../theme/icons';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import { ANDROID_APP_PAGE } from '../utils/buildSettings';
 
 /** Offers the app to whoever plays in the browser of an Android phone. */
@@ -45,5 +46,5 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: 'rgba(34,197,94,0.16)',
   },
-  title: { flex: 1, color: dark.text, fontSize: 15, lineHeight: 19, fontWeight: '700' },
+  title: { flex: 1, color: dark.text, ...typeset.label, fontWeight: '700' },
 });

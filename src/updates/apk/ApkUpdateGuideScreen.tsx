@@ -10,7 +10,7 @@ import { LAYERS } from '../../theme/layers';
 import { FadeIn } from '../../theme/motion/FadeIn';
 import { SYSTEM_INSETS } from '../../theme/systemInsets';
 import { Text } from '../../theme/Text';
-import { dark, ivory, radius } from '../../theme/tokens';
+import { colors, dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsUpdateGuideOpen } from './updateGuide.store';
 
@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
   step: { flexDirection: 'row', gap: 16 },
   picture: { width: 56, height: 58 },
   stepTexts: { flex: 1 },
-  stepTitle: { color: dark.text, fontSize: 17, lineHeight: 22, fontWeight: '800' },
+  stepTitle: { color: dark.text, ...typeset.money, fontWeight: '800' },
   stepText: { color: dark.textQuiet, ...typeset.note },
   main: { minHeight: 50 },
   downloads: {
@@ -154,7 +154,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: dark.borderHi,
   },
-  downloadsText: { color: '#E5E7EB', fontSize: 15, lineHeight: 18, fontWeight: '600', textAlign: 'center' },
+  downloadsText: { color: colors.textSecondary, ...typeset.label, fontWeight: '600', textAlign: 'center' },
   highlighted: { borderWidth: 2, borderColor: '#F59E0B', backgroundColor: 'rgba(245,158,11,0.16)' },
   highlightedText: { color: '#FDE3A7', fontWeight: '700' },
   manual: {
@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255,255,255,0.12)',
     backgroundColor: 'rgba(3,14,8,0.55)',
   },
-  manualTitle: { color: dark.text, fontSize: 15, lineHeight: 20, fontWeight: '800' },
+  manualTitle: { color: dark.text, ...typeset.label, fontWeight: '800' },
   manualPath: { color: dark.text, ...typeset.note, fontWeight: '700', marginTop: 4 },
   manualTip: { color: dark.textSecond, ...typeset.hint, marginTop: 6 },
   later: { height: 44, alignItems: 'center', justifyContent: 'center', marginTop: 8 },

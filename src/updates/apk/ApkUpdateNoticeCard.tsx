@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   largeCard: { padding: 20, borderColor: dark.borderHi },
-  title: { color: dark.text, fontSize: 17, lineHeight: 22, fontWeight: '800' },
+  title: { color: dark.text, ...typeset.money, fontWeight: '800' },
   text: { color: dark.textQuiet, ...typeset.text, marginTop: 5 },
   hint: { color: dark.textSecond, ...typeset.hint, marginTop: 10 },
   status: { flexDirection: 'row', gap: 8, marginTop: 5 },

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { OTA_NOTICE_BOTTOM } from '../model/noticePlacement';
 import { FloatingNotice } from '../parts/FloatingNotice';
 import { useOtaUpdateOffer } from './useOtaUpdateOffer';
@@ -32,5 +33,5 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     backgroundColor: 'rgba(28,187,61,0.94)',
   },
-  label: { color: dark.greenInk, fontSize: 13, lineHeight: 20, fontWeight: '800' },
+  label: { color: dark.greenInk, ...typeset.hint, fontWeight: '800' },
 });
