@@ -38,10 +38,11 @@ function TimeBadge({ phase, secondsLeft }: { phase: PixPhase; secondsLeft: numbe
   );
 }
 
-async function copyCode(code: string): Promise<void> {
-  await copyText(code);
-  toast.success('Copiado! Cole no seu app de banco para pagar');
-}
+const copyCode = (code: string): Promise<void> =>
+  copyText(code).then(
+    () => toast.success('Copiado! Cole no seu app de banco para pagar'),
+    () => toast.error('Não foi possível copiar'),
+  );
 
 interface OpenChargeProps {
   charge: Charge;
