@@ -29,6 +29,15 @@ module.exports = {
       ...native,
       displayName: 'integration',
       roots: ['<rootDir>/tests/integration'],
+      transform: {
+        '\\.[jt]sx?$': [
+          'babel-jest',
+          {
+            caller: { name: 'metro', bundler: 'jest', platform: 'android' },
+            plugins: [require.resolve('./tests/helpers/requireParts')],
+          },
+        ],
+      },
       // The app's own code over real connections: only the two clients come in their builds for Node.
       moduleNameMapper: {
         ...icons,

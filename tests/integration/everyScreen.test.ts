@@ -1,0 +1,153 @@
+import { fireEvent, screen, within } from '@testing-library/react-native';
+import * as SecureStore from 'expo-secure-store';
+import { Modal } from 'react-native';
+import { settings } from '../../backend/settings';
+import { allowGameExitOnce } from '../../src/navigation/gameExitGuard';
+import { currentRouteName, navigationRef, resetToRoute } from '../../src/navigation/navigationRef';
+import type { RouteName, RouteParams } from '../../src/navigation/routes';
+import { routeTable } from '../../src/shell/routeTable';
+import { vipMenuRouteBlocked } from '../../src/utils/vipMenu';
+import { runWholeApp } from '../helpers/runWholeApp';
+
+const RENATA = 'renata@pedravox.example';
+const HOUR_MS = 3_600_000;
+const KEY_STORE = ['getItemAsync', 'setItemAsync', 'deleteItemAsync'] as const;
+const PRESSED_ROLES = /^(button|link|radio|tab|switch|checkbox|menuitem)$/;
+const ROUTES = Object.keys(routeTable) as RouteName[];
+/** The pauses and matches that begin here keep a player from other screens. */
+const LAST_ROUTES: readonly RouteName[] = ['ResponsibleGambling', 'Game', 'Main', 'ModeSelect'];
+
+let app: Awaited<ReturnType<typeof runWholeApp>>;
+let broken: jest.SpyInstance[] = [];
+const breakKeyStore = () => {
+  broken = KEY_STORE.map((call) => jest.spyOn(SecureStore, call).mockRejectedValue(new Error('No key')));
+};
+const mendKeyStore = () => broken.forEach((call) => call.mockRestore());
+
+beforeAll(async () => {
+  app = await runWholeApp();
+});
+afterEach(async () => {
+  mendKeyStore();
+  await app.signOut();
+});
+afterAll(() => app.close());
+
+test('a key store that never works keeps nobody from signing in, and signs nobody out', async () => {
+  breakKeyStore();
+  await app.open();
+  await app.signIn(RENATA);
+  await app.pass(60_000);
+  expect(currentRouteName()).toBe('Main');
+});
+
+test('a key store that fails for a moment signs nobody out', async () => {
+  await app.open();
+  await app.signIn(RENATA);
+  breakKeyStore();
+  await app.pass(10_000);
+  mendKeyStore();
+  await app.pass(60_000);
+  expect(currentRouteName()).toBe('Main');
+});
+
+/** Of the screens that cannot do without. */
+function chooseParams(): { [Route in RouteName]?: () => RouteParams[Route] } {
+  const { backend, signedInUserId } = app;
+  const plan = { mode: 'INDIVIDUAL_1V1', startsAt: Date.now() + HOUR_MS, maxPlayers: 4 } as const;
+  const next = backend.tournaments.add({ ...plan, name: 'Copa da Noite' });
+  const running = backend.tournaments.add({ ...plan, name: 'Copa da Tarde' });
+  running.start();
+  const tournamentId = running.id;
+  const startsAt = new Date(next.startsAt).toISOString();
+  const entry = { tournamentId: next.id, tournamentName: next.plan.name, startsAt, entryFee: 0 };
+  let gameId = '';
+  return {
+    OTPVerification: () => ({ phone: '+5511987654321' }),
+    GoogleLinkPhone: () => ({ pendingToken: 'token' }),
+    Game: () => {
+      gameId ||= backend.startMatch({ ...plan, players: [signedInUserId()], fill: 'house' }).gameId;
+      return { gameId };
+    },
+    TournamentWaiting: () => {
+      if (!next.isIn(signedInUserId())) next.enrol(signedInUserId());
+      return entry;
+    },
+    TournamentAccessCode: () => entry,
+    TournamentBracket: () => ({ tournamentId }),
+    TournamentSpectate: () => ({ tournamentId, gameId: running.tables[0].match.id }),
+    TournamentResult: () => ({ tournamentId, won: true, prize: 50, finalPosition: 1 }),
+  };
+}
+
+type Control = ReturnType<typeof screen.getByRole>;
+
+const textOf = (part: Control | string): string =>
+  typeof part === 'string'
+    ? part
+    : (part.props['aria-label'] ?? part.props.accessibilityLabel ?? part.children.map(textOf).join(' '));
+
+/** A control whose countdown has gone on is the same. */
+const nameOf = (control: Control): string =>
+  textOf(control)
+    .replace(/(\d+:\d+|\s)+/g, ' ')
+    .trim();
+
+/** In the open dialog, or else on the screen. */
+function controls(): Control[] {
+  const dialog = screen.UNSAFE_queryAllByType(Modal).at(-1);
+  return (dialog ? within(dialog) : screen).queryAllByRole(PRESSED_ROLES, { disabled: false });
+}
+
+test('every screen opens, and whatever can be pressed there works', async () => {
+  const { routeOpenToVisitors } = await import('../../src/shell/web/webPaths');
+  const params = chooseParams();
+  const pressed = new Set<string>();
+  let shown = 0;
+
+  /** Alone, and anew. Whoever has been signed out by a press comes back. */
+  async function show(route: RouteName, player?: string): Promise<void> {
+    if (player) await app.signIn(player);
+    const action = resetToRoute(route, params[route]?.(), String((shown += 1)));
+    await app.attempt(route, () => {
+      allowGameExitOnce();
+      navigationRef.dispatch(action);
+    });
+  }
+
+  const nextOn = (route: RouteName) =>
+    currentRouteName() === route
+      ? controls().find((one) => !pressed.has(nameOf(one)) && !pressed.has(`${route}: ${nameOf(one)}`))
+      : undefined;
+
+  async function press(route: RouteName, control: Control): Promise<void> {
+    const name = nameOf(control);
+    await app.attempt(`${route}: ${name}`, () => fireEvent.press(control));
+    pressed.add(`${route}: ${name}`);
+    // Many screens have the same doors, such as those of the bottom bar. Only the way back is each one's own.
+    if (currentRouteName() !== route && name !== 'Voltar') pressed.add(name);
+  }
+
+  async function pressAll(route: RouteName, player?: string): Promise<void> {
+    await show(route, player);
+    if (!vipMenuRouteBlocked(route)) expect(currentRouteName()).toBe(route);
+    for (let isNew = true; ;) {
+      const control = nextOn(route);
+      if (control) await press(route, control);
+      else if (isNew) return;
+      else await show(route, player);
+      isNew = !control;
+    }
+  }
+
+  await app.open();
+  for (const route of ROUTES) if (routeOpenToVisitors({ name: route })) await pressAll(route);
+  for (const route of ROUTES) if (!LAST_ROUTES.includes(route)) await pressAll(route, RENATA);
+  for (const route of LAST_ROUTES) {
+    await app.signOut();
+    const email = `${route.toLowerCase()}@jogo.example`;
+    const verified = { phoneVerified: true, cpfVerified: true, kycStatus: 'APPROVED' } as const;
+    await app.backend.addPlayer({ name: 'Ana', email, password: settings.demoPassword, ...verified });
+    await pressAll(route, email);
+  }
+}, 300_000);
