@@ -64,7 +64,7 @@ const log = jest.spyOn(console, 'error').mockImplementation(() => undefined);
 beforeAll(async () => {
   backend = await startBackend({ port: 0, clock: manualClock() });
   const players = [await signedInPlayer(backend), await signedInPlayer(backend)];
-  ({ match } = backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: players.map(({ id }) => id) }));
+  match = backend.service.matches.start({ mode: 'INDIVIDUAL_1V1', players: players.map(({ id }) => id) });
   onTurn = players.find(({ id }) => match.isTurnOf(id))!;
   const service = new Service(systemClock, Math.random);
   [routes, events] = [await findRoutes(service), findEvents(service)];

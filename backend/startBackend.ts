@@ -1,35 +1,19 @@
 import type { AddressInfo } from 'node:net';
 import path from 'node:path';
-import type { GameMode } from '../src/utils/gameModes';
-import type { Account, AccountChanges, NewAccount } from './accounts/accounts';
+import type { Account, NewAccount } from './accounts/accounts';
 import { DEMO_PLAYERS } from './accounts/demoPlayers';
-import type { Announcement } from './announcements/announcements';
 import { DAY_MS } from './calendar';
 import { systemClock, type Clock } from './clock';
-import type { ClubChallenges } from './club/clubChallenges';
-import type { Catalogue } from './cosmetics/catalogue';
 import type { Outfit } from './cosmetics/wardrobes';
-import type { Diagnostics } from './http/analytics';
 import { createHttpServer } from './http/server';
-import type { InboxMessage } from './inbox';
 import { HOUSE_PLAYERS } from './match/housePlayers';
-import type { Match } from './match/match';
-import type { NewMatch } from './match/seating';
-import type { Payment } from './money/deposits';
-import type { PushNotice } from './push/push';
 import type { WebPushKeys } from './push/webPushKeys';
 import { beginPast } from './records/beginPast';
 import { Service } from './service';
 import { settings } from './settings';
 import { beginTalk } from './social/beginTalk';
-import type { Social } from './social/social';
 import { createSocketServer } from './socket/server';
 import { openSeason } from './tournaments/season';
-import type { Tournaments } from './tournaments/tournaments';
-import type { LineTrouble } from './trouble/line';
-import type { PlannedReply } from './trouble/plannedReplies';
-import type { Vip } from './vip/vip';
-import type { VipOrders } from './vip/vipOrders';
 
 export const BUILT_WEB_APP = path.join(__dirname, '../dist');
 
@@ -66,47 +50,8 @@ export interface Backend {
   url: string;
   close: () => Promise<void>;
   addPlayer: (player: NewPlayer) => Promise<Account>;
-  /** Bans, closes or restricts an account, or changes whatever else stands in it. */
-  changePlayer: (playerId: string, changes: AccountChanges) => void;
-  /** Seats players at a table. The match is the authority itself, with all that players do not see. */
-  startMatch: (match: NewMatch) => { gameId: string; match: Match };
-  /** Calls the house players to the queues, or sends them away: then only people meet. */
-  sendHouse: (isHere: boolean) => void;
-  /** For maintenance: no match begins. */
-  lockRooms: (isLocked: boolean) => void;
-  /** Until so many are online; null opens the room again. */
-  closeRoom: (mode: GameMode, stake: number, opensAtOnline: number | null) => void;
-  /** Pays the player's open Pix charge, as their bank would. */
-  payCharge: (playerId: string, payment?: Payment) => void;
-  payVipOrder: VipOrders['pay'];
-  /** Approves the player's documents, or refuses them with a note. */
-  reviewDocuments: (playerId: string, note?: string) => void;
-  /** Changes a price, adds items or takes them away, while players are in the shop. */
-  changeCatalogue: Catalogue['change'];
-  /** Tells the player something that would take long to bring about. */
-  send: (playerId: string, event: string, payload: object) => void;
-  /** Calls the player on their devices. */
-  push: (playerId: string, notice: PushNotice) => void;
-  /** Shows it to every player in the lobby, at once and from then on. */
-  publishAnnouncement: (announcement: Announcement) => void;
-  /** Where tests and the house speak for anybody. */
-  social: Social;
-  /** Adds tournaments, and starts or cancels them. */
-  tournaments: Tournaments;
-  /** Opens and ends passports, and says what there is to do on other days. */
-  clubChallenges: ClubChallenges;
-  /** Opens the membership, and gives days of it. */
-  vip: Vip;
-  inbox: (to?: string) => readonly InboxMessage[];
-  line: (playerId: string) => LineTrouble;
-  expireToken: (playerId: string) => void;
-  endSessions: (playerId: string) => void;
-  /**
-   * Orders an answer for the next requests whose address contains the path. With "/socket.io" the next
-   * connections are refused, for the `code` in the body.
-   */
-  replyNext: (path: string, reply: PlannedReply, times?: number) => void;
-  diagnostics: Diagnostics;
+  /** Behind the doors: brings about what would take players long, and knows what they do not see. */
+  service: Service;
 }
 
 async function addPlayer(
@@ -174,31 +119,6 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
       await Promise.all([sockets.close(), http.close()]);
     },
     addPlayer: (player) => addPlayer(service, player),
-    changePlayer: (playerId, changes) => service.accounts.change(playerId, changes),
-    startMatch: (wanted) => {
-      const match = service.matches.start(wanted);
-      return { gameId: match.id, match };
-    },
-    sendHouse: (isHere) => service.queue.sendHouse(isHere),
-    lockRooms: (isLocked) => service.rooms.lock(isLocked),
-    closeRoom: (mode, stake, opensAtOnline) => service.rooms.close(mode, stake, opensAtOnline),
-    payCharge: (playerId, payment) => service.deposits.pay(playerId, payment),
-    payVipOrder: (playerId, payment) => service.vipOrders.pay(playerId, payment),
-    reviewDocuments: (playerId, note) =>
-      note === undefined ? service.identity.approve(playerId) : service.identity.reject(playerId, note),
-    changeCatalogue: (restock) => service.catalogue.change(restock),
-    send: (playerId, event, payload) => service.players.send(playerId, event, payload),
-    push: (playerId, notice) => service.push.send(playerId, notice),
-    publishAnnouncement: (announcement) => service.announcements.publish(announcement),
-    social: service.social,
-    tournaments: service.tournaments,
-    clubChallenges: service.clubChallenges,
-    vip: service.vip,
-    inbox: (to) => service.inbox.read(to),
-    line: (playerId) => service.line(playerId),
-    expireToken: (playerId) => service.sessions.expireAccess(playerId),
-    endSessions: (playerId) => service.sessions.revokeAll(playerId),
-    replyNext: (address, reply, times) => service.plannedReplies.add(address, reply, times),
-    diagnostics: service.diagnostics,
+    service,
   };
 }

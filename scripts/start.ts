@@ -39,7 +39,7 @@ async function start(): Promise<void> {
   const isFirstStart = !existsSync(BUILT_WEB_APP);
   buildWebApp();
   const backend = await startLocalService();
-  if (isFirstStart) backend.publishAnnouncement(WELCOME);
+  if (isFirstStart) backend.service.announcements.publish(WELCOME);
   printWelcome(backend.url, backend.url);
 }
 

@@ -89,13 +89,13 @@ test('the window ends by itself', async () => {
 test('money at a table and blocked withdrawals hold the closure back', async () => {
   const player = await withPhone(100);
   const wanted = { mode: 'INDIVIDUAL_1V1', betAmount: 1, players: [player.id], fill: 'house' } as const;
-  const { match } = backend.startMatch(wanted);
+  const match = backend.service.matches.start(wanted);
   expect(await confirm(player)).toMatchObject(refused('GAME_IN_PROGRESS'));
   expect(await status(player)).toMatchObject({ realBalance: 0, blockers: [{ code: 'GAME_IN_PROGRESS' }] });
   match.leave(player.id);
 
   await confirm(player);
-  backend.changePlayer(player.id, { withdrawBlockedUntil: clock.now() + 1 });
+  backend.service.accounts.change(player.id, { withdrawBlockedUntil: clock.now() + 1 });
   expect(await status(player)).toMatchObject({ blockers: [{ code: 'WITHDRAWALS_BLOCKED' }] });
   expect(await withdraw(player)).toMatchObject(refused('WITHDRAWALS_BLOCKED'));
   expect(await status(player)).toMatchObject({ realBalance: 1 });
@@ -106,7 +106,7 @@ test('money at a table and blocked withdrawals hold the closure back', async () 
 test('money stays where an identity is refused on the way out', async () => {
   const player = await withPhone(100);
   await confirm(player);
-  backend.reviewDocuments(player.id, 'O documento é de outra pessoa.');
+  backend.service.identity.reject(player.id, 'O documento é de outra pessoa.');
   expect(await withdraw(player)).toMatchObject(refused('KYC_REQUIRED'));
   expect(await status(player)).toMatchObject({ realBalance: 1, blockers: [{ code: 'KYC_REQUIRED' }] });
 });

@@ -21,7 +21,7 @@ test('players hear of an announcement and read it until they close it for good',
 
   const socket = await connectedSocket(backend, ana.accessToken);
   const heard = new Promise((resolve) => socket.once('announcement:new', resolve));
-  backend.publishAnnouncement({ id: 'festa', title: 'Festa na praça' });
+  backend.service.announcements.publish({ id: 'festa', title: 'Festa na praça' });
   await heard;
   socket.disconnect();
 
@@ -38,7 +38,7 @@ test('players hear of an announcement and read it until they close it for good',
 
 test('what is said on every page is for the account that asks, until it is closed', async () => {
   const [ana, bia] = [await signedInPlayer(backend), await signedInPlayer(backend)];
-  backend.publishAnnouncement({ id: 'pausa', title: 'Pausa na madrugada', everywhere: true });
+  backend.service.announcements.publish({ id: 'pausa', title: 'Pausa na madrugada', everywhere: true });
   const read = ({ accessToken: token }: typeof ana, of = ana.id) =>
     callApi(backend, `/notifications/inbox?expectedUserId=${of}`, { token });
   const close = (expectedUserId: string) =>
@@ -59,7 +59,7 @@ test('what is said on every page is for the account that asks, until it is close
 
 test('a welcome is over once it was seen', async () => {
   const { accessToken: token } = await signedInPlayer(backend);
-  backend.publishAnnouncement(WELCOME);
+  backend.service.announcements.publish(WELCOME);
   expect(await readIds(token)).toContain(WELCOME.id);
   await callApi(backend, `/game/announcements/${WELCOME.id}/seen`, { method: 'POST', token });
   expect(await readIds(token)).not.toContain(WELCOME.id);

@@ -40,7 +40,7 @@ test('a session lives on through its refresh tokens, a replaced one only for its
 test('signing out ends this session alone, even with a token that has run out', async () => {
   const player = await signedInPlayer(backend);
   const elsewhere = await signIn(backend, player.email);
-  backend.expireToken(player.id);
+  backend.service.sessions.expireAccess(player.id);
   expect(await callApi(backend, '/auth/logout', { method: 'POST', token: player.accessToken })).toMatchObject(
     {
       status: 200,
@@ -49,7 +49,7 @@ test('signing out ends this session alone, even with a token that has run out', 
   expect(await refresh(player.refreshToken)).toMatchObject(refused('SESSION_REVOKED'));
   expect(await refresh(elsewhere.refreshToken)).toMatchObject({ status: 200 });
 
-  backend.endSessions(player.id);
+  backend.service.sessions.revokeAll(player.id);
   expect(await refresh(elsewhere.refreshToken)).toMatchObject(refused('SESSION_REVOKED'));
 });
 
@@ -95,7 +95,7 @@ test.each([
   ['SUSPENDED', 'ACCOUNT_SUSPENDED'],
 ] as const)('an account that is %s is shut out, signed in or not', async (status, code) => {
   const { id, email, password, accessToken } = await signedInPlayer(backend);
-  backend.changePlayer(id, { status });
+  backend.service.accounts.change(id, { status });
   expect(await me(accessToken)).toMatchObject({ status: 403, body: { code } });
   expect(await callApi(backend, '/auth/login', { body: { email, password } })).toMatchObject({
     status: 403,
@@ -105,7 +105,7 @@ test.each([
 
 test('a restricted player is told so in the own record, which names money in reais', async () => {
   const { id, accessToken } = await signedInPlayer(backend, { realCents: 1050 });
-  backend.changePlayer(id, { selfExcludedUntil: Infinity, nicknameChangeRequired: true });
+  backend.service.accounts.change(id, { selfExcludedUntil: Infinity, nicknameChangeRequired: true });
   expect(await me(accessToken)).toMatchObject({
     status: 200,
     body: {

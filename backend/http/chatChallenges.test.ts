@@ -95,12 +95,14 @@ test('a challenge leads two players to a match that both confirm', async () => {
 
 test('a house player takes it up within seconds, unless the house is away', async () => {
   const { heard } = await listen(ana);
-  const jorge = backend.social.chat.page(ana.id).messages.find(({ author }) => author?.name === 'Jorge')!;
-  backend.sendHouse(false);
+  const jorge = backend.service.social.chat
+    .page(ana.id)
+    .messages.find(({ author }) => author?.name === 'Jorge')!;
+  backend.service.queue.sendHouse(false);
   await challenge(ana, jorge.author!.id);
   clock.advance(settings.chatChallenges.lifeMs);
   expect(await statusOf(ana)).toBe('EXPIRED');
-  backend.sendHouse(true);
+  backend.service.queue.sendHouse(true);
   await challenge(ana, jorge.author!.id);
   clock.advance(5000);
   await heard('match:proposed');
@@ -161,7 +163,7 @@ test('a challenge ends by a no, by a block, or when nobody wants any', async () 
 
 test('whoever has gone to another table in the meantime is not waited for', async () => {
   await challenge(ana, bia.id);
-  backend.startMatch({ ...FREE, mode: 'INDIVIDUAL_1V1', players: [ana.id], fill: 'house' });
+  backend.service.matches.start({ ...FREE, mode: 'INDIVIDUAL_1V1', players: [ana.id], fill: 'house' });
   expect((await answer(bia, 'accept')).body.code).toBe('CHALLENGER_BUSY');
   expect(await statusOf(ana)).toBe('FAILED');
   expect((await lists(bia)).incoming).toEqual([]);

@@ -12,7 +12,7 @@ beforeAll(async () => {
 afterAll(() => backend.close());
 
 test('for the club and for the statistics a ready-made player has the same matches behind', async () => {
-  backend.vip.isOpen = true;
+  backend.service.vip.isOpen = true;
   const { accessToken: token } = await signIn(backend, 'davi@pedravox.example', settings.demoPassword);
   const { body: club } = await callApi(backend, '/game/me/loyalty', { token });
   const { body: statistics } = await callApi(backend, '/game/me/performance?days=30&mode=all&draw=all', {
@@ -38,11 +38,12 @@ test.each([
   ];
   clock.advance(idleMs);
   const { accessToken: token } = await signIn(backend, email);
-  const { gameId, match } = backend.startMatch({
+  const match = backend.service.matches.start({
     mode: 'INDIVIDUAL_1V1',
     betAmount,
     players: [id, rival.id],
   });
+  const gameId = match.id;
   match.enter(id);
   match.enter(rival.id);
   match.leave(rival.id);

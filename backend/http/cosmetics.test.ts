@@ -119,23 +119,23 @@ test.each([
 test('what is for members shows while the membership is open, and only they can buy it', async () => {
   const { id, buy, cosmetics } = await shopper({ clubCoins: 120 });
   expect(ids((await cosmetics()).shop)).not.toContain('insignia-lua');
-  backend.vip.isOpen = true;
+  backend.service.vip.isOpen = true;
   expect((await cosmetics()).shop).toContainEqual(
     expect.objectContaining({ id: 'insignia-lua', vipAccess: 'VIP_PURCHASE', requiresVip: true }),
   );
   expect(await buy('insignia-lua')).toBe('403 VIP_REQUIRED');
-  backend.vip.grant(id, 1, 'ADMIN');
+  backend.service.vip.grant(id, 1, 'ADMIN');
   expect((await cosmetics()).shop).toContainEqual(
     expect.objectContaining({ id: 'insignia-lua', requiresVip: false }),
   );
   expect(await buy('insignia-lua')).toBe('ok');
-  backend.vip.isOpen = false;
+  backend.service.vip.isOpen = false;
   expect(ids((await cosmetics()).inventory)).toContain('insignia-lua');
 });
 
 test('a price that changes while the shop is open is charged only after it was seen', async () => {
   const { buy, cosmetics } = await shopper({ clubCoins: 500 });
-  backend.changeCatalogue((items) =>
+  backend.service.catalogue.change((items) =>
     items.map((item) => (item.id === 'avatar-gato' ? { ...item, priceCoins: 150 } : item)),
   );
   expect(await buy('avatar-gato', 120)).toBe('409 PRICE_CHANGED');
@@ -193,7 +193,7 @@ test('what is put on shows at the next table, and not at the one that is played'
     outfit: { worn: ['avatar-gato'], kept: ['titulo-pe-quente', 'insignia-estrela'] },
   });
   const play = () =>
-    backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [ana.id], fill: 'computer' }).match;
+    backend.service.matches.start({ mode: 'INDIVIDUAL_1V1', players: [ana.id], fill: 'computer' });
   const seat = (match: Match) =>
     (tableView(match, ana.id).players as GamePlayer[]).find(({ userId }) => userId === ana.id);
   const now = play();
@@ -237,7 +237,7 @@ test('the table sees what its players have equipped, and the animation of who pl
     await signedInPlayer(backend, { outfit: OUTFIT }),
     await signedInPlayer(backend, { outfit: { worn: ['efeito-eclipse', 'batida-roda-de-samba'] } }),
   ];
-  const { match } = backend.startMatch({
+  const match = backend.service.matches.start({
     mode: 'INDIVIDUAL_1V1',
     players: [ana.id, bia.id],
     targetScore: 99,

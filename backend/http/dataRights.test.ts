@@ -32,7 +32,7 @@ test('who deletes the account and comes back finds pauses and limits as they wer
   await first.ask('PATCH', '/wallet/deposit-daily-limit', { dailyLimitBRL: 50 });
   await first.ask('POST', '/responsible-play/voluntary-pause', { hours: 168 });
   await first.ask('POST', '/wallet/deposit', { amount: 20 });
-  backend.payCharge(first.id);
+  backend.service.deposits.pay(first.id);
   await erase(first);
   await erase(await signUp());
 
@@ -68,6 +68,6 @@ test('the link to the data ends when the account has another address', async () 
   await ask('POST', '/auth/data-export');
   const open = () => callApi(backend, `/auth/data-export?token=${sentToken(backend, email)}`);
   expect(await open()).toMatchObject({ status: 200, body: { account: { id } } });
-  backend.changePlayer(id, { email: 'nova@pedravox.example' });
+  backend.service.accounts.change(id, { email: 'nova@pedravox.example' });
   expect((await open()).status).toBe(404);
 });

@@ -36,7 +36,7 @@ test('a confirmation link confirms the address that it went to, however often it
   const player = await signedInPlayer(backend, { emailVerified: false });
   await resend(player);
   const token = sentToken(backend, player.email);
-  backend.changePlayer(player.id, { email: 'mudou@pedravox.example' });
+  backend.service.accounts.change(player.id, { email: 'mudou@pedravox.example' });
   expect(await open('verify', token)).toBe('LINK_EXPIRED');
   expect(await me(player)).toMatchObject({ email_verified: false });
 
@@ -55,9 +55,9 @@ test('another link can be had after the cooldown, and only while there is someth
   clock.advance(1500);
   const early = await resend(player);
   expect(early).toMatchObject({ status: 429, body: { retryAfterSec: cooldown - 1 } });
-  expect(backend.inbox(player.email)).toHaveLength(1);
+  expect(backend.service.inbox.read(player.email)).toHaveLength(1);
   clock.advance(settings.emailLinkCooldownMs);
-  backend.changePlayer(player.id, { emailVerified: true });
+  backend.service.accounts.change(player.id, { emailVerified: true });
   expect(await resend(player)).toMatchObject({ status: 400, body: { code: 'NOTHING_TO_VERIFY' } });
 });
 
@@ -79,7 +79,7 @@ test('an address that somebody else took meanwhile stays theirs; a link lives fo
   const { id: rival } = await backend.addPlayer({ name: 'Bia', email: 'Disputado@pedravox.example' });
   for (let time = 0; time < 2; time += 1) expect(await open('change/confirm', token)).toBe('EMAIL_IN_USE');
   expect(await me(player)).toMatchObject({ email: player.email });
-  backend.changePlayer(rival, { email: 'bia@pedravox.example' });
+  backend.service.accounts.change(rival, { email: 'bia@pedravox.example' });
   clock.advance(settings.emailLinkLifeMs);
   expect(await open('change/confirm', token)).toBe('LINK_EXPIRED');
 });

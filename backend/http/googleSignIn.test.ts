@@ -126,7 +126,7 @@ test('a phone that has an account is refused; of a closed one only its owner hea
   const { id } = await signedInPlayer(backend, { phone, phoneVerified: true });
   const send = () => post('oauth/phone/otp', { pendingToken, phone, provider: 'google' });
   expect((await send()).body.code).toBe('PHONE_ALREADY_REGISTERED');
-  backend.changePlayer(id, { status: 'CLOSED', closedAt: clock.now() });
+  backend.service.accounts.change(id, { status: 'CLOSED', closedAt: clock.now() });
   expect((await send()).status).toBe(200);
   const completion = { pendingToken, phone, otp: sentCode(backend, phone), nickname: signUpForm().nickname };
   expect((await post('google/complete', completion)).body).toMatchObject({

@@ -110,7 +110,7 @@ test('opens a passport and the VIP, and does for a member what bank and support 
 test('links of a message can be opened and codes copied, whatever else stands in it', async () => {
   const { host } = new URL(backend.url);
   await callApi(backend, '/auth/forgot-password', { body: { email: 'ze@pedravox.example' } });
-  const [{ text }] = backend.inbox('ze@pedravox.example');
+  const [{ text }] = backend.service.inbox.read('ze@pedravox.example');
   const address = text.slice(text.indexOf('http'));
   expect((await visit({ host })).page).toContain(`<a href="${address}" target="_blank">${address}</a>`);
 });

@@ -46,8 +46,8 @@ test('from a newcomer to a verified player, with a refusal on the way', async ()
 
   expect(await send({ front: JPEG, selfie: JPEG })).toMatchObject({ status: 200 });
   expect(await send({ front: JPEG, selfie: JPEG })).toMatchObject({ status: 409 });
-  backend.reviewDocuments(id, 'A foto ficou escura.');
-  expect(backend.inbox()[0]).toMatchObject({ page: '/identidade' });
+  backend.service.identity.reject(id, 'A foto ficou escura.');
+  expect(backend.service.inbox.read()[0]).toMatchObject({ page: '/identidade' });
   expect(await status()).toMatchObject({
     kyc_document_status: 'REJECTED',
     kyc_review_notes: 'A foto ficou escura.',
@@ -59,7 +59,7 @@ test('from a newcomer to a verified player, with a refusal on the way', async ()
   expect(await send({ front: HEIC, selfie: JPEG, back: JPEG, cpf_document: JPEG })).toMatchObject({
     status: 200,
   });
-  backend.reviewDocuments(id);
+  backend.service.identity.approve(id);
   expect(await status()).toMatchObject({
     kyc_document_status: 'APPROVED',
     kyc_review_notes: null,
@@ -132,7 +132,7 @@ test('a check at the partner counts for its own player only', async () => {
   await ana.ask('/kyc/didit/declared-name', { fullName: 'Ana Souza' });
   expect(await ana.status()).not.toHaveProperty('needs_declared_document_name');
 
-  backend.reviewDocuments(ana.id, 'O nome é de outra pessoa.');
+  backend.service.identity.reject(ana.id, 'O nome é de outra pessoa.');
   await sync(ana);
   expect(await ana.status()).toMatchObject({ kyc_document_status: 'REJECTED' });
 });

@@ -25,7 +25,7 @@ beforeEach(async () => {
   backend = await startBackend({ port: 0, clock, pauses: 0 });
   ana = await signedInPlayer(backend, { realCents: 1000 });
   bia = await signedInPlayer(backend, { name: 'Bia', realCents: 1000 });
-  ({ match } = backend.startMatch({ mode: 'INDIVIDUAL_1V1', betAmount: 5, players: [ana.id, bia.id] }));
+  match = backend.service.matches.start({ mode: 'INDIVIDUAL_1V1', betAmount: 5, players: [ana.id, bia.id] });
   for (const { id } of [ana, bia]) match.enter(id);
 });
 afterEach(() => backend.close());
@@ -102,7 +102,7 @@ test('a moment is kept once, as a picture and nothing else, and shown when its m
   const found = async (...urls: string[]) =>
     Promise.all(urls.map(async (url) => (await picture(url)).status));
   expect(await found(moment.url, post.media.url, inChat.url)).toEqual([404, 404, 200]);
-  backend.changePlayer(ana.id, { status: 'BANNED' });
+  backend.service.accounts.change(ana.id, { status: 'BANNED' });
   expect(await found(inChat.url)).toEqual([404]);
 });
 

@@ -12,7 +12,7 @@ const sockets: Socket[] = [];
 
 beforeAll(async () => {
   backend = await startBackend({ port: 0, pauses: 0 });
-  backend.sendHouse(false);
+  backend.service.queue.sendHouse(false);
 });
 afterAll(async () => {
   sockets.forEach((socket) => socket.disconnect());

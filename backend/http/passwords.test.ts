@@ -64,7 +64,7 @@ test('a link runs out, and one without its token never worked', async () => {
 test('a link is worth nothing once the account has another address', async () => {
   const { id, email, accessToken } = await signedInPlayer(backend);
   await callApi(backend, '/auth/password-link', { method: 'POST', token: accessToken });
-  backend.changePlayer(id, { email: `novo-${email}` });
+  backend.service.accounts.change(id, { email: `novo-${email}` });
   const reply = await post('reset-password', { token: sentToken(backend, email), password: NEW_PASSWORD });
   expect(reply.body.code).toBe('LINK_EXPIRED');
 });

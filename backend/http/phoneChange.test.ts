@@ -79,7 +79,7 @@ test('a first phone is opened by the code of a verified e-mail alone', async () 
   expect(await post(player, 'request-email-otp')).toMatchObject(refused('EMAIL_NOT_VERIFIED'));
   expect(await start('123456')).toMatchObject(refused('SUPPORT_REQUIRED'));
 
-  backend.changePlayer(player.id, { emailVerified: true });
+  backend.service.accounts.change(player.id, { emailVerified: true });
   await post(player, 'request-email-otp');
   expect(await start(sentCode(backend, player.email))).toMatchObject({ status: 200 });
   expect(await post(player, 'confirm', { otp: sentCode(backend, NEW) })).toMatchObject({ status: 200 });

@@ -62,7 +62,7 @@ test('nobody learns which phones have an account', async () => {
   expect(answers[0].at(-1)?.body.error).not.toMatch(
     /indisponível|unavailable|timeout|sem conexão|SMS|serviço/i,
   );
-  expect([withPassword, unknown].flatMap((phone) => backend.inbox(phone))).toEqual([]);
+  expect([withPassword, unknown].flatMap((phone) => backend.service.inbox.read(phone))).toEqual([]);
 });
 
 test('what strangers ask and guess for a phone keeps its player neither from signing in nor from the own codes', async () => {

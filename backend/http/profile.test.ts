@@ -24,7 +24,7 @@ const me = async (token: string) => (await callApi(backend, '/auth/me', { token 
 
 test('a profile becomes complete with its first e-mail, which is still to be confirmed', async () => {
   const { id, accessToken } = await signedInPlayer(backend, { profileComplete: false });
-  backend.changePlayer(id, { name: '', nickname: '', email: '', dateOfBirth: '' });
+  backend.service.accounts.change(id, { name: '', nickname: '', email: '', dateOfBirth: '' });
   const partly = await save(accessToken, { name: ' Bia   Souza ', nickname: 'Bia_S' });
   expect(partly.body).toMatchObject({
     profile_complete: false,
@@ -48,7 +48,7 @@ test('a profile becomes complete with its first e-mail, which is still to be con
     },
   });
   expect(body).toEqual(await me(accessToken));
-  expect(backend.inbox('bia@pedravox.example')).toHaveLength(1);
+  expect(backend.service.inbox.read('bia@pedravox.example')).toHaveLength(1);
 });
 
 test.each([
@@ -108,12 +108,12 @@ describe('a new e-mail', () => {
     expect(same).toMatchObject({ status: 200, body: { pending_email: null, message: expect.any(String) } });
 
     expect(await save(player.accessToken, { email })).toMatchObject({ status: 400 });
-    expect(backend.inbox(email)).toHaveLength(0);
+    expect(backend.service.inbox.read(email)).toHaveLength(0);
     expect(await save(player.accessToken, { email, pin: PIN })).toMatchObject({
       status: 200,
       body: { email: player.email, pending_email: email },
     });
-    expect(backend.inbox(email)).toHaveLength(1);
+    expect(backend.service.inbox.read(email)).toHaveLength(1);
   });
 
   test('can be proven by a code of the current phone, once, but not by one of a former phone', async () => {
@@ -127,7 +127,7 @@ describe('a new e-mail', () => {
     expect(await save(accessToken, { email: `mais-${email}`, currentOtp })).toMatchObject({ status: 400 });
 
     await askCode();
-    backend.changePlayer(id, { phone: newPhone() });
+    backend.service.accounts.change(id, { phone: newPhone() });
     const former = { email: `mais-${email}`, currentOtp: sentCode(backend, phone) };
     expect(await save(accessToken, former)).toMatchObject({ status: 400, body: { code: 'CODE_EXPIRED' } });
   });

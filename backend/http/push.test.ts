@@ -47,7 +47,7 @@ test('the receiver of these tests reads the example of the standard', () => {
 test('a browser gets what only it can read, signed by the key it has subscribed to', async () => {
   const ana = await newPlayer();
   expect((await ana.subscribe()).status).toBe(200);
-  backend.push(ana.id, NOTICE);
+  backend.service.push.send(ana.id, NOTICE);
   await until(() => receiver.received.length === 1);
   const [{ headers, message }] = receiver.received.splice(0);
   expect(message).toEqual({
@@ -93,10 +93,10 @@ test.each<[string, (ana: Awaited<ReturnType<typeof newPlayer>>) => Promise<unkno
   const ana = await newPlayer();
   await ana.subscribe();
   await leave(ana);
-  backend.push(ana.id, NOTICE);
+  backend.service.push.send(ana.id, NOTICE);
   const bia = await newPlayer();
   await bia.subscribe();
-  backend.push(bia.id, NOTICE);
+  backend.service.push.send(bia.id, NOTICE);
   await until(() => receiver.received.length > 0);
   expect(receiver.received.splice(0).map(({ message }) => message.playerId)).toEqual([bia.id]);
 });

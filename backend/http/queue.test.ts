@@ -10,7 +10,7 @@ const sockets: Socket[] = [];
 
 beforeAll(async () => {
   backend = await startBackend({ port: 0 });
-  backend.sendHouse(false);
+  backend.service.queue.sendHouse(false);
 });
 afterAll(async () => {
   sockets.forEach((socket) => socket.disconnect());
@@ -103,7 +103,7 @@ test('a sign-out ends the search of its own device alone, and the other one is t
 test('two lobbies are asked, and the game that GET /game/active tells of begins with the last yes', async () => {
   const players = await Promise.all([signedInPlayer(backend), signedInPlayer(backend)]);
   const [ana, bia] = await Promise.all(players.map(({ accessToken }) => openDevice(accessToken)));
-  players.forEach(({ id }) => backend.line(id).double(true));
+  players.forEach(({ id }) => backend.service.line(id).double(true));
   for (const { socket } of [ana, bia])
     socket.emit('queue:join', { mode: 'INDIVIDUAL_1V1', betAmount: 0, background: false });
   await until(() => ana.events.includes('match:proposed'));
@@ -118,13 +118,13 @@ test('two lobbies are asked, and the game that GET /game/active tells of begins 
 test('the lobby learns which rooms there are, and that one is closed', async () => {
   const { accessToken } = await signedInPlayer(backend);
   const { ask } = await openDevice(accessToken);
-  backend.closeRoom('FFA_4P', 25, 40);
+  backend.service.rooms.close('FFA_4P', 25, 40);
   const read = async (path: string) => (await ask(path)).rooms as { id: string; status: string }[];
   const [open, all] = [await read('/game/rooms'), await read('/game/rooms?include=closed')];
   expect(all.filter(({ status }) => status !== 'open')).toEqual([
     { id: 'FFA_4P-25', mode: 'FFA_4P', bet_amount: 25, status: 'closed_online', opens_at_online: 40 },
   ]);
   expect(open).toEqual(all.filter(({ status }) => status === 'open'));
-  backend.closeRoom('FFA_4P', 25, null);
+  backend.service.rooms.close('FFA_4P', 25, null);
   expect(await read('/game/rooms')).toHaveLength(all.length);
 });

@@ -18,7 +18,7 @@ const post = (path: string, body: object) => callApi(backend, `/auth/${path}`, {
 
 async function closedPlayer(given: { phone?: string } = {}) {
   const player = await signedInPlayer(backend, { ...given, phoneVerified: given.phone !== undefined });
-  backend.changePlayer(player.id, {
+  backend.service.accounts.change(player.id, {
     status: 'CLOSED',
     closedAt: clock.now(),
     closureAuthorizedUntil: clock.now() + settings.closureWindowMs,
@@ -54,7 +54,7 @@ test('a reactivation whose reply got lost can be sent again, with the same code 
   await reactivate();
   expect((await reactivate()).body.user).toMatchObject({ id });
   await post('otp/send', { phone });
-  expect(backend.inbox(phone)).toHaveLength(2);
+  expect(backend.service.inbox.read(phone)).toHaveLength(2);
   expect((await reactivate()).body.user).toMatchObject({ id });
   expect((await post('otp/verify', { phone, otp: sentCode(backend, phone) })).status).toBe(400);
 });

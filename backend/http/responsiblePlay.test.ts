@@ -33,7 +33,7 @@ test('takes only pauses and budgets that exist, and keeps them', async () => {
 
 test('who excludes oneself does not play at a paid table that still waits, and all get their entry back', async () => {
   const players = await Promise.all([1, 2].map(() => signedInPlayer(backend, { realCents: 1000 })));
-  const { match } = backend.startMatch({
+  const match = backend.service.matches.start({
     mode: 'INDIVIDUAL_1V1',
     betAmount: 5,
     players: players.map(({ id }) => id),

@@ -56,7 +56,11 @@ test.each([
   const { status, body: reply } = await callApi(backend, path, { body });
   expect({ status, code: reply.code }).toEqual({ status: 400, code: 'INVALID_REQUEST' });
   expect(reply.error).toMatch(/não está certo/);
-  expect(backend.diagnostics).toEqual({ clientErrors: new Map(), tableTraces: [], socketReasons: [] });
+  expect(backend.service.diagnostics).toEqual({
+    clientErrors: new Map(),
+    tableTraces: [],
+    socketReasons: [],
+  });
 });
 
 test('nobody holds up the others by a huge body', async () => {
@@ -68,14 +72,15 @@ test('an error report that comes again counts once', async () => {
   const report = { reportId: 'one', source: 'app-boundary' };
   await callApi(backend, '/analytics/client-error', { body: report });
   await callApi(backend, '/analytics/client-error', { body: report });
-  expect([...backend.diagnostics.clientErrors.values()]).toEqual([report]);
+  expect([...backend.service.diagnostics.clientErrors.values()]).toEqual([report]);
 });
 
 test('a player sees the own game only', async () => {
   const [ana, davi] = await Promise.all([signedInPlayer(backend), signedInPlayer(backend)]);
   const askedBy = async ({ accessToken }: typeof ana) =>
     (await callApi(backend, '/game/active', { token: accessToken })).body;
-  const { gameId, match } = backend.startMatch({ mode: 'FFA_4P', players: [ana.id], fill: 'house' });
+  const match = backend.service.matches.start({ mode: 'FFA_4P', players: [ana.id], fill: 'house' });
+  const gameId = match.id;
   const game = { id: gameId, status: 'PLAYING', mode: 'FFA_4P', betAmount: 0 };
   expect([await askedBy(ana), await askedBy(davi)]).toEqual([{ game }, { game: null }]);
   match.leave(ana.id);
@@ -84,7 +89,7 @@ test('a player sees the own game only', async () => {
 
 test('an ordered answer comes in place of the real one, as often as ordered', async () => {
   const reply = { status: 429, body: { code: 'GLOBAL_RATE_LIMITED' }, headers: { 'retry-after': '20' } };
-  backend.replyNext('/not/built/yet', reply, 2);
+  backend.service.plannedReplies.add('/not/built/yet', reply, 2);
   const replies = [];
   for (let call = 0; call < 3; call += 1)
     replies.push(await callApi(backend, '/not/built/yet', { body: {} }));

@@ -114,7 +114,7 @@ test.each<[string, Form]>([
   const form = signUpForm();
   const reply = await register({ ...form, ...entry });
   expect({ status: reply.status, code: reply.body.code }).toEqual({ status: 400, code });
-  expect(backend.inbox(form.phone)).toEqual([]);
+  expect(backend.service.inbox.read(form.phone)).toEqual([]);
 });
 
 test('whoever comes by a code counts for its player, and as a friend who stays after some matches', async () => {
@@ -131,9 +131,9 @@ test('whoever comes by a code counts for its player, and as a friend who stays a
   const form = { ...signUpForm(), referralCode };
   const { pendingToken } = (await register(form)).body;
   const friend = (await complete(pendingToken, sentCode(backend, form.phone))).body.user as { id: string };
-  backend.changePlayer(friend.id, { kycStatus: 'APPROVED' });
+  backend.service.accounts.change(friend.id, { kycStatus: 'APPROVED' });
   const meet = () =>
-    backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [friend.id, ana.id], targetScore: 1 }).match;
+    backend.service.matches.start({ mode: 'INDIVIDUAL_1V1', players: [friend.id, ana.id], targetScore: 1 });
   // Nobody has played where one of them only sits down and leaves.
   for (const { id } of [friend, ana])
     for (let left = 0; left < settings.activeFriendMatches; left += 1) meet().leave(id);
@@ -175,7 +175,7 @@ test('a repeated request is the same sign-up; a failed or a changed one starts a
   const { pendingToken } = first.status === 200 ? first.body : hasty.body;
   const repeated = await register({ ...form, turnstileToken: 'another' }, key);
   expect(repeated.body.pendingToken).toBe(pendingToken);
-  expect(backend.inbox(form.phone)).toHaveLength(1);
+  expect(backend.service.inbox.read(form.phone)).toHaveLength(1);
 
   const changed = await register({ ...form, password: 'outra senha' }, key);
   expect(changed.body.pendingToken).not.toBe(pendingToken);
@@ -255,7 +255,7 @@ test('sign-ups for one address have a limit of their own', async () => {
 test('a closed account shows whoever signs up again the way back to what was typed, and no other', async () => {
   const { name, email, phone } = signUpForm();
   const { id } = await backend.addPlayer({ name, email, phone, phoneVerified: true, password: 'segredo' });
-  backend.changePlayer(id, { status: 'CLOSED', closedAt: clock.now() });
+  backend.service.accounts.change(id, { status: 'CLOSED', closedAt: clock.now() });
   const refusal = async (typed: Form) => {
     const { error: _text, ...body } = (await register({ ...signUpForm(), ...typed })).body;
     return body;

@@ -159,7 +159,7 @@ test('whoever answers again and again is told of once, until that is seen', asyn
 test('banned and deleted players are gone for everybody', async () => {
   const { news } = await listen(ana);
   await say(bia, 'Pix na mão!');
-  backend.changePlayer(bia.id, { status: 'BANNED' });
+  backend.service.accounts.change(bia.id, { status: 'BANNED' });
   await until(() => news.includes('social:visibility:changed'));
   expect(await texts(ana)).not.toContain('Pix na mão!');
   expect((await say(bia, 'Voltei')).status).toBe(403);
@@ -199,7 +199,7 @@ test('nobody answers what was taken down, writes without a name, or fills the ch
   const { news } = await listen(bia);
   await say(bia, 'Vendo fichas');
   const id = await idOf(ana, 'Vendo fichas');
-  backend.social.takeDown(id);
+  backend.service.social.takeDown(id);
   await until(() => news.includes('social:chat:changed'));
   expect((await say(ana, 'Quanto?', { replyTo: id })).body.code).toBe('MESSAGE_GONE');
 
@@ -215,14 +215,14 @@ test('nobody answers what was taken down, writes without a name, or fills the ch
 });
 
 test('a day of 3,000 messages reads page by page without a gap, and ends at midnight', async () => {
-  for (let at = 0; at < 3000; at += 1) backend.social.chat.say(at % 2 ? ana.id : bia.id, `n${at}`);
+  for (let at = 0; at < 3000; at += 1) backend.service.social.chat.say(at % 2 ? ana.id : bia.id, `n${at}`);
   const seen: string[] = [];
   let page = await read(ana);
   const { cycle, cycleEnd } = page;
   for (;;) {
     seen.unshift(...page.messages.map(({ text }) => text));
     if (!page.hasMore) break;
-    backend.social.chat.say(ana.id, 'meanwhile');
+    backend.service.social.chat.say(ana.id, 'meanwhile');
     page = await read(ana, page.nextBefore);
   }
   expect(seen.filter((text) => /^n/.test(text))).toEqual(Array.from({ length: 3000 }, (_, at) => `n${at}`));
@@ -246,18 +246,18 @@ test('a report reaches the desk once, and only about what others wrote', async (
   await report(ana, { reason: 'SPAM' });
   expect((await report(ana, { reason: 'BORING' })).status).toBe(400);
   expect((await report(bia, {})).status).toBe(404);
-  expect(backend.inbox(REPORT_DESK).map(({ text }) => text)).toEqual([
+  expect(backend.service.inbox.read(REPORT_DESK).map(({ text }) => text)).toEqual([
     'Tentativa de golpe: "Clique aqui e ganhe", de Bia S.. Denúncia de Ana.',
   ]);
 });
 
 test('what a bad line doubles or loses is there once after the next look', async () => {
   const { heard } = await listen(bia);
-  backend.line(bia.id).double(true);
+  backend.service.line(bia.id).double(true);
   await say(ana, 'um');
   await until(() => heard.length === 2);
   expect(new Set(heard.map(({ id }) => id)).size).toBe(1);
-  backend.line(bia.id).cut(1000);
+  backend.service.line(bia.id).cut(1000);
   await say(ana, 'dois');
   clock.advance(1000);
   expect((await texts(bia)).slice(-2)).toEqual(['um', 'dois']);

@@ -17,7 +17,7 @@ afterAll(() => backend.close());
 const newPlayer = () => signedInPlayer(backend, { ...VERIFIED, realCents: 2000 });
 
 const addCup = (more: Partial<TournamentPlan> = {}) =>
-  backend.tournaments.add({
+  backend.service.tournaments.add({
     name: 'Copa',
     mode: 'INDIVIDUAL_1V1',
     startsAt: clock.now() + 3_600_000,
@@ -101,20 +101,20 @@ test('a ticket goes to one person, by mail', async () => {
   expect(await buy(ana, cpf)).toMatchObject({ emailSent: true });
   expect(await buy(bia, cpf)).toMatchObject({ code: 'CPF_ALREADY_ENROLLED' });
   // It was Caio's all along.
-  backend.changePlayer(caio.id, { cpf });
+  backend.service.accounts.change(caio.id, { cpf });
   expect(await buy(caio, cpf)).toMatchObject({ emailSent: true });
   expect(await buy(bia, cpf)).toMatchObject({ code: 'CPF_ALREADY_REGISTERED' });
   const { body: own } = await callApi(backend, '/game/tournaments/my-tickets', { token: ana.accessToken });
   const [ticket] = own.tickets as { registrationCode: string }[];
   expect(ticket).toMatchObject({ participantName: 'Ana Lima', tournament: { mapsUrl: 'geo:1,2' } });
-  expect(backend.inbox(ana.email)[0].text).toContain(ticket.registrationCode);
+  expect(backend.service.inbox.read(ana.email)[0].text).toContain(ticket.registrationCode);
 
   // The address may be that of somebody who has nothing to do with it.
   const eva = await newPlayer();
-  backend.changePlayer(eva.id, { emailVerified: false });
+  backend.service.accounts.change(eva.id, { emailVerified: false });
   const reply = await buy(eva, exampleCpf());
   expect([reply.emailSent, reply.emailSkippedReason]).toEqual([false, undefined]);
-  expect(backend.inbox(eva.email)).toEqual([]);
+  expect(backend.service.inbox.read(eva.email)).toEqual([]);
 });
 
 test('a call is answered once or twice, and who watches sees no hand', async () => {

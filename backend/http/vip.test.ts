@@ -17,7 +17,7 @@ beforeAll(async () => {
   backend = await startBackend({ port: 0, clock, pauses: 0 });
 });
 beforeEach(async () => {
-  backend.vip.isOpen = true;
+  backend.service.vip.isOpen = true;
   ana = await signedInPlayer(backend, { ...VERIFIED, realCents: 5000 });
 });
 afterAll(() => backend.close());
@@ -42,7 +42,7 @@ test('an order is one however often it is asked for, and its payment brings the 
     'pending',
     expect.objectContaining({ amountCents: 1490, days: 30, qrCode: expect.stringContaining('14.90') }),
   ]);
-  for (let times = 0; times < 2; times += 1) backend.payVipOrder(ana.id);
+  for (let times = 0; times < 2; times += 1) backend.service.vipOrders.pay(ana.id);
   await order('a');
   expect(await vip()).toMatchObject({
     state: 'active',
@@ -52,7 +52,7 @@ test('an order is one however often it is asked for, and its payment brings the 
 
   // More days begin when those are over.
   await order('c');
-  backend.payVipOrder(ana.id);
+  backend.service.vipOrders.pay(ana.id);
   const { nextPeriod, periods, offer } = await vip();
   expect(periods).toHaveLength(2);
   expect(dates(nextPeriod)).toEqual([30, 60]);
@@ -64,19 +64,19 @@ test('an order is one however often it is asked for, and its payment brings the 
 test('an order lapses, and whoever is shut out cannot pay it', async () => {
   await order('a');
   await wait(settings.deposits.chargeLifeMs);
-  backend.payVipOrder(ana.id);
+  backend.service.vipOrders.pay(ana.id);
   expect(await vip()).toMatchObject({ state: 'available', pendingOrder: null, periods: [] });
 
   await order('b');
   await callApi(backend, '/auth/self-exclusion', { token: ana.accessToken, body: { type: 'temporary' } });
-  backend.payVipOrder(ana.id);
+  backend.service.vipOrders.pay(ana.id);
   expect((await vip()).periods).toEqual([]);
   expect((await order('c')).body.code).toBe('SELF_EXCLUDED');
 });
 
 test("somebody else's payment is looked at and goes back, and nobody pays twice meanwhile", async () => {
   await order('a');
-  backend.payVipOrder(ana.id, 'thirdParty');
+  backend.service.vipOrders.pay(ana.id, 'thirdParty');
   const { paymentCase, purchaseBlocked, periods } = await vip();
   expect([paymentCase?.kind, purchaseBlocked, periods]).toEqual(['review', true, []]);
   expect((await order('b')).body.code).toBe('PAYMENT_IN_REVIEW');
@@ -88,9 +88,9 @@ test("somebody else's payment is looked at and goes back, and nobody pays twice 
 });
 
 test('a revoked period leaves a gap before the next', async () => {
-  backend.vip.grant(ana.id, 3, 'ADMIN');
-  backend.vip.grant(ana.id, 7, 'TOURNAMENT_PRIZE');
-  backend.vip.revoke(ana.id);
+  backend.service.vip.grant(ana.id, 3, 'ADMIN');
+  backend.service.vip.grant(ana.id, 7, 'TOURNAMENT_PRIZE');
+  backend.service.vip.revoke(ana.id);
   const { state, nextPeriod, periods } = await vip();
   expect(state).toBe('expired');
   expect(dates(nextPeriod)).toEqual([3, 10]);
@@ -98,13 +98,13 @@ test('a revoked period leaves a gap before the next', async () => {
 });
 
 test('members pay less to the house, and nobody is one while the membership is closed', async () => {
-  backend.vip.grant(ana.id, 30, 'ADMIN');
+  backend.service.vip.grant(ana.id, 30, 'ADMIN');
   const loyalty = async () => (await call('loyalty')).body;
   expect(await loyalty()).toMatchObject({
     effectiveRatePercent: 9,
     vip: { active: true, normalRatePercent: 10, ratePercentWithVip: 9, kycRequired: false },
   });
-  backend.vip.isOpen = false;
+  backend.service.vip.isOpen = false;
   expect(await loyalty()).toMatchObject({ effectiveRatePercent: 10, vip: null });
   expect(await vip()).toMatchObject({ state: 'closed', active: false, dailyMissions: { hidden: true } });
   expect((await order('a')).body.code).toBe('VIP_CLOSED');
@@ -112,7 +112,7 @@ test('members pay less to the house, and nobody is one while the membership is c
 
 test('missions count what is played as a member, and pay once a day', async () => {
   const playMatch = (mode: 'INDIVIDUAL_1V1' | 'FFA_4P') =>
-    playOut(backend.startMatch({ mode, players: [ana.id], fill: 'house', targetScore: 1 }).match, clock);
+    playOut(backend.service.matches.start({ mode, players: [ana.id], fill: 'house', targetScore: 1 }), clock);
   const missions = async () => (await vip()).dailyMissions;
   playMatch('INDIVIDUAL_1V1');
   expect(await missions()).toMatchObject({
@@ -122,7 +122,7 @@ test('missions count what is played as a member, and pay once a day', async () =
   });
 
   clock.advance(1);
-  backend.vip.grant(ana.id, 2, 'ADMIN');
+  backend.service.vip.grant(ana.id, 2, 'ADMIN');
   playMatch('INDIVIDUAL_1V1');
   playMatch('INDIVIDUAL_1V1');
   const [, matches, modes] = (await missions()).slots;
@@ -147,7 +147,7 @@ test('members write to the support, in words', async () => {
   const ask = (subject: string, message = 'Onde vejo meus dias?') =>
     call('vip/support', { subject, message });
   expect((await ask('Dias')).body.code).toBe('VIP_REQUIRED');
-  backend.vip.grant(ana.id, 1, 'ADMIN');
+  backend.service.vip.grant(ana.id, 1, 'ADMIN');
   expect((await ask('ab ')).status).toBe(400);
   expect((await ask('x'.repeat(121))).status).toBe(400);
   await ask('Dias');
@@ -162,7 +162,7 @@ test('figures are for members, and for the choices that the app offers', async (
   const ask = (days: number, more = '') =>
     call(`performance${more}?days=${days}&mode=all&draw=all&metric=all&page=1`);
   expect((await ask(30)).body.code).toBe('VIP_REQUIRED');
-  backend.vip.grant(ana.id, 1, 'ADMIN');
+  backend.service.vip.grant(ana.id, 1, 'ADMIN');
   expect((await ask(31)).status).toBe(400);
   expect((await ask(30)).body).toMatchObject({ financial: { matches: 0 }, truncated: false });
   expect((await ask(30, '/matches')).body).toEqual({ matches: [], page: 1, pages: 1 });

@@ -159,7 +159,7 @@ test('likes and replies reach everybody who looks at the wall, and the one who w
 });
 
 test('a reader pages down, and keeps what was read when the wall is read again', async () => {
-  const { wall } = backend.social;
+  const { wall } = backend.service.social;
   const pinned = wall.post(null, 'Regras da praça', { isPinned: true });
   for (let at = 0; at < 50; at += 1) wall.post(ana.id, `n${at}`);
   const first = await read(bia);
@@ -196,8 +196,8 @@ test('a reader pages down, and keeps what was read when the wall is read again',
 test('a poll shows its counts to those who have voted, and to all when it is over', async () => {
   const options = ['Café', 'Pão de queijo'];
   expect((await post(ana, 'O que levo?', { options })).body.code).toBe('VIP_REQUIRED');
-  backend.vip.isOpen = true;
-  backend.vip.grant(ana.id, 30, 'ADMIN');
+  backend.service.vip.isOpen = true;
+  backend.service.vip.grant(ana.id, 30, 'ADMIN');
   const refused = [['Café', ' '], ['Café', 'Café'], ['Café', 'x'.repeat(101)], ['Café'], Array.from('abcde')];
   for (const wrong of refused) expect((await post(ana, 'O que levo?', { options: wrong })).status).toBe(400);
   expect((await post(ana, 'O que levo?', { options })).status).toBe(200);

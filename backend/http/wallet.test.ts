@@ -42,13 +42,13 @@ test('money comes in once it is paid, is played for, and goes out: the history t
   const status = async () => (await ana.ask(`/wallet/transaction/${String(charge.transactionId)}`)).body;
   expect(await status()).toMatchObject({ status: 'PENDING' });
   expect(await ana.balance()).toBe(0);
-  backend.payCharge(ana.id);
-  backend.payCharge(ana.id);
+  backend.service.deposits.pay(ana.id);
+  backend.service.deposits.pay(ana.id);
   expect(await status()).toMatchObject({ status: 'COMPLETED' });
 
   clock.advance(1000);
   const rival = await signedInPlayer(backend, { realCents: 1000 });
-  const { match } = backend.startMatch({
+  const match = backend.service.matches.start({
     mode: 'INDIVIDUAL_1V1',
     betAmount: 10,
     players: [ana.id, rival.id],
@@ -81,9 +81,9 @@ test('only one charge is open, and what is not paid in time or by its player bri
   await ana.deposit(20);
   await ana.deposit(25);
   clock.advance(settings.deposits.chargeLifeMs);
-  backend.payCharge(ana.id);
+  backend.service.deposits.pay(ana.id);
   const { body } = await ana.deposit(50);
-  backend.payCharge(ana.id, 'thirdParty');
+  backend.service.deposits.pay(ana.id, 'thirdParty');
   const status = async () => (await ana.ask(`/wallet/transaction/${String(body.transactionId)}`)).body;
   expect(await status()).toMatchObject({
     status: 'REFUND_PENDING',
@@ -104,7 +104,7 @@ test('a coupon gives a bonus that cannot be withdrawn, and no second one before 
   const results = [];
   for (let time = 0; time < 2; time += 1) {
     const { body } = await ana.deposit(20);
-    backend.payCharge(ana.id, 'withCoupon');
+    backend.service.deposits.pay(ana.id, 'withCoupon');
     results.push((await ana.ask(`/wallet/transaction/${String(body.transactionId)}`)).body);
   }
   expect(results).toMatchObject([
@@ -133,11 +133,11 @@ test('a lower limit holds at once, for a charge that is open too; a higher one w
     personalDailyLimitBRL: 50,
     personalLimitEffectiveAt: null,
   });
-  backend.payCharge(ana.id);
+  backend.service.deposits.pay(ana.id);
   expect(await ana.balance()).toBe(0);
 
   await ana.deposit(30);
-  backend.payCharge(ana.id);
+  backend.service.deposits.pay(ana.id);
   expect((await ana.deposit(21)).body).toMatchObject({ code: 'DEPOSIT_LIMIT_REACHED' });
   const effectiveAt = new Date(clock.now() + settings.limitRaiseMs).toISOString();
   expect(await limit('dailyLimitBRL', 100)).toMatchObject({
@@ -185,9 +185,9 @@ test('of two first PINs that come at once, one is taken', async () => {
 test('nobody pays into an account that is banned', async () => {
   const ana = await openWallet();
   await ana.deposit(20);
-  backend.changePlayer(ana.id, { status: 'BANNED' });
-  backend.payCharge(ana.id);
-  backend.changePlayer(ana.id, { status: 'ACTIVE' });
+  backend.service.accounts.change(ana.id, { status: 'BANNED' });
+  backend.service.deposits.pay(ana.id);
+  backend.service.accounts.change(ana.id, { status: 'ACTIVE' });
   const { accessToken: token } = await signIn(backend, ana.email);
   expect((await callApi(backend, '/auth/me', { token })).body).toMatchObject({ wallet: { real_balance: 0 } });
 });

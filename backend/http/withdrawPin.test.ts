@@ -83,7 +83,7 @@ test('nothing else opens the way, and wrong passwords run out', async () => {
   );
   for (const reply of await Promise.all(replies)) expect(reply).toMatchObject(refused('PASSWORD_WRONG'));
   expect(await request(player, { password: player.password })).toMatchObject({ status: 429 });
-  expect(backend.inbox()).toHaveLength(0);
+  expect(backend.service.inbox.read()).toHaveLength(0);
 
   const newcomer = await signedInPlayer(backend);
   const { password } = newcomer;

@@ -21,7 +21,7 @@ const twoPlayers = () =>
 
 function playPaidMatch(people: readonly SignedInPlayer[]) {
   const players = people.map(({ id }) => id);
-  const { match } = backend.startMatch({ mode: 'INDIVIDUAL_1V1', betAmount: 5, players });
+  const match = backend.service.matches.start({ mode: 'INDIVIDUAL_1V1', betAmount: 5, players });
   playOut(match, clock);
   return match;
 }
@@ -77,7 +77,10 @@ test('a paid match counts for both players, everywhere alike, and is celebrated 
 test('computer players are practice: no league, no achievement, five coins a day', async () => {
   const ana = await signedInPlayer(backend);
   const practice = () =>
-    playOut(backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [ana.id], fill: 'computer' }).match, clock);
+    playOut(
+      backend.service.matches.start({ mode: 'INDIVIDUAL_1V1', players: [ana.id], fill: 'computer' }),
+      clock,
+    );
   practice();
   practice();
   const { stats, achievements, league } = await readAll(ana);
@@ -103,7 +106,7 @@ test.each<{ name: string; mode: GameMode; end: string; winner: object; loser: ob
   },
 ])('a match that was $name tells each player their own end', async ({ mode, winner, loser }) => {
   const people = await twoPlayers();
-  const { match } = backend.startMatch({ mode, players: people.map(({ id }) => id) });
+  const match = backend.service.matches.start({ mode, players: people.map(({ id }) => id) });
   for (const { id } of people) match.welcome(id);
   match.leave(people[0].id);
   expect((await readAll(people[0])).history).toEqual([expect.objectContaining(loser)]);
@@ -124,7 +127,7 @@ test.each<{ name: string; end: (match: Match) => void }>([
   const people = await twoPlayers();
   for (let game = 0; game < 3; game += 1) {
     const players = people.map(({ id }) => id);
-    const { match } = backend.startMatch({ mode: 'INDIVIDUAL_1V1', betAmount: 2, players });
+    const match = backend.service.matches.start({ mode: 'INDIVIDUAL_1V1', betAmount: 2, players });
     for (const id of players) match.enter(id);
     end(match);
     expect(match.stage).toBe('over');
@@ -139,7 +142,7 @@ test.each<{ name: string; end: (match: Match) => void }>([
 
 test('nobody reads the match of others', async () => {
   const [ana, bia] = await twoPlayers();
-  const { match } = backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [ana.id], fill: 'house' });
+  const match = backend.service.matches.start({ mode: 'INDIVIDUAL_1V1', players: [ana.id], fill: 'house' });
   match.welcome(ana.id);
   match.leave(ana.id);
   const read = async ({ accessToken: token }: SignedInPlayer) =>
@@ -181,9 +184,9 @@ test('who is sent away before a week closes leaves no gap on its podium, and cha
     Object.assign(next, await signIn(backend, next.email));
     return (await readAll(next)).achievements.currentHonors;
   };
-  backend.changePlayer(winner.id, { status: 'BANNED' });
+  backend.service.accounts.change(winner.id, { status: 'BANNED' });
   clock.advance(7 * DAY_MS);
   expect(await honors()).toEqual([expect.objectContaining({ place: 1, kind: 'WEEK' })]);
-  backend.changePlayer(winner.id, { status: 'ACTIVE' });
+  backend.service.accounts.change(winner.id, { status: 'ACTIVE' });
   expect(await honors()).toEqual([expect.objectContaining({ place: 1, kind: 'WEEK' })]);
 });

@@ -30,7 +30,7 @@ const send = (path: string, text: string, more: object = {}) =>
     body: { text, requestId: String((sent += 1)), ...more },
   });
 
-const chat = () => backend.social.chat.page(ana.id).messages;
+const chat = () => backend.service.social.chat.page(ana.id).messages;
 
 /** What was said since, by others. */
 async function heardAfter(text: string, more: object = {}) {
@@ -55,14 +55,14 @@ test('whoever writes for the first time is greeted, and whoever asks somebody ge
 test('a post is liked and answered', async () => {
   await send('/wall', 'Ganhei do meu pai!');
   clock.advance(LONGEST_PAUSE_MS);
-  const post = backend.social.wall.page(ana.id, {}).posts.at(-1);
+  const post = backend.service.social.wall.page(ana.id, {}).posts.at(-1);
   expect(post).toMatchObject({ text: 'Ganhei do meu pai!', likes: 1, replies: 1 });
 });
 
 test('nobody talks to those who have gone, or while the house is away', async () => {
-  backend.sendHouse(false);
+  backend.service.queue.sendHouse(false);
   expect(await heardAfter('Alguém aí?')).toEqual([]);
-  backend.sendHouse(true);
+  backend.service.queue.sendHouse(true);
   ana = await signedInPlayer(backend);
   expect(await heardAfter('Só passei')).toEqual([]);
 });

@@ -51,7 +51,8 @@ async function openMatch(mode: GameMode = 'INDIVIDUAL_1V1') {
   const newPlayer = () => signedInPlayer(backend, { realCents: 1000 });
   const players = [await newPlayer(), await newPlayer()];
   const [ana, bia] = await Promise.all(players.map(comeToTable));
-  const { gameId, match } = backend.startMatch({ mode, betAmount: 5, players: [ana.id, bia.id] });
+  const match = backend.service.matches.start({ mode, betAmount: 5, players: [ana.id, bia.id] });
+  const gameId = match.id;
   match.scores[2] = 3;
   for (const { socket } of [ana, bia]) socket.emit('game:join', { gameId });
   await until(() => match.stage === 'playing');
@@ -107,11 +108,11 @@ test('two proposals that cross are an agreement', async () => {
 
 test('over lines that say everything twice, a match is proposed, ended and paid once', async () => {
   const { ana, bia, gameId, propose } = await openMatch();
-  [ana, bia].forEach(({ id }) => backend.line(id).double(true));
+  [ana, bia].forEach(({ id }) => backend.service.line(id).double(true));
   const { offerId } = (await propose(ana)).view;
   const replies = await Promise.all([1, 2].map(() => bia.ask('accept', { gameId, offerId })));
   expect(replies.map(({ ok }) => ok)).toEqual([true, true]);
-  [ana, bia].forEach(({ id }) => backend.line(id).double(false));
+  [ana, bia].forEach(({ id }) => backend.service.line(id).double(false));
   const ended = (player: Seated) => new Set(player.of('game:ended').map((result) => JSON.stringify(result)));
   await until(() => ana.of('game:ended').length === 2);
   expect([ended(ana).size, ended(bia).size]).toEqual([1, 1]);
@@ -131,12 +132,12 @@ test('a match that has been left is not ended again by an agreement', async () =
 test('who was cut off finds the offer, and may repeat an answer that got lost', async () => {
   const { ana, bia, gameId, match, propose, comeBack } = await openMatch();
   const cutOff = async (player: Seated) => {
-    backend.line(player.id).cut(60_000);
+    backend.service.line(player.id).cut(60_000);
     await until(() => !player.socket.connected);
   };
   await cutOff(bia);
   await propose(ana);
-  backend.line(bia.id).cut(0);
+  backend.service.line(bia.id).cut(0);
   const back = await comeBack();
   const { view, canPropose } = await back.ask('sync', { gameId });
   expect([view.status, view.role, canPropose]).toEqual(['PENDING', 'recipient', false]);
@@ -145,7 +146,7 @@ test('who was cut off finds the offer, and may repeat an answer that got lost', 
   back.socket.emit('agreement:accept', { gameId, offerId });
   await until(() => match.stage === 'over');
   await cutOff(back);
-  backend.line(bia.id).cut(0);
+  backend.service.line(bia.id).cut(0);
   const again = await comeBack();
   expect(await again.ask('accept', { gameId, offerId })).toMatchObject({
     ok: true,
@@ -161,12 +162,13 @@ test.each([
 ])('a house player who is %d points ahead answers %s', async (lead, answer) => {
   const player = await signedInPlayer(backend);
   const ana = await comeToTable(player);
-  const { gameId, match } = backend.startMatch({
+  const match = backend.service.matches.start({
     mode: 'INDIVIDUAL_1V1',
     targetScore: 99,
     players: [ana.id],
     fill: 'house',
   });
+  const gameId = match.id;
   match.scores[3 - match.teamOf(ana.id)] = lead;
   const { quote } = await ana.ask('quote', { gameId });
   expect(quote).toMatchObject({ paid: false, youNetCents: 0 });

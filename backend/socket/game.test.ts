@@ -52,7 +52,8 @@ const firstMove = ({ id, round, roundNumber }: Match) => ({
 test('shows the table to who joins it, and once more in full to who asks', async () => {
   const [ana, bia] = await twoPlayers();
   const [first, second] = [await comeToTable(ana), await comeToTable(ana)];
-  const { gameId, match } = backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [ana.id, bia.id] });
+  const match = backend.service.matches.start({ mode: 'INDIVIDUAL_1V1', players: [ana.id, bia.id] });
+  const gameId = match.id;
   await until(() => second.of('game:state').length === match.seq);
   first.socket.emit('game:join', { gameId });
   expect(await first.ask('game:sync_request', { gameId })).toEqual({ ok: true });
@@ -65,7 +66,11 @@ test('shows the table to who joins it, and once more in full to who asks', async
 test('tells why there is no table', async () => {
   const [ana, bia] = await twoPlayers();
   const stranger = await signedInPlayer(backend);
-  const { gameId } = backend.startMatch({ mode: 'FFA_4P', players: [ana.id, bia.id], fill: 'house' });
+  const { id: gameId } = backend.service.matches.start({
+    mode: 'FFA_4P',
+    players: [ana.id, bia.id],
+    fill: 'house',
+  });
   const [anaHere, strangerHere] = [await comeToTable(ana), await comeToTable(stranger)];
 
   strangerHere.socket.emit('game:leave', { gameId });
@@ -83,18 +88,19 @@ test('tells why there is no table', async () => {
 
 test('over a line that says everything twice, a move is played and a tile drawn once', async () => {
   const [ana, bia] = await twoPlayers();
-  const { gameId, match } = backend.startMatch({
+  const match = backend.service.matches.start({
     mode: 'INDIVIDUAL_1V1',
     players: [ana.id, bia.id],
     allowPieceDraw: true,
     targetScore: 99,
   });
+  const gameId = match.id;
   const here = new Map([
     [ana.id, await comeToTable(ana)],
     [bia.id, await comeToTable(bia)],
   ]);
-  backend.line(ana.id).double(true);
-  backend.line(bia.id).double(true);
+  backend.service.line(ana.id).double(true);
+  backend.service.line(bia.id).double(true);
   const onTurn = () => here.get(match.seats[match.round.turn].id);
 
   expect(await onTurn()?.ask('game:move', firstMove(match))).toEqual({ ok: true });
@@ -114,11 +120,11 @@ test('over a line that says everything twice, a move is played and a tile drawn 
 
 test('who loses the line is missed, and welcome again', async () => {
   const [ana, bia] = await twoPlayers();
-  const { gameId } = backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [ana.id, bia.id] });
+  const { id: gameId } = backend.service.matches.start({ mode: 'INDIVIDUAL_1V1', players: [ana.id, bia.id] });
   const [anaHere, biaHere] = [await comeToTable(ana), await comeToTable(bia)];
   await until(() => anaHere.of('game:player_reconnected').length > 0);
 
-  backend.line(bia.id).cut(10_000);
+  backend.service.line(bia.id).cut(10_000);
   await until(() => !biaHere.socket.connected);
   await until(() => anaHere.of('game:player_disconnected').some(({ userId }) => userId === bia.id));
   clock.advance(10_000);
@@ -130,7 +136,7 @@ test('who loses the line is missed, and welcome again', async () => {
 
 test('money has moved when the end is told, and the table is gone', async () => {
   const [ana, bia] = await twoPlayers();
-  const { gameId } = backend.startMatch({
+  const { id: gameId } = backend.service.matches.start({
     mode: 'INDIVIDUAL_1V1',
     betAmount: 5,
     players: [ana.id, bia.id],
@@ -163,7 +169,8 @@ describe('a paid table', () => {
   const openPaidTable = async () => {
     const [ana, bia] = await twoPlayers();
     const wanted = { mode: 'INDIVIDUAL_1V1', betAmount: 5, players: [ana.id, bia.id] } as const;
-    const { gameId, match } = backend.startMatch(wanted);
+    const match = backend.service.matches.start(wanted);
+    const gameId = match.id;
     const enter = async (player: SignedInPlayer) => {
       const here = await comeToTable(player);
       here.socket.emit('game:join', { gameId });
@@ -182,7 +189,7 @@ describe('a paid table', () => {
     const { ana, bia, match, enter, waiting } = await openPaidTable();
     const anaHere = await enter(ana);
     expect(anaHere.of('game:waiting_for_players')).toEqual([waiting]);
-    backend.line(ana.id).cut(5000);
+    backend.service.line(ana.id).cut(5000);
     await until(() => !anaHere.socket.connected);
 
     const biaHere = await enter(bia);

@@ -25,16 +25,23 @@ test('a player who gets in hears what the server can do, on every connection', a
 });
 
 test.each<[string, (player: SignedInPlayer) => void]>([
-  ['TOKEN_EXPIRED', ({ id }) => backend.expireToken(id)],
-  ['TOKEN_REVOKED', ({ id }) => backend.endSessions(id)],
-  ['BANNED', ({ id }) => backend.changePlayer(id, { status: 'BANNED' })],
-  ['ACCOUNT_CLOSED', ({ id }) => backend.changePlayer(id, { status: 'CLOSED' })],
-  ['ACCOUNT_SUSPENDED', ({ id }) => backend.changePlayer(id, { status: 'SUSPENDED' })],
-  ['SELF_EXCLUSION_RESTRICTED', ({ id }) => backend.changePlayer(id, { selfExcludedUntil: Infinity })],
-  ['CREDENTIAL_SETUP', ({ id }) => backend.changePlayer(id, { credentialsRequired: true })],
+  ['TOKEN_EXPIRED', ({ id }) => backend.service.sessions.expireAccess(id)],
+  ['TOKEN_REVOKED', ({ id }) => backend.service.sessions.revokeAll(id)],
+  ['BANNED', ({ id }) => backend.service.accounts.change(id, { status: 'BANNED' })],
+  ['ACCOUNT_CLOSED', ({ id }) => backend.service.accounts.change(id, { status: 'CLOSED' })],
+  ['ACCOUNT_SUSPENDED', ({ id }) => backend.service.accounts.change(id, { status: 'SUSPENDED' })],
+  [
+    'SELF_EXCLUSION_RESTRICTED',
+    ({ id }) => backend.service.accounts.change(id, { selfExcludedUntil: Infinity }),
+  ],
+  ['CREDENTIAL_SETUP', ({ id }) => backend.service.accounts.change(id, { credentialsRequired: true })],
   [
     'TEMPORARILY_UNAVAILABLE',
-    () => backend.replyNext('/socket.io', { status: 503, body: { code: 'TEMPORARILY_UNAVAILABLE' } }),
+    () =>
+      backend.service.plannedReplies.add('/socket.io', {
+        status: 503,
+        body: { code: 'TEMPORARILY_UNAVAILABLE' },
+      }),
   ],
 ])('refuses a connection with %s', async (code, spoil) => {
   const player = await signedInPlayer(backend);
@@ -43,8 +50,8 @@ test.each<[string, (player: SignedInPlayer) => void]>([
 });
 
 test.each<[string, (player: SignedInPlayer) => unknown]>([
-  ['a ban', ({ id }) => backend.changePlayer(id, { status: 'BANNED' })],
-  ['the end of all sessions', ({ id }) => backend.endSessions(id)],
+  ['a ban', ({ id }) => backend.service.accounts.change(id, { status: 'BANNED' })],
+  ['the end of all sessions', ({ id }) => backend.service.sessions.revokeAll(id)],
   [
     'a sign-out',
     ({ accessToken }) => callApi(backend, '/auth/logout', { method: 'POST', token: accessToken }),

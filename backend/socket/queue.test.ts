@@ -14,7 +14,7 @@ const sockets: Socket[] = [];
 
 beforeAll(async () => {
   backend = await startBackend({ port: 0, clock });
-  backend.sendHouse(false);
+  backend.service.queue.sendHouse(false);
 });
 afterAll(async () => {
   sockets.forEach((socket) => socket.disconnect());
@@ -48,7 +48,7 @@ async function enter({ id, accessToken }: SignedInPlayer) {
 
 test('two players on lines that say everything twice meet at one table', async () => {
   const [ana, bia] = await Promise.all([enter(await newPlayer()), enter(await newPlayer())]);
-  [ana, bia].forEach(({ id }) => backend.line(id).double(true));
+  [ana, bia].forEach(({ id }) => backend.service.line(id).double(true));
   ana.socket.emit('queue:join', JOIN);
   await ana.settle();
   expect(ana.heard).toEqual(Array(4).fill('queue:joined'));
@@ -63,7 +63,7 @@ test('a search outlives a short break of the line', async () => {
   const first = await enter(player);
   first.socket.emit('queue:join', JOIN);
   await first.settle();
-  backend.line(player.id).cut(1000);
+  backend.service.line(player.id).cut(1000);
   await until(() => !first.socket.connected);
   rival.socket.emit('queue:join', JOIN);
   await rival.settle();

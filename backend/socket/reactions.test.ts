@@ -45,7 +45,7 @@ async function comeIn() {
 
 async function openTable() {
   const [ana, bia, stranger] = await Promise.all([comeIn(), comeIn(), comeIn()]);
-  const { gameId } = backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [ana.id, bia.id] });
+  const { id: gameId } = backend.service.matches.start({ mode: 'INDIVIDUAL_1V1', players: [ana.id, bia.id] });
   return { ana, bia, stranger, gameId };
 }
 
@@ -68,9 +68,9 @@ test('a reaction reaches the others at the table, one every two seconds', async 
 
 test('a line that delivers everything twice costs one tomato', async () => {
   const { ana, bia, gameId } = await openTable();
-  backend.line(ana.id).double(true);
+  backend.service.line(ana.id).double(true);
   expect(await ana.throwAt(gameId, bia.id)).toEqual({ ok: true, quantity: 1 });
-  backend.line(ana.id).double(false);
+  backend.service.line(ana.id).double(false);
   await until(() => bia.of('game:tomato').length === 1);
   expect(bia.of('game:tomato')).toEqual([{ gameId, userId: ana.id, targetId: bia.id }]);
   expect(ana.of('game:tomato')).toContainEqual({ gameId, userId: ana.id, targetId: bia.id });

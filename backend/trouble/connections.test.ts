@@ -19,10 +19,10 @@ test('an event reaches the player twice, and as it was when it was sent', async 
   const seen: unknown[] = [];
   socket.on('queue:stats', (stats: unknown) => seen.push(stats));
 
-  backend.line(id).delay(1000);
-  backend.line(id).double(true);
+  backend.service.line(id).delay(1000);
+  backend.service.line(id).double(true);
   const stats = { searching: 1 };
-  backend.send(id, 'queue:stats', stats);
+  backend.service.players.send(id, 'queue:stats', stats);
   stats.searching = 2;
   clock.advance(1000);
   await until(() => seen.length === 2);
@@ -33,7 +33,7 @@ test('an event reaches the player twice, and as it was when it was sent', async 
 test('a slow line holds back an event and then its acknowledgement', async () => {
   const { id, accessToken } = await signedInPlayer(backend);
   const socket = await connectedSocket(backend, accessToken);
-  backend.line(id).delay(1000);
+  backend.service.line(id).delay(1000);
   const answer = socket.timeout(3000).emitWithAck('conn:ping');
   await until(() => clock.waiting() === 1);
   clock.advance(1000);
@@ -47,10 +47,10 @@ test('a cut line drops the player, and nothing gets through until it is mended',
   const { id, accessToken } = await signedInPlayer(backend);
   const socket = await connectedSocket(backend, accessToken);
   const bystander = await signedInPlayer(backend);
-  backend.line(id).cut(10_000);
+  backend.service.line(id).cut(10_000);
 
   await until(() => !socket.connected);
-  backend.expireToken(id);
+  backend.service.sessions.expireAccess(id);
   expect(await connectPlayer(backend, accessToken)).toBe('NO_CONNECTION');
   await expect(callApi(backend, '/auth/me', { token: accessToken })).rejects.toThrow();
   expect((await callApi(backend, '/auth/me', { token: bystander.accessToken })).status).toBe(200);
@@ -61,7 +61,7 @@ test('a cut line drops the player, and nothing gets through until it is mended',
 
 test('a line that is cut while the player comes in drops the player too', async () => {
   const { id, accessToken } = await signedInPlayer(backend);
-  const line = backend.line(id);
+  const line = backend.service.line(id);
   line.delay(1000);
   let reason = '';
   let transport = () => '';
@@ -78,11 +78,11 @@ test('a line that is cut while the player comes in drops the player too', async 
 test('what a slow line brings after the end of a session starts no search', async () => {
   const { id, email, accessToken } = await signedInPlayer(backend);
   const socket = await connectedSocket(backend, accessToken);
-  const line = backend.line(id);
+  const line = backend.service.line(id);
   line.delay(1000);
   socket.emit('queue:join', { mode: 'INDIVIDUAL_1V1', betAmount: 0 });
   await until(() => clock.waiting() === 1);
-  backend.endSessions(id);
+  backend.service.sessions.revokeAll(id);
   line.delay(0);
   const { accessToken: token } = await signIn(backend, email);
   expect((await callApi(backend, '/game/queue/me', { token })).body.queue).toBeNull();
@@ -91,7 +91,7 @@ test('what a slow line brings after the end of a session starts no search', asyn
 test('a refresh whose reply is lost can be sent again', async () => {
   const { id, refreshToken } = await signedInPlayer(backend);
   const refresh = () => callApi(backend, '/auth/token/refresh', { body: { refreshToken } });
-  const line = backend.line(id);
+  const line = backend.service.line(id);
 
   line.delay(1000);
   const lost = expect(refresh()).rejects.toThrow();

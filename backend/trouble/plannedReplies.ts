@@ -14,6 +14,10 @@ interface Plan {
 export class PlannedReplies {
   private readonly plans: Plan[] = [];
 
+  /**
+   * For the next requests whose address contains the path. With "/socket.io" the next connections are refused,
+   * for the `code` in the body.
+   */
   add(path: string, reply: PlannedReply, times = 1): void {
     this.plans.push({ path, reply, left: times });
   }

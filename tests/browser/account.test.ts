@@ -62,7 +62,7 @@ test('a forgotten password is replaced through the mailed link, which works once
   await press(page, 'Enviar');
   await page.getByText('Se houver uma conta elegível para este e-mail').waitFor();
 
-  const [{ text }] = app.backend.inbox(email);
+  const [{ text }] = app.service.inbox.read(email);
   const { pathname, search } = new URL(text.slice(text.indexOf('http')));
   const link = pathname + search;
   const mail = await app.visit(link);
@@ -113,7 +113,7 @@ test('an account from the days of phones alone gets e-mail and password first, a
 test('a closed account without a phone comes back by e-mail', async () => {
   const email = 'elza@jogo.example';
   const { id } = await app.backend.addPlayer({ name: 'Elza', email, password: settings.demoPassword });
-  app.backend.changePlayer(id, { status: 'CLOSED' });
+  app.service.accounts.change(id, { status: 'CLOSED' });
   const page = await app.visit();
   await signIn(page, email);
   await press(page, 'Reativar conta por e-mail');

@@ -13,7 +13,7 @@ afterAll(() => app.close());
 async function newChampion() {
   const email = 'ana@jogo.example';
   const { id } = await app.backend.addPlayer({ name: 'Ana', email, password: settings.demoPassword });
-  const cup = app.backend.tournaments.add({
+  const cup = app.service.tournaments.add({
     name: 'Copa da Praça',
     mode: 'INDIVIDUAL_1V1',
     startsAt: Date.now() + 60_000,

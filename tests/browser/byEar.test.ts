@@ -85,7 +85,7 @@ test.each<[GameMode, number]>([
   const words = await listen(page);
   // It is paid, so that it begins only when the player is there to hear it.
   const match = { mode, targetScore, betAmount: 5, players: [playerId], fill: 'house' } as const;
-  const record = keepRecord(app.backend.startMatch(match).match, playerId);
+  const record = keepRecord(app.service.matches.start(match), playerId);
 
   const heard = () => words.join(' ');
   const turnsTold = () => heard().split('Sua vez.').length - 1;

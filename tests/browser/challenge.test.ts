@@ -6,7 +6,7 @@ let app: RunningApp;
 beforeAll(async () => {
   app = await runApp();
   // People meet here.
-  app.backend.sendHouse(false);
+  app.service.queue.sendHouse(false);
 });
 afterAll(() => app.close());
 
@@ -57,7 +57,7 @@ test('a challenge finds whoever waits in the queue, and ends the search', async 
     app.visitAs('Caio'),
     app.visitAs('Duda'),
   ]);
-  app.backend.social.chat.say(playerId, 'Alguém para uma rapidinha?');
+  app.service.social.chat.say(playerId, 'Alguém para uma rapidinha?');
   await button(caio, 'Jogar: sala grátis').click();
   await button(caio, 'Confirmar').click();
   await shown(caio.getByText('Procurando partida...')).waitFor();

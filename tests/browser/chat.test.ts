@@ -61,12 +61,12 @@ test('two players talk, one answers and blocks the other, who is gone at once', 
 test('over a line that is slow, doubles everything and breaks, every message comes once and in order', async () => {
   const [caio, dora] = await Promise.all([app.visitAs('Caio'), app.visitAs('Dora')]);
   await Promise.all([openChat(caio.page), openChat(dora.page)]);
-  const line = app.backend.line(caio.playerId);
+  const line = app.service.line(caio.playerId);
   let said = 0;
   const sayMore = (count: number) => {
     for (let left = count; left > 0; left -= 1) {
       said += 1;
-      app.backend.social.chat.say(dora.playerId, `n.º ${said}`);
+      app.service.social.chat.say(dora.playerId, `n.º ${said}`);
     }
   };
 
@@ -94,11 +94,11 @@ test('over a line that is slow, doubles everything and breaks, every message com
 test('a message that was not taken stays in its field, and one without an answer is sent only once', async () => {
   const { page } = await app.visitAs('Edu');
   await openChat(page);
-  const { id } = app.backend.social.chat.say(null, 'Quem abre?');
+  const { id } = app.service.social.chat.say(null, 'Quem abre?');
   await sees(page, 'Quem abre?');
   await page.getByRole('button', { name: 'Ações da mensagem' }).last().click();
   await button(page, 'Responder').click();
-  app.backend.social.chat.takeDown(id);
+  app.service.social.chat.takeDown(id);
   await say(page, 'Eu abro!');
   await shown(page.getByText('A mensagem que você respondia não está mais aqui.')).waitFor();
 
@@ -122,7 +122,7 @@ test('a message that was not taken stays in its field, and one without an answer
 test('the list stays at its newest message when a sheet closes whose message is gone', async () => {
   const { page, playerId } = await app.visitAs('Gil');
   const { id: otherId } = await app.backend.addPlayer({ name: 'Hugo' });
-  const { blocks, chat } = app.backend.social;
+  const { blocks, chat } = app.service.social;
   for (let line = 1; line <= 12; line += 1) chat.say(null, `Linha ${line}`);
   chat.say(otherId, 'Sou eu, Hugo.');
   chat.say(null, 'Até aqui.');

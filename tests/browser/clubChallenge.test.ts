@@ -10,7 +10,7 @@ const SEED = 2;
 let app: RunningApp;
 beforeAll(async () => {
   app = await runApp({ random: seededRandom(SEED) });
-  app.backend.clubChallenges.everyday = [
+  app.service.clubChallenges.everyday = [
     { title: 'Dose dupla', goals: [{ kind: 'MATCHES', target: 2 }], prize: { itemId: 'avatar-tucano' } },
   ];
 });
@@ -21,7 +21,7 @@ type Visitor = Awaited<ReturnType<RunningApp['visitAs']>>;
 async function playMatch(visitors: readonly Visitor[]): Promise<void> {
   const players = visitors.map(({ playerId }) => playerId);
   const pages = visitors.map(({ page }) => page);
-  app.backend.startMatch({ mode: 'INDIVIDUAL_1V1', targetScore: 2, players });
+  app.service.matches.start({ mode: 'INDIVIDUAL_1V1', targetScore: 2, players });
   await Promise.all(pages.map((page) => hurryUntil(page, () => isAtTable(page, 1))));
   await playToTheEnd(pages);
 }

@@ -21,20 +21,20 @@ test('a lost line comes back by itself, and a player who waits for it is told', 
     socket.on('framereceived', ({ payload }) => void heard.push(String(payload))),
   );
 
-  app.backend.line(playerId).cut(200);
+  app.service.line(playerId).cut(200);
   await hurryUntil(page, async () => timesHeard('conn:capabilities') > 0);
-  app.backend.send(playerId, 'test:news', {});
+  app.service.players.send(playerId, 'test:news', {});
   expect(await nextStatus(page)).toBe(200);
   expect(timesHeard('test:news')).toBe(1);
 
-  app.backend.line(playerId).cut(AN_HOUR_MS);
+  app.service.line(playerId).cut(AN_HOUR_MS);
   await page.reload();
   await passSplash(page);
   await page.getByText('Ana', { exact: true }).waitFor();
   const notice = page.getByText('Reconectando…');
   await hurryUntil(page, () => notice.isVisible());
 
-  app.backend.line(playerId).cut(0);
+  app.service.line(playerId).cut(0);
   await hurryUntil(page, () => notice.isHidden(), BACK_WITHIN_MS);
   await hurryUntil(page, () => page.getByText('R$ 0').isVisible());
 });
@@ -45,12 +45,12 @@ test('a balance that was asked for in vain comes with the line', async () => {
   page.on('requestfailed', (request) => {
     if (request.url().endsWith('/auth/me')) lost += 1;
   });
-  app.backend.line(playerId).cut(AN_HOUR_MS);
+  app.service.line(playerId).cut(AN_HOUR_MS);
   await page.reload();
   await passSplash(page);
   while (lost < PROFILE_REQUESTS) await page.clock.fastForward(1000);
 
-  app.backend.line(playerId).cut(0);
+  app.service.line(playerId).cut(0);
   await hurryUntil(page, () => page.getByText('R$ 0').isVisible());
 });
 
@@ -58,11 +58,11 @@ test('on a line that takes everything and answers nothing the player soon stands
   const { page, playerId } = await app.visitAs('Caio');
   // Requests that are never answered would keep the browser from loading the page again.
   await page.getByText('Grátis').first().waitFor();
-  app.backend.line(playerId).delay(AN_HOUR_MS);
+  app.service.line(playerId).delay(AN_HOUR_MS);
   await page.reload();
   const name = page.getByText('Caio', { exact: true });
   await hurryUntil(page, () => name.isVisible(), SILENT_START_MS);
 
-  app.backend.line(playerId).delay(0);
+  app.service.line(playerId).delay(0);
   await hurryUntil(page, () => page.getByText('R$ 0').isVisible());
 });

@@ -13,7 +13,10 @@ beforeAll(async () => {
 afterAll(() => app.close());
 
 test('what a dialog answers stands above it', async () => {
-  app.backend.replyNext('/monthly-loss-budget/prompt', { status: 200, body: { shouldShow: true } });
+  app.service.plannedReplies.add('/monthly-loss-budget/prompt', {
+    status: 200,
+    body: { shouldShow: true },
+  });
   const { page } = await app.visitAs('Ana');
   const dialog = page.getByRole('dialog', { name: 'Orçamento de perda mensal' });
   await dialog.getByRole('button', { name: 'Definir orçamento' }).click();
@@ -35,7 +38,7 @@ test('the second of two quick taps hits nothing below the dialog that the first 
 });
 
 test('a finger on its way to a table hits no other when a waiting player moves them all', async () => {
-  app.backend.sendHouse(false);
+  app.service.queue.sendHouse(false);
   const { page } = await app.visitAs('Caio');
   const { accessToken } = await signedInPlayer(app.backend);
   const bia = await connectedSocket(app.backend, accessToken);

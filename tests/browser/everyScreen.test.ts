@@ -93,7 +93,7 @@ test.each([
   ['screen', SCREENS],
   ['dialog', DIALOGS],
 ])('every %s can be reached by tapping and left again, and Android covers nothing in it', async (_, ways) => {
-  app.backend.tournaments.add({
+  app.service.tournaments.add({
     name: 'Taça da Casa',
     mode: 'INDIVIDUAL_1V1',
     startsAt: Date.now() + 3_600_000,
@@ -129,7 +129,7 @@ test('Android covers nothing from the splash to the celebration of a first victo
   await look(page, 'identity');
   await goHome(page);
 
-  const { match } = app.backend.startMatch({
+  const match = app.service.matches.start({
     mode: 'INDIVIDUAL_1V1',
     targetScore: 1,
     players: [playerId],

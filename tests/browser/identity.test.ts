@@ -36,7 +36,7 @@ test('from a paid table over a refusal and its correction to a known player', as
   await wantPaidTable(page);
   await title(page, 'Em revisão').waitFor();
   await button(page, 'Voltar').click();
-  app.backend.reviewDocuments(playerId, 'O nome não é o do documento.');
+  app.service.identity.reject(playerId, 'O nome não é o do documento.');
   await wantPaidTable(page);
   await shown(page.getByText('O nome não é o do documento.')).waitFor();
   await button(page, 'Corrigir nome e CPF').click();
@@ -47,7 +47,7 @@ test('from a paid table over a refusal and its correction to a known player', as
   await shown(page.getByText('Corrija o motivo anterior:')).waitFor();
   await sendDocuments(page);
 
-  app.backend.reviewDocuments(playerId);
+  app.service.identity.approve(playerId);
   await wantPaidTable(page);
   await verifyPhone(page, '71955553333');
   await title(page, 'Identidade verificada').waitFor();

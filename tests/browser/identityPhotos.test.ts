@@ -13,7 +13,7 @@ afterAll(() => app.close());
 async function openWizard(name: string) {
   const visit = await app.visitAs(name);
   const { page, playerId } = visit;
-  app.backend.changePlayer(playerId, { cpfVerified: true });
+  app.service.accounts.change(playerId, { cpfVerified: true });
   await page.addInitScript(keepSentForm);
   await page.goto('/identidade');
   await passSplash(page);
@@ -53,7 +53,7 @@ test('photos as phones make them arrive upright, together and small enough', asy
   await press(page, 'Próximo');
   await pick(page, 'Tirar selfie: Selfie', photo);
   await seePhoto(page, 'Selfie');
-  const line = app.backend.line(playerId);
+  const line = app.service.line(playerId);
   line.delay(60_000);
   await press(page, 'Enviar');
   await page.getByText('Enviando seus documentos...').waitFor();

@@ -124,7 +124,7 @@ test('a screen that waits for what it shows has a title for the keys from the st
 });
 
 test('a second Enter confirms a match, and never closes what the first has opened', async () => {
-  app.backend.sendHouse(false);
+  app.service.queue.sendHouse(false);
   const { page } = await app.visitAs('Ana');
   const { keyboard } = page;
   await page.getByRole('link', { name: 'Como jogar' }).press('Enter');
@@ -152,9 +152,13 @@ test('a button whose request runs keeps the focus', async () => {
 
 test('a search over a result takes the keys, and leaves them nothing behind it', async () => {
   const { page, playerId } = await app.visitAs('Bia', 5000);
-  app.backend.sendHouse(false);
-  app.backend.changePlayer(playerId, { phoneVerified: true, cpfVerified: true, kycStatus: 'APPROVED' });
-  const { match } = app.backend.startMatch({
+  app.service.queue.sendHouse(false);
+  app.service.accounts.change(playerId, {
+    phoneVerified: true,
+    cpfVerified: true,
+    kycStatus: 'APPROVED',
+  });
+  const match = app.service.matches.start({
     mode: 'INDIVIDUAL_1V1',
     betAmount: 5,
     players: [playerId],
@@ -184,7 +188,7 @@ test('the keys stay in the consent through its steps', async () => {
 test('keys reach what can be said at the table before the tiles, and lead back to the button', async () => {
   const { page, playerId } = await app.visitAs('Caio');
   const { keyboard } = page;
-  app.backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [playerId], fill: 'house' });
+  app.service.matches.start({ mode: 'INDIVIDUAL_1V1', players: [playerId], fill: 'house' });
   await hurryUntil(page, () => playableTile(page).isVisible());
   const reactions = button(page, 'Reações rápidas');
   const rivalHonors = await page.getByRole('button', { name: /º lugar (semanal|mensal)/ }).count();

@@ -44,7 +44,7 @@ test('a player deletes the account with the code that comes to its phone', async
     await question.waitFor({ state: 'hidden' });
   };
   await answer('Cancelar');
-  expect(app.backend.inbox(phone)).toEqual([]);
+  expect(app.service.inbox.read(phone)).toEqual([]);
 
   await answer('Excluir minha conta');
   const code = page.getByLabel('Código enviado por SMS');

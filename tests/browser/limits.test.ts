@@ -18,7 +18,7 @@ async function deposit(page: Page, reais: string): Promise<void> {
 
 test('a limit that is set in the settings stops the next deposit', async () => {
   const { page, playerId } = await app.visitAs('Ana');
-  app.backend.changePlayer(playerId, VERIFIED);
+  app.service.accounts.change(playerId, VERIFIED);
   await button(page, 'Menu').click();
   await page.getByRole('menuitem', { name: 'Configurações' }).click();
   const settings = page.getByRole('dialog', { name: 'Configurações' });

@@ -23,7 +23,7 @@ function standOfHome(top?: number): number {
 }
 
 test('a word opens a tournament, and the lobby stays as it was below its waiting room', async () => {
-  const tournament = app.backend.tournaments.add({
+  const tournament = app.service.tournaments.add({
     name: 'Copa da Turma',
     mode: 'INDIVIDUAL_1V1',
     startsAt: Date.now() + HOUR_MS,
@@ -56,7 +56,7 @@ test('a word opens a tournament, and the lobby stays as it was below its waiting
 });
 
 test('late tournaments move no table, and a card that opens at the lower edge comes into sight', async () => {
-  const { tournaments } = app.backend;
+  const { tournaments } = app.service;
   const featured = ['Copa de Um', 'Copa de Dois'].map((name, hour) =>
     tournaments.add({
       name,

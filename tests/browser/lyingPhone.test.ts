@@ -22,7 +22,7 @@ const isInSight = (control: Locator) =>
   });
 
 test('the lobby has room for its tables while somebody waits at one', async () => {
-  app.backend.sendHouse(false);
+  app.service.queue.sendHouse(false);
   const { page: waiting } = await app.visitAs('Bia');
   await button(waiting, 'Jogar: sala grátis').click();
   await button(waiting, 'Confirmar').click();
@@ -36,9 +36,9 @@ test('the lobby has room for its tables while somebody waits at one', async () =
 });
 
 test('the settings of a table can be read to their end, and its result shows the ways on at first sight', async () => {
-  app.backend.sendHouse(true);
+  app.service.queue.sendHouse(true);
   const { page, playerId } = await app.visitAs('Caio', 1000);
-  app.backend.startMatch({
+  app.service.matches.start({
     mode: 'INDIVIDUAL_1V1',
     betAmount: 5,
     targetScore: 1,
@@ -66,7 +66,7 @@ test('the settings of a table can be read to their end, and its result shows the
 
 test('a chosen tile leaves the hand and its places on the board in sight', async () => {
   const { page, playerId } = await app.visitAs('Davi');
-  const { match } = app.backend.startMatch({ mode: 'FFA_4P', players: [playerId], fill: 'house' });
+  const match = app.service.matches.start({ mode: 'FFA_4P', players: [playerId], fill: 'house' });
   match.round = { ...match.round, turn: 0, requiredFirstTile: undefined };
   await hurryUntil(page, () => playableTile(page).isVisible());
   for (const size of SIZES) {

@@ -89,7 +89,7 @@ test('a player of whom the server tells nonsense can still play and leave', asyn
   const picture = 'https://fotos.example/ana.png';
   const appearance = { composedUrl: picture, background: { imageUrl: 5 } };
   const body = { id: playerId, name: { first: 'Ana' }, nickname: 7, wallet: 'rica', level: [], appearance };
-  app.backend.replyNext('/auth/me', { status: 200, body }, Infinity);
+  app.service.plannedReplies.add('/auth/me', { status: 200, body }, Infinity);
 
   const asked = page.waitForRequest(picture);
   await page.reload();
@@ -130,7 +130,7 @@ test.each<[string, unknown]>([
   ],
 ])('the lobby stands when the server answers with %s', async (_, body) => {
   const { page } = await app.visitAs(`Rui${Math.random()}`);
-  LOBBY_PATHS.forEach((path) => app.backend.replyNext(path, { status: 200, body }, 20));
+  LOBBY_PATHS.forEach((path) => app.service.plannedReplies.add(path, { status: 200, body }, 20));
   await page.reload();
   await passSplash(page);
   await page.getByText('Nenhuma mesa disponível no momento.').waitFor();

@@ -24,7 +24,7 @@ async function dragToTable(page: Page, tile: Locator): Promise<void> {
 test('two players play a paid match against each other, and both see how it ended', async () => {
   const [ana, bia] = await Promise.all([app.visitAs('Ana', 1000), app.visitAs('Bia', 1000)]);
   const pages = [ana.page, bia.page];
-  const { match } = app.backend.startMatch({
+  const match = app.service.matches.start({
     mode: 'INDIVIDUAL_1V1',
     betAmount: 5,
     targetScore: 2,
@@ -48,7 +48,7 @@ test('two players play a paid match against each other, and both see how it ende
 
 test('no way back leads away from a match unasked, and a reload leads back to it', async () => {
   const { page, playerId } = await app.visitAs('Caio');
-  const { match } = app.backend.startMatch({ mode: 'FFA_4P', players: [playerId], fill: 'house' });
+  const match = app.service.matches.start({ mode: 'FFA_4P', players: [playerId], fill: 'house' });
   await hurryUntil(page, () => isAtTable(page, 3));
 
   await page.goBack();
@@ -69,11 +69,11 @@ test('no way back leads away from a match unasked, and a reload leads back to it
 test('a page that asks for it plays without a server', async () => {
   const { page, playerId } = await app.visitAs('Duda');
   await page.addInitScript('globalThis.__MOCK_GAME__ = true');
-  app.backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [playerId], fill: 'house' });
+  app.service.matches.start({ mode: 'INDIVIDUAL_1V1', players: [playerId], fill: 'house' });
   await page.reload();
   await passSplash(page);
   await hurryUntil(page, () => isAtTable(page, 1));
-  app.backend.line(playerId).cut(60 * 60_000);
+  app.service.line(playerId).cut(60 * 60_000);
 
   const tilesPlayed = page.getByRole('img', { name: TILE });
   await hurryUntil(page, async () => {

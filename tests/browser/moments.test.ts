@@ -70,7 +70,7 @@ test('others see a saved moment with the amounts that its player shows, also aft
 
 test('the end of a match leads to the saved moments and back, and no browser offers a capture', async () => {
   const { page, playerId } = await app.visitAs('Caio');
-  app.backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [playerId], fill: 'house' });
+  app.service.matches.start({ mode: 'INDIVIDUAL_1V1', players: [playerId], fill: 'house' });
   await hurryUntil(page, () => isAtTable(page, 1));
   await button(page, 'Configurações').click();
   await button(page, 'Abandonar partida').click();

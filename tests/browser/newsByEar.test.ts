@@ -23,7 +23,7 @@ const isAtHeading = (page: Page, name: string) =>
 test('what another player says, and answers to a challenge, is told once', async () => {
   const { page, playerId } = await app.visitAs('Ana', 0, VERIFIED);
   const { id: rivalId } = await app.backend.addPlayer({ name: 'Caio', ...VERIFIED, cpf: exampleCpf() });
-  const { chat, challenges } = app.backend.social;
+  const { chat, challenges } = app.service.social;
   await button(page, 'Social').click();
   await button(page, 'Enviar mensagem').waitFor();
   const words = await listen(page);
@@ -49,7 +49,7 @@ test('who copies the Pix code stays at its button, and then hears that the money
   await copy.press('Enter');
   await page.getByText('Copiado! Cole no seu app de banco para pagar').waitFor();
   expect(await copy.and(page.locator(':focus')).count()).toBe(1);
-  app.backend.payCharge(playerId);
+  app.service.deposits.pay(playerId);
   await hurryUntil(page, () => isAtHeading(page, 'Depósito confirmado!'));
 });
 

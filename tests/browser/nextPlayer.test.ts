@@ -54,7 +54,7 @@ test('nothing of a player reaches the one who plays next on the same page', asyn
   await signIn(page, 'davi@pedravox.example');
   await page.getByText('R$ 12').waitFor();
   releaseProfile();
-  app.backend.send(playerId, 'match:proposal', { gameId: playerId });
+  app.service.players.send(playerId, 'match:proposal', { gameId: playerId });
   await nextStatus(page);
   await nextStatus(page);
 

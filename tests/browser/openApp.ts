@@ -26,6 +26,7 @@ const API_BASES = [LOCAL_SETTINGS.EXPO_PUBLIC_RAVELO_API_URL, LOCAL_SETTINGS.EXP
 
 export interface RunningApp {
   backend: Backend;
+  service: Backend['service'];
   /** A browser with nothing stored that has yet to open the app. */
   newVisitor: (options?: BrowserContextOptions) => Promise<BrowserContext>;
   /** A new visitor, of age and agreed to the terms, past the splash of the app's first page or another address. */
@@ -104,6 +105,7 @@ export async function runApp(options: Pick<BackendOptions, 'random'> = {}): Prom
 
   return {
     backend,
+    service: backend.service,
     newVisitor,
     visit,
     visitAs: async (name, realCents, given) => {

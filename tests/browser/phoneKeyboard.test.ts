@@ -9,8 +9,8 @@ let app: RunningApp;
 beforeAll(async () => {
   app = await runApp();
   // A search goes on.
-  app.backend.sendHouse(false);
-  app.backend.vip.isOpen = true;
+  app.service.queue.sendHouse(false);
+  app.service.vip.isOpen = true;
 });
 afterAll(() => app.close());
 
@@ -61,19 +61,22 @@ async function enterByCode(phone: string): Promise<Page> {
 
 async function loseNickname(): Promise<Page> {
   const { page, playerId } = await app.visitAs('Nara');
-  app.backend.changePlayer(playerId, { nicknameChangeRequired: true });
+  app.service.accounts.change(playerId, { nicknameChangeRequired: true });
   return openTab(page.context(), '/trocar-apelido');
 }
 
 async function hearOfBudget(): Promise<Page> {
-  app.backend.replyNext('/monthly-loss-budget/prompt', { status: 200, body: { shouldShow: true } });
+  app.service.plannedReplies.add('/monthly-loss-budget/prompt', {
+    status: 200,
+    body: { shouldShow: true },
+  });
   return (await app.visitAs('Ivo')).page;
 }
 
 async function showUnreadableName(): Promise<Page> {
   const { page } = await app.visitAs('Rute');
   const body = { didit_flow_primary: true, needs_declared_document_name: true };
-  app.backend.replyNext('/kyc/status', { status: 200, body });
+  app.service.plannedReplies.add('/kyc/status', { status: 200, body });
   return openTab(page.context(), '/identidade');
 }
 
@@ -84,8 +87,8 @@ async function comeAsRenata(): Promise<Page> {
   return page;
 }
 
-const addCup = (more?: Partial<Parameters<typeof app.backend.tournaments.add>[0]>) =>
-  app.backend.tournaments.add({
+const addCup = (more?: Partial<Parameters<typeof app.service.tournaments.add>[0]>) =>
+  app.service.tournaments.add({
     name: 'Copa da Praça',
     mode: 'INDIVIDUAL_1V1',
     startsAt: Date.now() + 3_600_000,

@@ -18,7 +18,7 @@ test('a match counts on the profile as soon as it is over', async () => {
     await button(page, 'Perfil').click();
     await shown(page.getByLabel('Jogos: 0')).waitFor();
   }
-  const { match } = app.backend.startMatch({
+  const match = app.service.matches.start({
     mode: 'INDIVIDUAL_1V1',
     targetScore: 1,
     players: [ana.playerId, bia.playerId],

@@ -121,7 +121,7 @@ async function visitActivated() {
   await visitor.reminder.getByRole('button', { name: 'Ativar notificações' }).click();
   await visitor.reminder.waitFor({ state: 'hidden' });
   const playerId = (await visitor.page.evaluate(() => localStorage.getItem('web_push_account')))!;
-  return { ...visitor, call: (notice = APPROVED) => app.backend.push(playerId, notice) };
+  return { ...visitor, call: (notice = APPROVED) => app.service.push.send(playerId, notice) };
 }
 
 test('a player who accepts the reminder is called, and a tap leads to what it is about', async () => {

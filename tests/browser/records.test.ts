@@ -17,7 +17,7 @@ afterAll(() => app.close());
 async function winMatch(): Promise<{ page: Page; loser: string }> {
   const players = await Promise.all([app.visitAs('Ana', 1000), app.visitAs('Bia', 1000)]);
   const pages = players.map(({ page }) => page);
-  const { match } = app.backend.startMatch({
+  const match = app.service.matches.start({
     mode: 'INDIVIDUAL_1V1',
     betAmount: 5,
     targetScore: 2,

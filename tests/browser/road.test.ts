@@ -52,7 +52,7 @@ test('from the first launch over identity, deposit and a match for money to the 
   await seeFreeNickname(page);
   await send(page).click();
   await page.getByText('Confirme seu telefone').waitFor();
-  await typeCode(page, CODE.exec(app.backend.inbox('+5571955554444')[0].text)![0]);
+  await typeCode(page, CODE.exec(app.service.inbox.read('+5571955554444')[0].text)![0]);
   await agreeToTerms(page);
 
   await playAtTable(page, 'sala grátis');

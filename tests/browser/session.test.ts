@@ -53,12 +53,12 @@ test('a player comes in, is known after a reload, and leaves for good', async ()
 
 test('nobody notices an expired token, even while the server cannot renew it', async () => {
   const { page, playerId } = await app.visitAs('Ana');
-  app.backend.expireToken(playerId);
+  app.service.sessions.expireAccess(playerId);
   expect(await nextStatus(page, REFRESH)).toBe(200);
   expect(await nextStatus(page)).toBe(200);
 
-  app.backend.expireToken(playerId);
-  app.backend.replyNext(REFRESH, { status: 503 });
+  app.service.sessions.expireAccess(playerId);
+  app.service.plannedReplies.add(REFRESH, { status: 503 });
   expect(await nextStatus(page, REFRESH)).toBe(503);
   await page.getByText('Ana', { exact: true }).waitFor();
   expect(await page.getByRole('alert').count()).toBe(0);
@@ -68,7 +68,7 @@ test('nobody notices an expired token, even while the server cannot renew it', a
 
 test('a session that the server has ended leads to the sign-in once, with one notice', async () => {
   const { page, playerId } = await app.visitAs('Bia');
-  app.backend.endSessions(playerId);
+  app.service.sessions.revokeAll(playerId);
   await comeBackTo(page);
   const email = page.getByPlaceholder('E-mail');
   await email.fill('bia@jogo.example');
@@ -85,7 +85,7 @@ test('two tabs renew their token at once and stay, and leave together', async ()
   const { page, playerId } = await app.visitAs('Caio');
   const other = await openTab(page.context());
   const askInBoth = () => Promise.all([nextStatus(page), nextStatus(other)]);
-  app.backend.expireToken(playerId);
+  app.service.sessions.expireAccess(playerId);
   await askInBoth();
   await askInBoth();
   expect(await askInBoth()).toEqual([200, 200]);
@@ -100,7 +100,10 @@ test('two tabs renew their token at once and stay, and leave together', async ()
 
 test('"forward" after a sign-out leads to the sign-in, not to a screen of the one who has left', async () => {
   const { page } = await app.visitAs('Duda');
-  app.backend.replyNext('/game/active', { status: 403, body: { code: 'PROFILE_INCOMPLETE' } });
+  app.service.plannedReplies.add('/game/active', {
+    status: 403,
+    body: { code: 'PROFILE_INCOMPLETE' },
+  });
   const complete = page.getByRole('button', { name: 'Completar cadastro' });
   await hurryUntil(page, () => complete.isVisible());
   await complete.click();

@@ -30,7 +30,7 @@ test('what a player buys and wears is seen by the opponent in the next match', a
   const [ana, bia] = await Promise.all([shopAs('Ana', 300), app.visitAs('Bia')]);
   await wear(ana.page, 'Tucano');
   await wear(ana.page, 'Mão de pedra');
-  app.backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [ana.playerId, bia.playerId] });
+  app.service.matches.start({ mode: 'INDIVIDUAL_1V1', players: [ana.playerId, bia.playerId] });
   await hurryUntil(bia.page, () => isAtTable(bia.page, 1));
   await shown(bia.page.getByText('Mão de pedra')).waitFor();
   await bia.page.locator('img[src*="avatar-tucano"]').first().waitFor();
@@ -68,7 +68,7 @@ test('a price that has changed is shown before it is paid', async () => {
   const { page } = await shopAs('Duda', 300);
   await card(page, 'Capivara').click();
   await shown(page.getByText('80 moedas')).waitFor();
-  app.backend.changeCatalogue((stock) =>
+  app.service.catalogue.change((stock) =>
     stock.map((item) => (item.name === 'Capivara' ? { ...item, priceCoins: 110 } : item)),
   );
   await button(page, 'Desbloquear').click();

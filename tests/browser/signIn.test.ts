@@ -67,7 +67,10 @@ test('the eye shows the password, also to whoever clicks beside it', async () =>
 
 test('an answer that opens no session leaves the player at the sign-in, with a word', async () => {
   const page = await app.visit();
-  app.backend.replyNext('/auth/login', { status: 200, body: { accessToken: 5, user: 'Renata' } });
+  app.service.plannedReplies.add('/auth/login', {
+    status: 200,
+    body: { accessToken: 5, user: 'Renata' },
+  });
   await signIn(page, RENATA);
   await page.getByText('Erro ao entrar. Tente novamente.').waitFor();
 });

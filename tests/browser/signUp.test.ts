@@ -36,14 +36,14 @@ test('a newcomer signs up through two taps and two lost replies, and gets in wit
   await send(page).click();
   await page.getByText('Confirme seu telefone').waitFor();
 
-  const [{ text }] = app.backend.inbox('+5571988887777');
+  const [{ text }] = app.service.inbox.read('+5571988887777');
   await page.route('**/auth/register/complete', loseReply, { times: 1 });
   await typeCode(page, CODE.exec(text)![0]);
   await page.getByText('Sem conexão com o servidor. Verifique sua internet e tente novamente.').waitFor();
   await page.getByRole('button', { name: 'Verificar' }).click();
   await page.getByText('Joana Prado', { exact: true }).waitFor();
   // Every new account gets its link once.
-  expect(app.backend.inbox('joana_p@jogo.example')).toHaveLength(1);
+  expect(app.service.inbox.read('joana_p@jogo.example')).toHaveLength(1);
 
   // The browser still knows the sign-up; nobody is led into it again.
   await page.goForward();
@@ -77,7 +77,7 @@ test('a taken nickname and a code that is wrong too often each have their own wo
   await seeFreeNickname(page);
   await send(page).click();
   await page.getByText('Confirme seu telefone').waitFor();
-  const right = CODE.exec(app.backend.inbox('+5511977776666')[0].text)![0];
+  const right = CODE.exec(app.service.inbox.read('+5511977776666')[0].text)![0];
   const wrong = right === '000000' ? '111111' : '000000';
   const refused = page.getByText('Código incorreto. Confira e digite de novo.');
   for (let tries = 0; tries < 5; tries += 1) {
@@ -103,7 +103,7 @@ test('a newcomer whose page is loaded anew at the code signs up again with the s
   await page.getByRole('button', { name: 'Criar conta' }).click();
 
   await signUp();
-  await typeCode(page, CODE.exec(app.backend.inbox('+5571966665555')[0].text)![0]);
+  await typeCode(page, CODE.exec(app.service.inbox.read('+5571966665555')[0].text)![0]);
   await page.getByText('Joana Prado', { exact: true }).waitFor();
 });
 

@@ -6,7 +6,7 @@ import { CODE, fillSignUp, seeFreeNickname, send, typeCode } from './signUpForm'
 let app: RunningApp;
 beforeAll(async () => {
   app = await runApp();
-  app.backend.sendHouse(false);
+  app.service.queue.sendHouse(false);
 });
 afterAll(() => app.close());
 
@@ -34,7 +34,7 @@ test('what others say and post is marked until it is looked at', async () => {
   await hasMark(ana, false);
   await say(bia.page, 'Ainda estou aqui.');
   await shown(ana.getByText('Ainda estou aqui.')).waitFor();
-  app.backend.social.wall.post(bia.playerId, 'Hoje ganhei de todos.');
+  app.service.social.wall.post(bia.playerId, 'Hoje ganhei de todos.');
   await hasMark(ana, true);
   await tab(ana, 'Mural').click();
   await shown(ana.getByText('Hoje ganhei de todos.')).waitFor();
@@ -46,9 +46,9 @@ test('what others say and post is marked until it is looked at', async () => {
 
 test('an answer is told once, and after the match that it came in', async () => {
   const [caio, duda] = [await app.visitAs('Caio'), await app.visitAs('Duda')];
-  const { social } = app.backend;
+  const { social } = app.service;
   const answered = social.chat.say(caio.playerId, 'Quem joga?');
-  app.backend.startMatch({
+  app.service.matches.start({
     mode: 'INDIVIDUAL_1V1',
     targetScore: 1,
     players: [caio.playerId, duda.playerId],
@@ -84,7 +84,7 @@ test('a friend who signs up by the link counts for the one who invited', async (
   await seeFreeNickname(friend);
   await send(friend).click();
   await friend.getByText('Confirme seu telefone').waitFor();
-  await typeCode(friend, CODE.exec(app.backend.inbox('+5571988887777')[0].text)![0]);
+  await typeCode(friend, CODE.exec(app.service.inbox.read('+5571988887777')[0].text)![0]);
   await friend.getByText('Joana Prado', { exact: true }).waitFor();
 
   await button(host, 'Voltar').click();

@@ -131,7 +131,7 @@ test('a start that fails is reported without a word of what was said', async () 
   await page.goto('/');
   await page.getByRole('button', { name: 'Recarregar' }).waitFor();
 
-  const { clientErrors } = app.backend.diagnostics;
+  const { clientErrors } = app.service.diagnostics;
   const reports = [...clientErrors.values()];
   expect(reports).toContainEqual(expect.objectContaining({ source: 'global-js', errorName: 'TypeError' }));
   expect(JSON.stringify(reports)).not.toContain('ana@jogo.example');

@@ -11,7 +11,7 @@ afterAll(() => app.close());
 test('an opponent who is away leaves score, rules and settings in sight and in reach', async () => {
   const { page, playerId } = await app.visitAs('Ana');
   const away = await app.backend.addPlayer({ name: 'Joaquim', email: 'joaquim@jogo.example' });
-  app.backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [playerId, away.id] });
+  app.service.matches.start({ mode: 'INDIVIDUAL_1V1', players: [playerId, away.id] });
   const news = shown(page.getByText('desconectado — derrota por W.O. em'));
   for (const [width, height] of [
     [360, 740],
@@ -31,7 +31,7 @@ test('an opponent who is away leaves score, rules and settings in sight and in r
 
 test('an opponent who passes is seen to do so', async () => {
   const { page, playerId } = await app.visitAs('Bia');
-  const { match } = app.backend.startMatch({
+  const match = app.service.matches.start({
     mode: 'INDIVIDUAL_1V1',
     betAmount: 0,
     players: [playerId],
@@ -64,7 +64,7 @@ test.each(['reduce', 'no-preference'] as const)(
   async (reducedMotion) => {
     const { page, playerId } = await app.visitAs(`Caio${reducedMotion.length}`);
     await page.emulateMedia({ reducedMotion });
-    app.backend.startMatch({ mode: 'FFA_4P', players: [playerId], fill: 'house' });
+    app.service.matches.start({ mode: 'FFA_4P', players: [playerId], fill: 'house' });
     await hurryUntil(page, () => isAtTable(page, 3));
     await hurryUntil(page, () => playableTile(page).isVisible());
     const endless = await page.evaluate(

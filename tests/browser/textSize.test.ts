@@ -71,7 +71,7 @@ test('large letters are not cut off on a narrow phone', async () => {
 
 test('a tournament holds large letters on a narrow phone, from its card to the call to the table', async () => {
   const { page, playerId } = await app.visitAs('Caio');
-  const cup = app.backend.tournaments.add({
+  const cup = app.service.tournaments.add({
     name: 'Copa da Praça',
     mode: 'INDIVIDUAL_1V1',
     startsAt: Date.now() + 60 * 60_000,

@@ -73,7 +73,7 @@ async function watchFinal(page: Page, end: () => Promise<unknown>): Promise<void
 
 test('eight players enrol: one wins it all, another is knocked out and watches the final', async () => {
   const [ana, bia] = await Promise.all([visit('Ana'), visit('Bia')]);
-  const { tournaments } = app.backend;
+  const { tournaments } = app.service;
   const startsAt = Date.now() + 60 * MINUTE_MS;
   const cup = tournaments.add({
     name: 'Copa da Praça',

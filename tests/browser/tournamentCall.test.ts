@@ -19,7 +19,7 @@ test('a tournament calls its player on any screen, also after a restart, by a cl
   await button(page, 'Carteira').click();
   await page.getByText('Saldo em conta').waitFor();
 
-  const cup = app.backend.tournaments.add({
+  const cup = app.service.tournaments.add({
     name: 'Copa da Praça',
     mode: 'INDIVIDUAL_1V1',
     startsAt: Date.now() + 60 * 60_000,
@@ -46,7 +46,7 @@ test('when a call is over, the keys go on from the title of the screen that then
   const focusedTitle = (name: string | RegExp) =>
     page.getByRole('heading', { name }).and(page.locator(':focus'));
   await focusedTitle('Carteira').waitFor();
-  const cup = app.backend.tournaments.add({
+  const cup = app.service.tournaments.add({
     name: 'Copa da Praça',
     mode: 'INDIVIDUAL_1V1',
     startsAt: Date.now() + 60 * 60_000,
@@ -55,6 +55,6 @@ test('when a call is over, the keys go on from the title of the screen that then
   cup.enrol(playerId);
   cup.start();
   await hurryUntil(page, () => button(page, 'Entrar na partida').isVisible());
-  app.backend.tournaments.withdraw(playerId, cup);
+  app.service.tournaments.withdraw(playerId, cup);
   await hurryUntil(page, () => focusedTitle(/^(Carteira|Fim de torneio)$/).isVisible());
 });

@@ -5,7 +5,7 @@ import { button, shown } from './playMatch';
 let app: RunningApp;
 beforeAll(async () => {
   app = await runApp();
-  app.backend.vip.isOpen = true;
+  app.service.vip.isOpen = true;
 });
 afterAll(() => app.close());
 
@@ -71,7 +71,7 @@ test('one posts, another one likes, votes and answers, and is gone once blocked'
   await bia.getByPlaceholder('O que você quer compartilhar?').fill('Cadê todo mundo?');
   await button(bia, 'Confirmar publicação').click();
   await shown(bia.getByText('Cadê todo mundo?')).waitFor();
-  app.backend.social.wall.post(null, 'O café chegou.');
+  app.service.social.wall.post(null, 'O café chegou.');
   await comes(ana, 'O café chegou.');
   expect(await ana.getByText('Cadê todo mundo?').count()).toBe(0);
 });

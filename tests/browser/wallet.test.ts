@@ -49,7 +49,7 @@ test('a deposit: the picture and the copied text are the same charge, and its mo
   expect(copied).toContain('br.gov.bcb.pix');
   expect(await readQrCode(page.getByRole('img', { name: 'QR Code do Pix' }))).toBe(copied);
 
-  app.backend.payCharge(playerId);
+  app.service.deposits.pay(playerId);
   await hurryUntil(page, () => shown(page.getByText('Depósito confirmado!')).isVisible());
   await button(page, 'Fechar').click();
   await shown(page.getByText('R$ 50,00', { exact: true })).waitFor();
@@ -64,7 +64,7 @@ test('whoever comes back from the bank finds the payment in the balance and in t
   await button(page, 'Cancelar').click();
   await balance;
   await shown(page.getByText('Pendente')).waitFor();
-  app.backend.payCharge(playerId);
+  app.service.deposits.pay(playerId);
   await comeBackTo(page);
   await shown(page.getByText('R$ 70,00', { exact: true })).waitFor();
   await page.getByText('Pendente').waitFor({ state: 'detached' });

@@ -9,7 +9,7 @@ let app: RunningApp;
 beforeAll(async () => {
   app = await runApp();
   // Whoever searches waits.
-  app.backend.sendHouse(false);
+  app.service.queue.sendHouse(false);
 });
 afterAll(() => app.close());
 
@@ -18,7 +18,7 @@ const isInLobby = (page: Page) => button(page, 'Jogar: sala grátis').waitFor();
 /** A player at a table with company of the house. */
 async function playWithHouse(name: string, table: Pick<NewMatch, 'mode' | 'betAmount'>) {
   const { page, playerId } = await app.visitAs(name, 5000);
-  const { match } = app.backend.startMatch({ ...table, players: [playerId], fill: 'house' });
+  const match = app.service.matches.start({ ...table, players: [playerId], fill: 'house' });
   await hurryUntil(page, () => isAtTable(page, match.people().length - 1));
   return { page, playerId, match };
 }
@@ -43,7 +43,7 @@ test("the browser's way back from a result leads to the lobby, and on to the nex
       await isInLobby(page);
     }
   };
-  app.backend.startMatch({ mode: 'INDIVIDUAL_1V1', players: [host.playerId, friend.playerId] });
+  app.service.matches.start({ mode: 'INDIVIDUAL_1V1', players: [host.playerId, friend.playerId] });
   await comeToTable();
   await goBackFromResult();
 
@@ -99,7 +99,11 @@ test('a match that ends while the page reloads shows its result once, and a way 
 
 test('whoever gives a search up with two taps keeps the result', async () => {
   const { page, playerId, match } = await playWithHouse('Davi', { mode: 'INDIVIDUAL_1V1', betAmount: 5 });
-  app.backend.changePlayer(playerId, { phoneVerified: true, cpfVerified: true, kycStatus: 'APPROVED' });
+  app.service.accounts.change(playerId, {
+    phoneVerified: true,
+    cpfVerified: true,
+    kycStatus: 'APPROVED',
+  });
   winByWalkover(match, playerId);
   await button(page, 'Jogar novamente').click();
   const cancel = button(page, 'Cancelar busca');

@@ -9,7 +9,7 @@ const STAKE = 'R$ 5,00';
 let app: RunningApp;
 beforeAll(async () => {
   app = await runApp();
-  app.backend.sendHouse(false);
+  app.service.queue.sendHouse(false);
 });
 afterAll(async () => {
   settings.proposalMs = proposalMs;

@@ -23,7 +23,7 @@ export function openFullTable(
   tileCount = ALL_TILES,
 ): FullTable {
   const plays = randomBoard(tileCount, SEED);
-  const { match } = backend.startMatch({ mode: 'INDIVIDUAL_1V1', players });
+  const match = backend.service.matches.start({ mode: 'INDIVIDUAL_1V1', players });
   const handOf = (seat: number): Tile[] =>
     plays.filter((_, turn) => turn % 2 === seat).map(({ tile }) => tile);
   match.round = { ...match.round, hands: [handOf(0), handOf(1)], turn: 0, requiredFirstTile: undefined };
@@ -33,7 +33,7 @@ export function openFullTable(
       for (const play of plays.slice(match.round.board.length, count))
         match.round = playTile(match.round, play);
       match.seq += 1;
-      for (const id of players) backend.send(id, 'game:state', tableView(match, id));
+      for (const id of players) backend.service.players.send(id, 'game:state', tableView(match, id));
     },
     end: () => match.leave(players[0]),
   };

@@ -1,6 +1,6 @@
 import type { Backend } from '../../backend/startBackend';
 import type { AuthSession } from '../../src/store/userRecord';
-import { TEST_PASSWORD } from './startService';
+import { TEST_PASSWORD } from './startTestBackend';
 import { tapWire } from './tapWire';
 
 /** What the device keeps when the app is closed. */

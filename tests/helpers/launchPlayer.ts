@@ -1,7 +1,7 @@
 import type { Backend } from '../../backend/startBackend';
 import type { GameTable } from '../../src/table/session/gameTable';
 import { launchApp, newPhone } from './launchApp';
-import { TEST_PASSWORD } from './startService';
+import { TEST_PASSWORD } from './startTestBackend';
 
 const NOTHING = () => undefined;
 const { setTimeout: setRealTimer } = globalThis;

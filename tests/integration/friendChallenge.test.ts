@@ -67,17 +67,17 @@ test.each<[string, 'host' | 'friend' | null]>([
   ["a friend's line that is cut as the host confirms", 'friend'],
 ])('over %s both come to the same table', async (_line, whose) => {
   const { host, friend, visit, quit } = await meet();
-  if (whose === 'host') backend.line(host.id).cut(Infinity);
+  if (whose === 'host') backend.service.line(host.id).cut(Infinity);
   void visit.accept();
   await windUntil(() => visit.challenge()?.isGuest);
-  backend.line(host.id).cut(0);
+  backend.service.line(host.id).cut(0);
   await windUntil(() => host.state().challenge?.guestAccepted);
   const gameId = visit.challenge()?.gameId ?? '';
 
-  if (whose === 'friend') backend.line(friend.id).cut(Infinity);
+  if (whose === 'friend') backend.service.line(friend.id).cut(Infinity);
   const answer = await host.emitMatchAccept(gameId, { requiresDeviceAdmission: false, betAmount: 0 });
   expect(answer).toEqual({ ok: true, waiting: false });
-  backend.line(friend.id).cut(0);
+  backend.service.line(friend.id).cut(0);
   await windUntil(() => friend.screen.route === 'Game');
   expect(friend.screen.params).toEqual({ gameId });
   await windUntil(() => host.state().challenge?.status === 'MATCHED');

@@ -1,19 +1,19 @@
 import type { GameState } from '../../src/table/rules/types';
 import { launchApp, newPhone } from '../helpers/launchApp';
-import { startService, type TestService } from '../helpers/startService';
+import { startTestBackend, type TestBackend } from '../helpers/startTestBackend';
 
-let service: TestService;
+let backend: TestBackend;
 
 beforeAll(async () => {
-  service = await startService();
+  backend = await startTestBackend();
 });
 
-afterAll(() => service.backend.close());
+afterAll(() => backend.close());
 
 async function launchWithAna() {
   const phone = newPhone();
-  const app = launchApp(service.backend, phone);
-  await app.signIn(service.ana);
+  const app = launchApp(backend, phone);
+  await app.signIn(backend.ana);
   app.sent.length = 0;
   return { ...app, phone };
 }
@@ -32,37 +32,37 @@ async function expectOnly({ id }: { id: string }, { api, auth, phone, toasts }: 
 
 test.each([
   ['with the profile', () => undefined],
-  ['refused', () => service.backend.endSessions(service.ana.id)],
-  ['with an error', () => service.backend.replyNext('/auth/me', { status: 500 })],
-  ['without an answer', () => service.backend.line(service.ana.id).cut(60_000)],
+  ['refused', () => backend.service.sessions.revokeAll(backend.ana.id)],
+  ['with an error', () => backend.service.plannedReplies.add('/auth/me', { status: 500 })],
+  ['without an answer', () => backend.service.line(backend.ana.id).cut(60_000)],
 ])('a request of the former player that comes back late, %s, changes nothing', async (_, spoil) => {
   const app = await launchWithAna();
   const reply = app.holdReply('/auth/me');
   spoil();
   const late = app.auth.getState().refreshUser();
   await reply.answered;
-  service.backend.line(service.ana.id).cut(0);
-  await app.signIn(service.bia);
+  backend.service.line(backend.ana.id).cut(0);
+  await app.signIn(backend.bia);
   app.sent.length = 0;
 
   reply.release();
   await late;
 
   expect(app.sent).toEqual([]);
-  await expectOnly(service.bia, app);
+  await expectOnly(backend.bia, app);
 });
 
 test('a token that is renewed for the former player is not kept', async () => {
   const app = await launchWithAna();
-  service.backend.expireToken(service.ana.id);
+  backend.service.sessions.expireAccess(backend.ana.id);
   const renewal = app.holdReply('/auth/token/refresh');
   const late = app.api.get('/auth/me').catch(() => 'refused');
   await renewal.answered;
-  await app.signIn(service.bia);
+  await app.signIn(backend.bia);
   renewal.release();
 
   expect(await late).toBe('refused');
-  await expectOnly(service.bia, app);
+  await expectOnly(backend.bia, app);
 });
 
 test.each(['ana', 'bia'] as const)(
@@ -79,12 +79,12 @@ test.each(['ana', 'bia'] as const)(
     const leaving = app.auth.getState().logout();
     await farewell.answered;
 
-    await app.signIn(service[name]);
+    await app.signIn(backend[name]);
     expect(socket.connected).toBe(false);
     expect(useGameStore.getState().currentGame).toBeNull();
     farewell.release();
     await leaving;
-    await expectOnly(service[name], app);
+    await expectOnly(backend[name], app);
   },
 );
 
@@ -95,7 +95,7 @@ test('a screen that finds the session over leads to the sign-in, but not away fr
   const farewell = app.holdReply('/auth/logout');
   const redirected = redirectToLoginForExpiredSession();
   await farewell.answered;
-  await app.signIn(service.bia);
+  await app.signIn(backend.bia);
   farewell.release();
   await redirected;
   expect(app.screen.route).toBe('Main');
@@ -107,7 +107,7 @@ test('a screen that finds the session over leads to the sign-in, but not away fr
 
 test('a sign-out leaves nothing behind, whatever is still under way', async () => {
   const app = await launchWithAna();
-  service.backend.expireToken(service.ana.id);
+  backend.service.sessions.expireAccess(backend.ana.id);
   const renewal = app.holdReply('/auth/token/refresh');
   const late = app.api.get('/game/active').catch(() => 'refused');
   await renewal.answered;
@@ -121,7 +121,7 @@ test('a sign-out leaves nothing behind, whatever is still under way', async () =
 
 test('a profile that was asked for during a sign-out does not bring the player back', async () => {
   const app = await launchWithAna();
-  service.backend.replyNext('/auth/logout', { status: 503 });
+  backend.service.plannedReplies.add('/auth/logout', { status: 503 });
   const farewell = app.holdReply('/auth/logout');
   const leaving = app.auth.getState().logout();
   await farewell.answered;

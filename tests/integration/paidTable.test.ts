@@ -17,7 +17,7 @@ async function sitDown(player?: Parameters<typeof launchPlayer>[1]) {
   const rival = await backend.addPlayer({ name: 'Bia', realCents: 1000 });
   const ana = await launchPlayer(backend, player);
   const players = [ana.id, rival.id];
-  const { match } = backend.startMatch({ mode: 'INDIVIDUAL_1V1', betAmount: 5, players });
+  const match = backend.service.matches.start({ mode: 'INDIVIDUAL_1V1', betAmount: 5, players });
   const { table, close } = ana.comeToTable(match.id);
   quit = () => {
     close();
@@ -31,7 +31,7 @@ async function sitDown(player?: Parameters<typeof launchPlayer>[1]) {
 
 test('a wait that the line interrupts ends with the match', async () => {
   const { id, rivalId, match, game, state } = await sitDown();
-  const line = backend.line(id);
+  const line = backend.service.line(id);
   line.cut(3000);
   await windUntil(() => state().awaitingState);
   match.enter(rivalId);
@@ -46,7 +46,7 @@ test.each([
 ])('nobody else comes: a player who was %s has the entry back, and is told so', async (_, cutMs) => {
   const { id, game, state, balance } = await sitDown();
   expect(await balance()).toBe(5);
-  backend.line(id).cut(cutMs);
+  backend.service.line(id).cut(cutMs);
   await windUntil(() => state().cancelNotice?.includes('estornada'));
   expect(state()).toMatchObject({ entryWaitEndsAt: null, awaitingState: false });
   expect(game()).toBeNull();

@@ -25,13 +25,14 @@ test.each([
     const navigation =
       require('../../src/navigation/navigationRef') as typeof import('../../src/navigation/navigationRef');
     const openRoute = jest.spyOn(navigation, 'openRoute');
-    const { gameId, match } = backend.startMatch({
+    const match = backend.service.matches.start({
       mode: 'INDIVIDUAL_1V1',
       betAmount: 5,
       targetScore: 1,
       players: [id],
       fill: 'house',
     });
+    const gameId = match.id;
     const first = app.comeToTable(gameId);
     const standUp = sitAtTable(first.table, seededRandom(1), () => undefined);
     await windUntil(() => app.gameStore.getState().gameResult);
@@ -39,13 +40,13 @@ test.each([
     const prize = match.winnerTeam === match.teamOf(id) ? 9 : 0;
     expect(await app.balance()).toBeCloseTo(7.65 + prize);
 
-    backend.sendHouse(false);
+    backend.service.queue.sendHouse(false);
     openRoute.mockClear();
     await playAgain(first.table);
     await windUntil(() => app.gameStore.getState().queueStatus === 'queuing');
-    const line = backend.line(id);
+    const line = backend.service.line(id);
     if (drops) line.delay(1000);
-    backend.sendHouse(true);
+    backend.service.queue.sendHouse(true);
     if (drops) {
       await jest.advanceTimersByTimeAsync(100);
       line.cut(1000);

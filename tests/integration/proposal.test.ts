@@ -7,7 +7,7 @@ beforeAll(async () => {
   // The service ages with the apps.
   const clock = { ...systemClock, now: () => Date.now() };
   backend = await startBackend({ port: 0, clock, pauses: 0 });
-  backend.sendHouse(false);
+  backend.service.queue.sendHouse(false);
 });
 afterAll(() => backend.close());
 
@@ -46,7 +46,7 @@ test.each([
   await windUntil(() => ana.proposal() && bia.proposal());
   const gameId = ana.proposal()?.gameId;
 
-  const line = backend.line(ana.id);
+  const line = backend.service.line(ana.id);
   line.delay(1000);
   ana.accept();
   await jest.advanceTimersByTimeAsync(cutAfterMs);

@@ -1,5 +1,5 @@
 import { launchApp, newPhone, type Phone } from '../helpers/launchApp';
-import { startService, type TestService } from '../helpers/startService';
+import { startTestBackend, type TestBackend } from '../helpers/startTestBackend';
 
 const POST = 'POST /auth/push-token';
 const DELETE = 'DELETE /auth/push-token';
@@ -7,13 +7,13 @@ const LOGOUT = 'POST /auth/logout';
 const STATUS = 'GET /auth/push-token/status';
 const PENDING = 'native_expo_push_pending_detach';
 
-let service: TestService;
+let backend: TestBackend;
 let tokens = 0;
 
 beforeAll(async () => {
-  service = await startService();
+  backend = await startTestBackend();
 });
-afterAll(() => service.backend.close());
+afterAll(() => backend.close());
 
 /** The system's side of notifications. */
 const newSystem = () => ({
@@ -42,14 +42,14 @@ function launch(phone: Phone, system = newSystem(), projectId: string | null = '
     setNotificationHandler: () => undefined,
   }));
   jest.spyOn(console, 'info').mockImplementation(() => undefined);
-  const app = launchApp(service.backend, phone);
+  const app = launchApp(backend, phone);
   const push =
     require('../../src/notifications/appNotifications') as typeof import('../../src/notifications/appNotifications');
   const sentPush = () => app.sent.splice(0).filter((request) => request.includes('push-token'));
   return { ...app, ...push, system, sentPush };
 }
 
-async function launchSignedIn(player = service.ana, system?: ReturnType<typeof newSystem>) {
+async function launchSignedIn(player = backend.ana, system?: ReturnType<typeof newSystem>) {
   const phone = newPhone();
   const app = launch(phone, system);
   await app.signIn(player);
@@ -90,7 +90,7 @@ test('a restored session registers the phone again, a fresh sign-in does not', a
   expect(await next.areAppNotificationsActive()).toBe(true);
 
   await next.auth.getState().logout();
-  await next.signIn(service.bia);
+  await next.signIn(backend.bia);
   next.sent.length = 0;
   expect(await next.areAppNotificationsActive()).toBe(false);
   expect(next.sentPush()).toEqual([]);
@@ -99,14 +99,14 @@ test('a restored session registers the phone again, a fresh sign-in does not', a
 test('what the server could not hear at the sign-out it hears when the player is back', async () => {
   const { phone, system, ...app } = await launchSignedIn();
   await app.activateAppNotifications();
-  service.backend.replyNext('/auth/push-token', { status: 503 });
+  backend.service.plannedReplies.add('/auth/push-token', { status: 503 });
   await app.auth.getState().logout();
-  expect(JSON.parse(phone.plain.get(PENDING)!)).toEqual({ userId: service.ana.id, token: system.token });
+  expect(JSON.parse(phone.plain.get(PENDING)!)).toEqual({ userId: backend.ana.id, token: system.token });
 
-  await app.signIn(service.bia);
+  await app.signIn(backend.bia);
   await app.auth.getState().logout();
   expect(phone.plain.has(PENDING)).toBe(true);
-  await app.signIn(service.ana);
+  await app.signIn(backend.ana);
   await app.api.get('/auth/me');
   phone.plain.set('notifications_enabled', '0');
 
@@ -120,7 +120,7 @@ test.each<[string, Partial<ReturnType<typeof newSystem>>, object]>([
   ['refuses', { answer: 'denied' }, { kind: 'permission_denied', diagnosticCode: 'PERMISSION_DENIED' }],
   ['has no token', { token: '' }, { kind: 'error', diagnosticCode: 'EXPO_TOKEN_FAILED' }],
 ])('a system that %s leaves notifications off', async (_, answers, outcome) => {
-  const app = await launchSignedIn(service.ana, { ...newSystem(), ...answers });
+  const app = await launchSignedIn(backend.ana, { ...newSystem(), ...answers });
   expect(await app.requestAppNotificationActivation()).toEqual(outcome);
   expect(await app.areAppNotificationsActive()).toBe(false);
   expect(app.sentPush()).toEqual([]);
@@ -128,7 +128,7 @@ test.each<[string, Partial<ReturnType<typeof newSystem>>, object]>([
 
 test('a registration that is refused, or takes too long, is told apart', async () => {
   const app = await launchSignedIn();
-  service.backend.replyNext('/auth/push-token', { status: 503 });
+  backend.service.plannedReplies.add('/auth/push-token', { status: 503 });
   expect(await app.requestAppNotificationActivation()).toMatchObject({ kind: 'backend_registration_failed' });
 
   let goOn = () => {};
@@ -150,14 +150,14 @@ const isSignedIn = (app: Launched, { id }: { id: string }) => app.auth.getState(
 async function signOutWhile(app: Launched, goOn: () => void) {
   const leaving = app.auth.getState().logout();
   goOn();
-  await app.until(() => !isSignedIn(app, service.ana));
+  await app.until(() => !isSignedIn(app, backend.ana));
   await leaving;
 }
 
 /** The server's answer to the player who leaves comes when the next one is there. */
 async function handOver(app: Launched, { release }: HeldReply) {
   await signOutWhile(app, () => undefined);
-  await app.signIn(service.bia);
+  await app.signIn(backend.bia);
   await app.api.get('/auth/me');
   const activation = app.requestAppNotificationActivation();
   release();
@@ -200,7 +200,7 @@ test.each<
     const isTold = () => app.sent.filter((request) => [POST, DELETE, LOGOUT].includes(request));
     await app.until(() => isTold().length >= told.length && !plain.has(PENDING));
     await app.until(
-      () => plain.get('native_expo_push_user_id') === (called ? service[called].id : undefined),
+      () => plain.get('native_expo_push_user_id') === (called ? backend[called].id : undefined),
     );
     expect(isTold()).toEqual(told);
   },
@@ -247,7 +247,7 @@ test('the server is asked now and then, and a phone that it has forgotten is off
   expect(app.sentPush()).toEqual([POST]);
 
   await jest.advanceTimersByTimeAsync(1000);
-  service.backend.replyNext('/auth/push-token/status', { status: 503 });
+  backend.service.plannedReplies.add('/auth/push-token/status', { status: 503 });
   expect(await app.areAppNotificationsActive()).toBe(true);
   await app.api.delete('/auth/push-token', { data: { token: app.system.token } });
   expect(await app.areAppNotificationsActive()).toBe(false);
@@ -259,7 +259,7 @@ test('the server is asked now and then, and a phone that it has forgotten is off
 
 test('without the name of the project no token is asked for', async () => {
   const app = launch(newPhone(), newSystem(), null);
-  await app.signIn(service.ana);
+  await app.signIn(backend.ana);
   expect(await app.requestAppNotificationActivation()).toMatchObject({
     diagnosticCode: 'PROJECT_ID_MISSING',
   });

@@ -1,16 +1,16 @@
 import { launchApp, type LaunchedApp } from '../helpers/launchApp';
-import { startService, type TestService } from '../helpers/startService';
+import { startTestBackend, type TestBackend } from '../helpers/startTestBackend';
 
 const GENERIC = 'Não foi possível concluir. Tente novamente.';
 const INTERNAL = 'Erro interno do servidor. Tente novamente em instantes.';
 
-let service: TestService;
+let backend: TestBackend;
 let app: LaunchedApp;
 
 beforeAll(async () => {
-  service = await startService();
-  app = launchApp(service.backend);
-  await app.signIn(service.ana);
+  backend = await startTestBackend();
+  app = launchApp(backend);
+  await app.signIn(backend.ana);
 });
 
 beforeEach(() => {
@@ -18,10 +18,10 @@ beforeEach(() => {
   app.screen.route = 'Main';
 });
 
-afterAll(() => service.backend.close());
+afterAll(() => backend.close());
 
 async function refuse(path: string, status: number, body: { code?: string; error?: string } = {}) {
-  service.backend.replyNext(path, { status, body });
+  backend.service.plannedReplies.add(path, { status, body });
   await expect(app.api.get(path)).rejects.toMatchObject({ response: { status } });
 }
 
@@ -40,7 +40,10 @@ test.each([
 });
 
 test('no toast repeats what is shown at its place', async () => {
-  service.backend.replyNext('/wallet', { status: 409, body: { error: 'Saldo insuficiente.' } });
+  backend.service.plannedReplies.add('/wallet', {
+    status: 409,
+    body: { error: 'Saldo insuficiente.' },
+  });
   await expect(app.api.get('/wallet', { tellsOwnErrors: true })).rejects.toThrow();
   expect(app.toasts).toEqual([]);
 });

@@ -1,36 +1,36 @@
 import { launchApp, newPhone, type LaunchedApp, type Phone } from '../helpers/launchApp';
-import { startService, type TestService } from '../helpers/startService';
+import { startTestBackend, type TestBackend } from '../helpers/startTestBackend';
 
-let service: TestService;
+let backend: TestBackend;
 
 beforeAll(async () => {
-  service = await startService();
+  backend = await startTestBackend();
 });
 
-afterAll(() => service.backend.close());
+afterAll(() => backend.close());
 
 /** A phone on which Ana signed in before the app was closed. */
 async function phoneOfAna(): Promise<Phone> {
   const phone = newPhone();
-  const app = launchApp(service.backend, phone);
-  await app.signIn(service.ana);
+  const app = launchApp(backend, phone);
+  await app.signIn(backend.ana);
   await app.auth.getState().refreshUser();
   return phone;
 }
 
 /** Starts the app again, up to what the splash waits for. */
 async function restart(phone: Phone): Promise<LaunchedApp> {
-  const app = launchApp(service.backend, phone, 'Splash');
+  const app = launchApp(backend, phone, 'Splash');
   await app.auth.getState().loadFromStorage();
   return app;
 }
 
 test('goes on with the remembered player while the server is in trouble, then with the whole profile', async () => {
   const phone = await phoneOfAna();
-  service.backend.replyNext('/auth/me', { status: 503 }, 3);
+  backend.service.plannedReplies.add('/auth/me', { status: 503 }, 3);
   const app = await restart(phone);
   const { user } = app.auth.getState();
-  expect(user).toMatchObject({ id: service.ana.id, name: 'Ana' });
+  expect(user).toMatchObject({ id: backend.ana.id, name: 'Ana' });
   expect(user?.wallet).toBeUndefined();
 
   const startedAt = Date.now();
@@ -41,20 +41,20 @@ test('goes on with the remembered player while the server is in trouble, then wi
 
 test('rests after five vain retries and keeps the session', async () => {
   const phone = await phoneOfAna();
-  service.backend.replyNext('/auth/me', { status: 503 }, 6);
+  backend.service.plannedReplies.add('/auth/me', { status: 503 }, 6);
   const app = await restart(phone);
   await app.until(() => app.sent.length === 6);
   const lastAt = Date.now();
   await app.until(() => Date.now() >= lastAt + 60_000);
   expect(app.sent).toHaveLength(6);
-  expect(app.auth.getState().user?.id).toBe(service.ana.id);
+  expect(app.auth.getState().user?.id).toBe(backend.ana.id);
   expect(phone.secure.size).toBe(2);
 });
 
 test('a session that turns out to be over under the splash still ends in the app', async () => {
   const phone = await phoneOfAna();
-  service.backend.replyNext('/auth/me', { status: 408 });
-  service.backend.endSessions(service.ana.id);
+  backend.service.plannedReplies.add('/auth/me', { status: 408 });
+  backend.service.sessions.revokeAll(backend.ana.id);
   const app = await restart(phone);
   await app.api.get('/game/active').catch(() => undefined);
   expect(app.toasts).toEqual([]);
@@ -83,8 +83,8 @@ test.each([
   const app = await restart(phone);
   expect(app.auth.getState().user).toBeNull();
   expect(app.toasts).toEqual([]);
-  await app.signIn(service.bia);
-  expect(app.auth.getState().user?.id).toBe(service.bia.id);
+  await app.signIn(backend.bia);
+  expect(app.auth.getState().user?.id).toBe(backend.bia.id);
 });
 
 test.each(['{', 'null', '{"id":7}', '"Ana"'])(
@@ -92,11 +92,11 @@ test.each(['{', 'null', '{"id":7}', '"Ana"'])(
   async (stored) => {
     const phone = await phoneOfAna();
     phone.plain.set('auth_user_cache', stored);
-    service.backend.replyNext('/auth/me', { status: 503 });
+    backend.service.plannedReplies.add('/auth/me', { status: 503 });
     const app = await restart(phone);
     expect(app.auth.getState()).toMatchObject({ user: null, accessToken: phone.secure.get('access_token') });
     await app.until(() => app.auth.getState().user);
-    expect(app.auth.getState().user?.id).toBe(service.ana.id);
+    expect(app.auth.getState().user?.id).toBe(backend.ana.id);
   },
 );
 
@@ -105,7 +105,7 @@ test('takes over the tokens of an older installation, and leaves no copy that co
   phone.secure.forEach((value, key) => phone.plain.set(key, value));
   phone.secure.clear();
   const app = await restart(phone);
-  expect(app.auth.getState().user?.id).toBe(service.ana.id);
+  expect(app.auth.getState().user?.id).toBe(backend.ana.id);
   expect(phone.plain.has('access_token') || phone.plain.has('refresh_token')).toBe(false);
   await app.auth.getState().logout();
   expect((await restart(phone)).auth.getState().user).toBeNull();

@@ -107,10 +107,10 @@ const STEPS: Record<string, (seeker: Seeker) => unknown> = {
   },
   accept: ({ accept }) => accept(),
   decline: ({ answerProposal }) => void answerProposal('decline'),
-  'drop the line': ({ id }) => backend.line(id).cut(1500),
-  'lose the line': ({ id }) => backend.line(id).cut(8000),
-  'slow the line': ({ id }) => backend.line(id).delay(700),
-  'mend the line': ({ id }) => backend.line(id).delay(0),
+  'drop the line': ({ id }) => backend.service.line(id).cut(1500),
+  'lose the line': ({ id }) => backend.service.line(id).cut(8000),
+  'slow the line': ({ id }) => backend.service.line(id).delay(700),
+  'mend the line': ({ id }) => backend.service.line(id).delay(0),
   'come back': ({ syncSearch }) => void syncSearch(),
   'leave the table': ({ leaveTable, shown }) => (shown() === 'table' ? leaveTable() : undefined),
 };
@@ -130,7 +130,7 @@ test.each([1, 2, 3, 4])(
         seeker.sitDown();
         await wind(random() * 2500);
       }
-      backend.line(seeker.id).delay(0);
+      backend.service.line(seeker.id).delay(0);
       // Within the time in which the line is back and every question has its answer.
       let held = '';
       for (let seconds = 0; seconds < 30 && held !== seeker.shown(); seconds += 1) {

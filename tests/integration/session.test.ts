@@ -1,21 +1,21 @@
 import { launchApp, newPhone } from '../helpers/launchApp';
-import { startService, type TestService } from '../helpers/startService';
+import { startTestBackend, type TestBackend } from '../helpers/startTestBackend';
 
 const REFRESH = 'POST /auth/token/refresh';
 const EXPIRED = 'Sessão expirada. Faça login novamente.';
 
-let service: TestService;
+let backend: TestBackend;
 
 beforeAll(async () => {
-  service = await startService();
+  backend = await startTestBackend();
 });
 
-afterAll(() => service.backend.close());
+afterAll(() => backend.close());
 
 async function launchSignedIn() {
   const phone = newPhone();
-  const app = launchApp(service.backend, phone);
-  await app.signIn(service.ana);
+  const app = launchApp(backend, phone);
+  await app.signIn(backend.ana);
   app.sent.length = 0;
   const refreshes = () => app.sent.filter((request) => request === REFRESH).length;
   return { ...app, phone, refreshes };
@@ -32,7 +32,7 @@ const statuses = (outcomes: PromiseSettledResult<{ status: number }>[]) =>
 test('renews an expired token once for all who were refused', async () => {
   const app = await launchSignedIn();
   const straggler = app.holdReply('/cosmetics/balance');
-  service.backend.expireToken(service.ana.id);
+  backend.service.sessions.expireAccess(backend.ana.id);
   const late = ask(app, '/cosmetics/balance');
   await straggler.answered;
 
@@ -46,8 +46,11 @@ test('renews an expired token once for all who were refused', async () => {
 
 test('keeps the session while the server cannot renew the token, and waits as long as it was told', async () => {
   const app = await launchSignedIn();
-  service.backend.expireToken(service.ana.id);
-  service.backend.replyNext('/auth/token/refresh', { status: 503, headers: { 'retry-after': '30' } });
+  backend.service.sessions.expireAccess(backend.ana.id);
+  backend.service.plannedReplies.add('/auth/token/refresh', {
+    status: 503,
+    headers: { 'retry-after': '30' },
+  });
 
   expect(statuses(await ask(app, '/auth/me', '/game/active'))).toEqual([401, 401]);
   jest.advanceTimersByTime(29_000);
@@ -56,7 +59,7 @@ test('keeps the session while the server cannot renew the token, and waits as lo
 
   jest.advanceTimersByTime(1000);
   expect(statuses(await ask(app, '/auth/me'))).toEqual([200]);
-  expect(app.auth.getState().user?.id).toBe(service.ana.id);
+  expect(app.auth.getState().user?.id).toBe(backend.ana.id);
   expect(app.toasts).toEqual([]);
 });
 
@@ -66,7 +69,7 @@ test('ends a revoked session once, however many requests notice', async () => {
   app.auth.subscribe(({ user }, before) => {
     if (before.user && !user) signOuts();
   });
-  service.backend.endSessions(service.ana.id);
+  backend.service.sessions.revokeAll(backend.ana.id);
 
   expect(statuses(await ask(app, '/auth/me', '/game/active', '/cosmetics/balance'))).toEqual([401, 401, 401]);
   await app.auth.getState().logout();
@@ -81,7 +84,10 @@ test.each([403, 404])(
   'ends the session of a player whom the server no longer knows, told by a %i',
   async (status) => {
     const app = await launchSignedIn();
-    service.backend.replyNext('/auth/me', { status, body: { error: 'Conta não encontrada.' } });
+    backend.service.plannedReplies.add('/auth/me', {
+      status,
+      body: { error: 'Conta não encontrada.' },
+    });
     await app.auth.getState().refreshUser();
 
     expect(app.toasts).toEqual(['Conta não encontrada.', EXPIRED]);

@@ -1,24 +1,24 @@
 import { randomUUID } from 'node:crypto';
 import { launchApp, newPhone, type LaunchedApp } from '../helpers/launchApp';
-import { startService, TEST_PASSWORD, type TestService } from '../helpers/startService';
+import { startTestBackend, TEST_PASSWORD, type TestBackend } from '../helpers/startTestBackend';
 
 // The first launch after a change compiles the whole client.
 const { setTimeout: setRealTimer } = globalThis;
 
-let service: TestService;
+let backend: TestBackend;
 let quit: () => void;
 
 beforeAll(async () => {
-  service = await startService();
+  backend = await startTestBackend();
 });
 
 afterEach(() => quit());
 
-afterAll(() => service.backend.close());
+afterAll(() => backend.close());
 
-async function launchSignedIn(player: { email: string } = service.ana) {
+async function launchSignedIn(player: { email: string } = backend.ana) {
   const phone = newPhone();
-  const app = launchApp(service.backend, phone);
+  const app = launchApp(backend, phone);
   const client = require('../../src/services/socket') as typeof import('../../src/services/socket');
   const endpoints = require('../../src/services/endpoints') as typeof import('../../src/services/endpoints');
   const connectivity =
@@ -44,7 +44,7 @@ async function launchSignedIn(player: { email: string } = service.ana) {
 
 async function launchWithNewPlayer() {
   const email = `${randomUUID()}@jogo.example`;
-  const { id } = await service.backend.addPlayer({ name: 'Caio', email, password: TEST_PASSWORD });
+  const { id } = await backend.addPlayer({ name: 'Caio', email, password: TEST_PASSWORD });
   return { id, email, app: await launchSignedIn({ email }) };
 }
 
@@ -73,11 +73,12 @@ async function outcome<Result>(promise: Promise<Result>): Promise<Result> {
   return promise;
 }
 
-const tell = (player: { id: string }, text: string) => service.backend.send(player.id, 'news', { text });
+const tell = (player: { id: string }, text: string) =>
+  backend.service.players.send(player.id, 'news', { text });
 
 /** The request finds no way to the first deployment and moves on to the other. */
 async function requestDuringCut({ api }: Pick<LaunchedApp, 'api'>, playerId: string): Promise<void> {
-  const line = service.backend.line(playerId);
+  const line = backend.service.line(playerId);
   line.cut(Infinity);
   await outcome(api.get('/auth/me').catch(() => undefined));
   line.cut(0);
@@ -87,10 +88,10 @@ test('an expired token is renewed once, and every feature moves to the new socke
   const app = await launchSignedIn();
   const instances = new Set<unknown>();
   app.subscribeSocketInstance((socket) => socket && instances.add(socket));
-  service.backend.expireToken(service.ana.id);
+  backend.service.sessions.expireAccess(backend.ana.id);
   const features = [app.listen(), app.listen()];
   await outcome(app.connectSocket());
-  tell(service.ana, 'hello');
+  tell(backend.ana, 'hello');
   await until(() => features[1].length);
   expect(features).toEqual([['hello'], ['hello']]);
   expect(instances.size).toBe(2);
@@ -102,7 +103,7 @@ test.each([
   ['the socket and a request at once', ['/game/active']],
 ])('a revoked session ends once, noticed by %s', async (_, paths) => {
   const app = await launchSignedIn();
-  service.backend.endSessions(service.ana.id);
+  backend.service.sessions.revokeAll(backend.ana.id);
   const requests = Promise.allSettled(paths.map((path) => app.api.get(path)));
   await expect(outcome(app.connectSocket())).rejects.toThrow();
   await outcome(requests);
@@ -126,14 +127,14 @@ test('a cut line comes back by itself with its handlers, though the token ran ou
   const app = await launchSignedIn();
   const heard = app.listen();
   const socket = await outcome(app.connectSocket());
-  const line = service.backend.line(service.ana.id);
+  const line = backend.service.line(backend.ana.id);
   line.cut(Infinity);
-  service.backend.expireToken(service.ana.id);
+  backend.service.sessions.expireAccess(backend.ana.id);
   await until(() => !socket.connected);
   await pass(5000);
   line.cut(0);
   await until(() => socket.connected);
-  tell(service.ana, 'back');
+  tell(backend.ana, 'back');
   await until(() => heard.length);
   expect(heard).toEqual(['back']);
   expect(app.getSocket()).toBe(socket);
@@ -142,10 +143,10 @@ test('a cut line comes back by itself with its handlers, though the token ran ou
 
 test('a line that doubles and shuffles what it carries costs neither the session nor an event', async () => {
   const { id, app } = await launchWithNewPlayer();
-  const line = service.backend.line(id);
+  const line = backend.service.line(id);
   line.double(true);
   line.reorder(true);
-  service.backend.expireToken(id);
+  backend.service.sessions.expireAccess(id);
   const heard = app.listen();
   const requests = Promise.all(['/auth/me', '/game/active'].map((path) => app.api.get(path)));
   const socket = await outcome(app.connectSocket());
@@ -169,7 +170,7 @@ describe('an account that is shut out', () => {
     ['without a password', { credentialsRequired: true }, 'LegacyCredentialSetup'],
   ] as const)('%s: is told once, and knocks again after the next sign-in', async (_, restriction, route) => {
     const { id, email, app } = await launchWithNewPlayer();
-    service.backend.changePlayer(id, restriction);
+    backend.service.accounts.change(id, restriction);
     await expect(outcome(app.connectSocket())).rejects.toThrow();
     await pass(1000);
     expect(app.screen.route).toBe(route);
@@ -180,16 +181,16 @@ describe('an account that is shut out', () => {
     await pass(10_000);
     expect(app.screen.route).toBe('Terms');
 
-    service.backend.changePlayer(id, OPEN);
+    backend.service.accounts.change(id, OPEN);
     await app.signIn({ email });
     expect((await outcome(app.connectSocket())).connected).toBe(true);
   });
 
   test('during a break of the line: stays out, and is back at once after the next sign-in', async () => {
     const { id, email, app } = await launchWithNewPlayer();
-    const line = service.backend.line(id);
+    const line = backend.service.line(id);
     await outcome(app.connectSocket());
-    service.backend.changePlayer(id, { selfExcludedUntil: Infinity });
+    backend.service.accounts.change(id, { selfExcludedUntil: Infinity });
     line.cut(Infinity);
     line.cut(0);
     await until(() => app.screen.route === 'Wallet');
@@ -199,7 +200,7 @@ describe('an account that is shut out', () => {
     await pass(10_000);
     expect(app.screen.route).toBe('Terms');
 
-    service.backend.changePlayer(id, OPEN);
+    backend.service.accounts.change(id, OPEN);
     await app.signIn({ email });
     const start = Date.now();
     await outcome(app.connectSocket());
@@ -209,7 +210,7 @@ describe('an account that is shut out', () => {
 
 test('a sign-out during a connect ends it', async () => {
   const app = await launchSignedIn();
-  const line = service.backend.line(service.ana.id);
+  const line = backend.service.line(backend.ana.id);
   line.delay(60_000);
   const connecting = outcome(app.connectSocket());
   await until(() => app.getSocket());
@@ -238,13 +239,13 @@ test.each([
     farewell.release();
     await leaving;
   }
-  await app.signIn(service.bia);
+  await app.signIn(backend.bia);
   const socket = await outcome(app.connectSocket());
   farewell.release();
   await leaving;
 
-  tell(service.ana, 'for Ana');
-  tell(service.bia, 'for Bia');
+  tell(backend.ana, 'for Ana');
+  tell(backend.bia, 'for Bia');
   await until(() => heard.length);
   expect(heard).toEqual(['for Bia']);
   expect([former.connected, socket.connected]).toEqual([false, true]);
@@ -271,7 +272,7 @@ describe('a deployment whose socket cannot be reached', () => {
     const app = await launchSignedIn();
     app.TRUSTED_ENDPOINTS[0].socketOrigin = 'http://localhost:1';
     await expect(outcome(app.connectSocket())).rejects.toThrow();
-    await requestDuringCut(app, service.ana.id);
+    await requestDuringCut(app, backend.ana.id);
     await until(() => app.getSocket()?.connected);
     expect(app.currentEndpoint().id).toBe('legacy');
   });

@@ -3,17 +3,17 @@ import type { RoundBanner } from '../../src/table/rules/resultTypes';
 import type { GamePlayer } from '../../src/table/rules/types';
 import { launchApp } from '../helpers/launchApp';
 import { windUntil } from '../helpers/launchPlayer';
-import { startService, type TestService } from '../helpers/startService';
+import { startTestBackend, type TestBackend } from '../helpers/startTestBackend';
 
-let service: TestService;
+let backend: TestBackend;
 beforeAll(async () => {
-  service = await startService();
+  backend = await startTestBackend();
 });
-afterAll(() => service.backend.close());
+afterAll(() => backend.close());
 
 test('every animation of the service plays, however the round was won', async () => {
-  const app = launchApp(service.backend);
-  await app.signIn({ email: service.ana.email });
+  const app = launchApp(backend);
+  await app.signIn({ email: backend.ana.email });
   const { hasReadyWinAnimation, prefetchEquippedWinAnimations } =
     require('../../src/table/motion/winAnimationCache') as typeof import('../../src/table/motion/winAnimationCache');
   const { resolveCosmeticPlan } =

@@ -7,7 +7,7 @@ import {
 } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { launchApp, newPhone } from '../helpers/launchApp';
-import { startService, type TestService } from '../helpers/startService';
+import { startTestBackend, type TestBackend } from '../helpers/startTestBackend';
 
 interface Heard {
   address: string;
@@ -15,7 +15,7 @@ interface Heard {
   body: string;
 }
 
-let service: TestService;
+let backend: TestBackend;
 let listener: Server;
 let listenerUrl: string;
 let heard: Heard[];
@@ -31,7 +31,7 @@ async function hear(request: IncomingMessage, reply: ServerResponse): Promise<vo
 
 /** Beside the service stands a server that only listens, and answers as the test says. */
 beforeAll(async () => {
-  service = await startService();
+  backend = await startTestBackend();
   listener = createServer((request, reply) => void hear(request, reply));
   await new Promise<void>((resolve) => listener.listen(0, '127.0.0.1', resolve));
   listenerUrl = `http://localhost:${(listener.address() as AddressInfo).port}`;
@@ -43,12 +43,12 @@ beforeEach(() => {
 
 afterAll(() => {
   listener.close();
-  return service.backend.close();
+  return backend.close();
 });
 
 async function launchSignedIn() {
-  const app = launchApp(service.backend);
-  await app.signIn(service.ana);
+  const app = launchApp(backend);
+  await app.signIn(backend.ana);
   app.sent.length = 0;
   return app;
 }
@@ -66,7 +66,7 @@ test('a stranger sees no credential and moves no session', async () => {
     expect(headers).not.toHaveProperty('x-device-id');
   });
   expect(app.toasts).toEqual([]);
-  expect(app.auth.getState().user?.id).toBe(service.ana.id);
+  expect(app.auth.getState().user?.id).toBe(backend.ana.id);
 });
 
 test('an order that is sent again with a new token is the same order', async () => {
@@ -100,7 +100,7 @@ test('a lost question is asked once more of the other deployment, a lost order i
   const app = await launchSignedIn();
   const { currentEndpoint } =
     require('../../src/services/endpoints') as typeof import('../../src/services/endpoints');
-  const line = service.backend.line(service.ana.id);
+  const line = backend.service.line(backend.ana.id);
   line.cut(60_000);
   await expect(app.api.post('/analytics/activity', {})).rejects.toHaveProperty('code', 'ECONNRESET');
   expect(app.sent).toEqual(['POST /analytics/activity']);
@@ -117,7 +117,7 @@ test('a lost question is asked once more of the other deployment, a lost order i
 
 test('all questions that were under way when the deployment died move to the other one', async () => {
   const app = await launchSignedIn();
-  const line = service.backend.line(service.ana.id);
+  const line = backend.service.line(backend.ana.id);
   line.cut(60_000);
   const paths = ['/auth/me', '/cosmetics/balance', '/game/config'];
   const lost = paths.map((path) => app.holdReply(path));
@@ -131,7 +131,7 @@ test('all questions that were under way when the deployment died move to the oth
 
 test('the general limiter silences the background polls for its time, and nothing else', async () => {
   const app = await launchSignedIn();
-  service.backend.replyNext('/cosmetics/balance', {
+  backend.service.plannedReplies.add('/cosmetics/balance', {
     status: 429,
     body: { code: 'GLOBAL_RATE_LIMITED' },
     headers: { 'retry-after': '20' },

@@ -42,7 +42,7 @@ export async function measureReunions(): Promise<Reunions> {
     for (let left = BREAKS_OF_EACH; left > 0; left -= 1) {
       await wait(500 + random() * 1000);
       const breakMs = 1000 + random() * 2000;
-      hall.backend.line(players[0]).cut(breakMs);
+      hall.backend.service.line(players[0]).cut(breakMs);
       // Only what the player sees after the break counts.
       seen[0] = '';
       await wait(breakMs);

@@ -30,7 +30,7 @@ export async function openHall(): Promise<Hall> {
     },
     startMatch: (seed, wanted) => {
       deal = seededRandom(seed);
-      return backend.startMatch(wanted).match;
+      return backend.service.matches.start(wanted);
     },
     close: async () => {
       clients.forEach(({ quit }) => quit());

@@ -44,7 +44,7 @@ export async function playMatch(
   const troubles = clients.map(({ playerId, order }, at) => {
     const play = { gameId: match.id, seed: random() * 2 ** 32 };
     order({ play: at === 0 ? { ...play, givesUpAfter } : play });
-    return troubleLine(hall.backend.line(playerId), seededRandom(random() * 2 ** 32), lines.signal);
+    return troubleLine(hall.backend.service.line(playerId), seededRandom(random() * 2 ** 32), lines.signal);
   });
 
   const isGivenUp = () => match.forfeits.get(players[0]) === 'PLAYER_LEFT';

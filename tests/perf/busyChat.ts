@@ -32,7 +32,10 @@ export async function scrollBusyChat(browser: Browser, backend: Backend): Promis
   let said = 0;
   const say = () => {
     said += 1;
-    backend.social.chat.say(talkers[said % talkers.length].id, `${said}: ${LINES[said % LINES.length]}`);
+    backend.service.social.chat.say(
+      talkers[said % talkers.length].id,
+      `${said}: ${LINES[said % LINES.length]}`,
+    );
   };
   for (let count = 0; count < SAID_BEFORE; count += 1) say();
 

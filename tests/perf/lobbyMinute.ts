@@ -20,7 +20,7 @@ export interface LobbyMinute {
 
 /** What a player who only looks at the lobby costs. Nobody comes or goes meanwhile. */
 export async function watchLobbyMinute(browser: Browser, backend: Backend): Promise<LobbyMinute> {
-  backend.sendHouse(false);
+  backend.service.queue.sendHouse(false);
   const context = await browser.newContext({ baseURL: APP_URL, viewport: { width: 360, height: 740 } });
   const page = await context.newPage();
   await runInPage(page, watchDrawings);
@@ -36,6 +36,6 @@ export async function watchLobbyMinute(browser: Browser, backend: Backend): Prom
   await wait(MINUTE_MS);
   const drawings = await page.evaluate(takeDrawings);
   await context.close();
-  backend.sendHouse(true);
+  backend.service.queue.sendHouse(true);
   return { requests, renders: drawings.reduce((sum, { fresh, again }) => sum + fresh + again, 0) };
 }

@@ -87,7 +87,7 @@ const shop: LongList = {
   path: '/colecao?pane=shop&category=AVATAR',
   firstRow: 'Capivara',
   fill: (_page, backend) =>
-    backend.changeCatalogue((stock) => {
+    backend.service.catalogue.change((stock) => {
       const avatars = stock.filter(({ category, notForSale }) => category === 'AVATAR' && !notForSale);
       const copies = range(300 - avatars.length).map((index) => ({
         ...avatars[index % avatars.length],

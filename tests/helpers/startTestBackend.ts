@@ -12,12 +12,12 @@ const realClock: Clock = {
 };
 
 /** The local backend on a free port, with two players. */
-export async function startService() {
+export async function startTestBackend() {
   const backend = await startBackend({ port: 0, clock: realClock });
   const addPlayer = (name: string) =>
     backend.addPlayer({ name, email: `${name.toLowerCase()}@jogo.example`, password: TEST_PASSWORD });
   const [ana, bia] = await Promise.all([addPlayer('Ana'), addPlayer('Bia')]);
-  return { backend, ana, bia };
+  return { ...backend, ana, bia };
 }
 
-export type TestService = Awaited<ReturnType<typeof startService>>;
+export type TestBackend = Awaited<ReturnType<typeof startTestBackend>>;
