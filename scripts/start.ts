@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs';
 import { BUILT_WEB_APP, startBackend, type Backend } from '../backend/startBackend';
 import { DEMO_PLAYERS } from '../backend/accounts/demoPlayers';
 import { WELCOME } from '../backend/announcements/houseAnnouncements';
-import { INBOX_PATH } from '../backend/http/inboxPage';
+import { INBOX_PATH } from '../backend/inboxPage/inboxPage';
 import { settings } from '../backend/settings';
 import { buildWebApp } from './buildWeb';
 import { webPushKeys } from './webPushKeys';

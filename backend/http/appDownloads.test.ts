@@ -7,7 +7,7 @@ import { AppUpdate } from '../appUpdate';
 import { startBackend, type Backend } from '../startBackend';
 import { callApi } from '../testing/callApi';
 import { appDownloads } from './appDownloads';
-import { INBOX_PATH } from './inboxPage';
+import { INBOX_PATH } from '../inboxPage/inboxPage';
 
 const NOTICE_PATH = '/app/android-apk-update-notice';
 

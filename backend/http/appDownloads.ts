@@ -4,7 +4,7 @@ import path from 'node:path';
 import { PACKAGE_PATH } from '../appUpdate';
 import type { Service } from '../service';
 
-const STYLE = readFileSync(path.join(__dirname, 'inboxPage.css'), 'utf8');
+const STYLE = readFileSync(path.join(__dirname, '../inboxPage/inboxPage.css'), 'utf8');
 
 const page = (content: string) => `<!doctype html>
 <html lang="pt-BR">

@@ -12,7 +12,7 @@ import { bodyOf, text } from './bodySchema';
 import { checkCaptcha } from './captcha';
 import { ApiError } from './errors';
 import { readForm } from './forms';
-import { PARTNER_PATH } from './partnerPage';
+import { PARTNER_PATH } from '../inboxPage/partnerPage';
 
 /** Room for what stands between the photos. */
 const FORM_BYTES = settings.largestDocumentsBytes + settings.largestMessageBytes;

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { exampleCpf } from '../../backend/accounts/exampleCpf';
-import { INBOX_PATH } from '../../backend/http/inboxPage';
+import { INBOX_PATH } from '../../backend/inboxPage/inboxPage';
 import { sentCode } from '../../backend/testing/sentCode';
 import { APP_URL } from '../helpers/chromium';
 import { sendDocuments } from './identityForm';

@@ -3,7 +3,7 @@ import type { CDPSession, Page, Worker } from 'playwright-core';
 import { openPushReceiver } from '../../backend/testing/pushReceiver';
 import { until } from '../../backend/testing/until';
 import { APP_URL } from '../helpers/chromium';
-import { INBOX_PATH } from '../../backend/http/inboxPage';
+import { INBOX_PATH } from '../../backend/inboxPage/inboxPage';
 import { WAIT_LIMIT_MS } from './hurry';
 import { openTab, runApp, signIn, signOut, type RunningApp } from './openApp';
 

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { seededRandom } from '../../backend/seededRandom';
 import { exampleCpf } from '../../backend/accounts/exampleCpf';
-import { INBOX_PATH } from '../../backend/http/inboxPage';
+import { INBOX_PATH } from '../../backend/inboxPage/inboxPage';
 import { settings } from '../../backend/settings';
 import { scrollUntil } from './finger';
 import { sendDocuments } from './identityForm';

@@ -1,9 +1,9 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Service } from '../service';
-import { bodyOf, text } from './bodySchema';
+import { bodyOf, text } from '../http/bodySchema';
 import { turnHouse } from './houseSwitches';
 import { renderInbox } from './inboxPageHtml';
-import { LOOPBACK_HOST } from './loopback';
+import { LOOPBACK_HOST } from '../http/loopback';
 import { makeTrouble } from './playerTroubles';
 import { workAtDesk } from './playerDesk';
 import { startTournament } from './tournamentStart';

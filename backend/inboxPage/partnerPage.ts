@@ -3,7 +3,7 @@ import path from 'node:path';
 import type { FastifyInstance } from 'fastify';
 import type { PartnerVerdict } from '../identity/identity';
 import type { Service } from '../service';
-import { bodyOf } from './bodySchema';
+import { bodyOf } from '../http/bodySchema';
 
 /** Where the identity check of a partner would be, on one machine. */
 export const PARTNER_PATH = '/parceira-de-identidade';
