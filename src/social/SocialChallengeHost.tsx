@@ -5,7 +5,7 @@ import { userMustSetLoginCredentials } from '../navigation/accountRestrictions';
 import { observeSocketEvents } from '../services/observeSocketEvents';
 import { useAuthStore } from '../store/auth.store';
 import { useLastShown } from '../theme/dialogs/useLastShown';
-import { useChallengesStore } from './challenges.store';
+import { useChallengesStore } from './challenges/challenges.store';
 import type { ChatChallenge } from './challenges/chatChallenges';
 import { IncomingChallenge } from './challenges/IncomingChallenge';
 

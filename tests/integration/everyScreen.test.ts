@@ -53,10 +53,11 @@ test('a key store that fails for a moment signs nobody out', async () => {
 
 /** Of the screens that cannot do without. */
 function chooseParams(): { [Route in RouteName]?: () => RouteParams[Route] } {
-  const { backend, signedInUserId } = app;
+  const { signedInUserId } = app;
+  const { matches, tournaments } = app.backend.service;
   const plan = { mode: 'INDIVIDUAL_1V1', startsAt: Date.now() + HOUR_MS, maxPlayers: 4 } as const;
-  const next = backend.tournaments.add({ ...plan, name: 'Copa da Noite' });
-  const running = backend.tournaments.add({ ...plan, name: 'Copa da Tarde' });
+  const next = tournaments.add({ ...plan, name: 'Copa da Noite' });
+  const running = tournaments.add({ ...plan, name: 'Copa da Tarde' });
   running.start();
   const tournamentId = running.id;
   const startsAt = new Date(next.startsAt).toISOString();
@@ -66,7 +67,7 @@ function chooseParams(): { [Route in RouteName]?: () => RouteParams[Route] } {
     OTPVerification: () => ({ phone: '+5511987654321' }),
     GoogleLinkPhone: () => ({ pendingToken: 'token' }),
     Game: () => {
-      gameId ||= backend.startMatch({ ...plan, players: [signedInUserId()], fill: 'house' }).gameId;
+      gameId ||= matches.start({ ...plan, players: [signedInUserId()], fill: 'house' }).id;
       return { gameId };
     },
     TournamentWaiting: () => {

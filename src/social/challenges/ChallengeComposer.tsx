@@ -10,7 +10,7 @@ import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import type { GameMode } from '../../utils/gameModes';
-import { useChallengesStore, type ChallengeTarget } from '../challenges.store';
+import { useChallengesStore, type ChallengeTarget } from './challenges.store';
 import { useChallengeRequest } from './useChallengeRequest';
 import { sendChallenge } from './chatChallengesApi';
 import { ChallengeHurdle } from './ChallengeHurdle';

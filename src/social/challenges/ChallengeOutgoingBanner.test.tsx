@@ -3,7 +3,7 @@ import { openScreen } from '../../../tests/helpers/openScreen';
 import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
 import type { UserRecord } from '../../store/userRecord';
-import { useChallengesStore } from '../challenges.store';
+import { useChallengesStore } from './challenges.store';
 import { ChallengeOutgoingBanner } from './ChallengeOutgoingBanner';
 
 jest.mock('../../services/api', () => ({

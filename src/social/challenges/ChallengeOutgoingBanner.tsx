@@ -10,7 +10,7 @@ import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
-import { useChallengesStore } from '../challenges.store';
+import { useChallengesStore } from './challenges.store';
 import { useChallengeRequest } from './useChallengeRequest';
 import { cancelChallenge } from './chatChallengesApi';
 import {

@@ -1,4 +1,4 @@
-import { useChallengesStore } from '../challenges.store';
+import { useChallengesStore } from './challenges.store';
 import { acceptChallenge, declineChallenge } from './chatChallengesApi';
 import type { ChatChallenge } from './chatChallenges';
 import { blockPlayer } from '../people/socialModeration';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { serverErrorText } from '../../utils/serverErrorText';
-import { useChallengesStore } from '../challenges.store';
+import { useChallengesStore } from './challenges.store';
 import { isQueueActiveError } from './chatChallenges';
 
 /** What the player does about a challenge: one thing at a time, and why the last one has failed. */

@@ -9,7 +9,7 @@ import { IconBan, IconChevronDown, IconSwords } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { useChallengesStore } from '../challenges.store';
+import { useChallengesStore } from '../challenges/challenges.store';
 import type { ChatFeed } from './chatFeed';
 import type { ChatActions, ChatSheet } from './useChatActions';
 import type { ChatMessage } from './chatMessages';

@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 import { useSingleRequest } from '../../forms/useSingleRequest';
-import { useChallengesStore } from '../challenges.store';
+import { useChallengesStore } from '../challenges/challenges.store';
 import type { ChatMessage } from './chatMessages';
 import {
   blockPlayer,

@@ -1,15 +1,15 @@
 import { create } from 'zustand';
-import { api } from '../services/api';
-import { onPlayerChange, signedInUserId } from '../store/auth.store';
-import { useFirstInLineStore } from '../store/firstInLine.store';
-import { asRecord } from '../utils/readFields';
+import { api } from '../../services/api';
+import { onPlayerChange, signedInUserId } from '../../store/auth.store';
+import { useFirstInLineStore } from '../../store/firstInLine.store';
+import { asRecord } from '../../utils/readFields';
 import {
   readChatChallengeConfig,
   readChatChallenges,
   type ChatChallenge,
   type ChatChallengeConfig,
   type ChatChallenges,
-} from './challenges/chatChallenges';
+} from './chatChallenges';
 
 /** Whom the player is about to challenge. */
 export interface ChallengeTarget {

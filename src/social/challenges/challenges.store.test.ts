@@ -1,9 +1,9 @@
-import { api } from '../services/api';
-import { useAuthStore } from '../store/auth.store';
-import type { UserRecord } from '../store/userRecord';
+import { api } from '../../services/api';
+import { useAuthStore } from '../../store/auth.store';
+import type { UserRecord } from '../../store/userRecord';
 import { useChallengesStore } from './challenges.store';
 
-jest.mock('../services/api', () => ({ api: { get: jest.fn(), put: jest.fn() } }));
+jest.mock('../../services/api', () => ({ api: { get: jest.fn(), put: jest.fn() } }));
 
 const state = useChallengesStore.getState;
 const ids = () => state().incoming.map(({ id }) => id);
