@@ -20,7 +20,7 @@ const node = {
 
 module.exports = {
   // The first test of a file also waits for the app's code to be compiled.
-  testTimeout: 30_000,
+  testTimeout: 120_000,
   projects: [
     { ...native, displayName: 'unit', roots: ['<rootDir>/src'] },
     { ...node, displayName: 'backend', roots: ['<rootDir>/backend'] },
