@@ -44,9 +44,9 @@ interface RouteFacts<Param = string> {
   title: string;
   /** The address in a browser. A screen without one never shows there. */
   path?: string;
-  /** The parameters that may stand in the address. No other is written to it. */
+  /** The parameters that may stand in the address. No other is written there, nor read from there. */
   ids?: readonly Param[];
-  /** What links in e-mails hand over: read from the address, and never kept there. */
+  /** What links in e-mails hand over: read from the address as well, but never kept there. */
   secrets?: readonly Param[];
   /** Where the player goes from here, at times without a warning: a match just begins. */
   next?: readonly RouteName[];
