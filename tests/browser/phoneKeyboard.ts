@@ -97,8 +97,8 @@ function findTrouble(field: Element, { button, keyboardHeight }: Target): string
       losesTap(fiber.return));
 
   const trouble: string[] = [];
-  // A field that is tapped at the lower edge has the longest way.
-  for (const view of around(field)) view.scrollTo(0, 0);
+  // A field that is tapped at the lower edge has the longest way. `scrollTo` is the app's own here, and takes its time.
+  for (const view of around(field)) view.scrollTop = 0;
   bringIntoSight(field);
   if (!isInSight(field)) trouble.push('the field is hidden');
   if (isFaded(field)) trouble.push('the field is faded');
