@@ -1,26 +1,13 @@
-import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/accounts';
 import { isSelfExcluded } from '../accounts/selfExclusion';
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import { settings } from '../settings';
-import { chargeCode } from './pixCode';
+import { PixCharges, type PixCharge } from './pixCharges';
 
-type DepositStatus = 'PENDING' | 'COMPLETED' | 'CANCELLED' | 'REFUND_PENDING' | 'REFUNDED';
-
-interface Charge {
-  id: string;
-  playerId: string;
-  cents: number;
-  code: string;
-  createdAt: number;
-  expiresAt: number;
-  status: DepositStatus;
-  /** Cancelled because nobody paid in time. */
-  hasExpired: boolean;
-  /** Of a coupon, once the charge is paid. */
+interface Coupon {
+  /** Once the charge is paid. */
   bonus?: { cents: number } | { missedBecause: string };
-  timer: unknown;
 }
 
 /** How a charge gets paid on one machine, where no bank is. */
@@ -31,62 +18,47 @@ const REFUND_MESSAGE =
 
 const BONUS_WAITS = 'Seu bônus anterior ainda não foi liberado. Por isso, este depósito ficou sem bônus.';
 
-/** Pix charges: a player has one open at a time, and money arrives only when it is paid from the player's own account. */
+/** Money that players pay in by Pix. It arrives only when it comes from their own account. */
 export class Deposits {
-  /** By player, the newest first. */
-  private readonly byPlayer = new Map<string, Charge[]>();
+  private readonly charges: PixCharges<Coupon>;
 
-  constructor(private readonly service: Pick<Service, 'bonuses' | 'clock' | 'depositLimits' | 'ledger'>) {}
-
-  /** Newest first. */
-  of(playerId: string): readonly Readonly<Charge>[] {
-    return this.byPlayer.get(playerId) ?? [];
+  constructor(private readonly service: Pick<Service, 'bonuses' | 'clock' | 'depositLimits' | 'ledger'>) {
+    this.charges = new PixCharges(service.clock);
   }
 
-  open(playerId: string): Readonly<Charge> | undefined {
-    return this.of(playerId).find(({ status }) => status === 'PENDING');
+  /** Newest first. */
+  of(playerId: string): readonly Readonly<PixCharge>[] {
+    return this.charges.of(playerId);
+  }
+
+  open(playerId: string): Readonly<PixCharge> | undefined {
+    return this.charges.open(playerId);
   }
 
   /** Takes the place of the player's earlier charge, which nobody can pay any more. */
-  charge(account: Account, cents: number): Readonly<Charge> {
+  charge(account: Account, cents: number): Readonly<PixCharge> {
     this.refuse(account, cents);
     this.cancel(account.id);
-    const { clock } = this.service;
-    const id = randomUUID();
-    const charge: Charge = {
-      id,
-      playerId: account.id,
-      cents,
-      code: chargeCode(id, cents),
-      createdAt: clock.now(),
-      expiresAt: clock.now() + settings.deposits.chargeLifeMs,
-      status: 'PENDING',
-      hasExpired: false,
-      timer: clock.setTimer(() => this.expire(account.id), settings.deposits.chargeLifeMs),
-    };
-    this.byPlayer.set(account.id, [charge, ...(this.byPlayer.get(account.id) ?? [])]);
-    return charge;
+    return this.charges.add(account.id, cents, {});
   }
 
-  /** Nothing happens when the charge is no longer open: the bank refuses it. */
   pay(playerId: string, payment: Payment = 'own'): void {
-    const charge = this.end(playerId);
+    const { clock, ledger } = this.service;
+    const isOwn = payment !== 'thirdParty';
+    const charge = this.charges.end(playerId, isOwn ? 'COMPLETED' : 'REFUND_PENDING');
     if (!charge) return;
-    if (payment === 'thirdParty') return this.sendBack(charge);
-    const { ledger } = this.service;
-    ledger.book({ playerId, purse: 'real', cents: charge.cents, kind: 'deposit' }, `deposit:${charge.id}`);
-    charge.status = 'COMPLETED';
-    if (payment === 'withCoupon') charge.bonus = this.redeemCoupon(charge);
+    const { id, cents } = charge;
+    if (isOwn) ledger.book({ playerId, purse: 'real', cents, kind: 'deposit' }, `deposit:${id}`);
+    else clock.setTimer(() => (charge.status = 'REFUNDED'), settings.deposits.refundMs);
+    if (payment === 'withCoupon') charge.bonus = this.redeemCoupon(playerId, id);
   }
 
   expire(playerId: string): void {
-    const charge = this.end(playerId);
-    if (charge) Object.assign(charge, { status: 'CANCELLED', hasExpired: true });
+    this.charges.expire(playerId);
   }
 
   cancel(playerId: string): void {
-    const charge = this.end(playerId);
-    if (charge) charge.status = 'CANCELLED';
+    this.charges.end(playerId, 'CANCELLED');
   }
 
   /** A limit was lowered: what no longer fits cannot be paid either. */
@@ -97,7 +69,7 @@ export class Deposits {
 
   /** The body of GET "/wallet/transaction/…". */
   status(playerId: string, id: string) {
-    const charge = this.of(playerId).find((known) => known.id === id);
+    const charge = this.charges.of(playerId).find((known) => known.id === id);
     if (!charge) throw new ApiError(404, 'TRANSACTION_NOT_FOUND', 'Não encontramos esta transação.');
     const { status, expiresAt, hasExpired, bonus } = charge;
     const isSentBack = status === 'REFUND_PENDING' || status === 'REFUNDED';
@@ -132,22 +104,11 @@ export class Deposits {
     if (cents > room) throw new ApiError(409, 'DEPOSIT_LIMIT_REACHED', message);
   }
 
-  private end(playerId: string): Charge | undefined {
-    const charge = this.byPlayer.get(playerId)?.find(({ status }) => status === 'PENDING');
-    if (charge) this.service.clock.clearTimer(charge.timer);
-    return charge;
-  }
-
-  private sendBack(charge: Charge): void {
-    charge.status = 'REFUND_PENDING';
-    this.service.clock.setTimer(() => (charge.status = 'REFUNDED'), settings.deposits.refundMs);
-  }
-
-  private redeemCoupon({ id, playerId }: Charge): Charge['bonus'] {
+  private redeemCoupon(playerId: string, chargeId: string): Coupon['bonus'] {
     const { bonuses } = this.service;
     if (bonuses.toPlayCents(playerId) > 0) return { missedBecause: BONUS_WAITS };
     const cents = settings.couponBonusCents;
-    bonuses.grant(playerId, cents, `coupon:${id}`);
+    bonuses.grant(playerId, cents, `coupon:${chargeId}`);
     return { cents };
   }
 }
