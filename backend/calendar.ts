@@ -1,5 +1,9 @@
-const HOUR_MS = 3_600_000;
+export const MINUTE_MS = 60_000;
+export const HOUR_MS = 60 * MINUTE_MS;
 export const DAY_MS = 24 * HOUR_MS;
+
+/** As the app is told of a moment. */
+export const iso = (at: number): string => new Date(at).toISOString();
 
 /** Brazil has had no summer time since 2019. */
 const BRASILIA_OFFSET_MS = -3 * HOUR_MS;

@@ -1,11 +1,8 @@
+import { DAY_MS, HOUR_MS, MINUTE_MS } from './calendar';
 import type { GameMode } from '../src/utils/gameModes';
 
 // Under a name of its own: Expo's compiler rewrites the app's settings where they are read from `process.env`.
 const environment = process.env;
-
-const MINUTE_MS = 60_000;
-const HOUR_MS = 60 * MINUTE_MS;
-const DAY_MS = 24 * HOUR_MS;
 
 const attempts = (limit: number, windowMs: number) => ({ limit, windowMs });
 

@@ -1,5 +1,5 @@
+import { HOUR_MS } from '../calendar';
 const ADULT_YEARS = 18;
-const HOUR_MS = 3_600_000;
 
 /**
  * The day that a device means by its own midnight, told as an instant: that midnight lies within half a day of the

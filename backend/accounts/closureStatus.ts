@@ -1,5 +1,7 @@
 import type { Service } from '../service';
 import type { Account } from './accounts';
+import { iso } from '../calendar';
+import { reais } from '../money/reais';
 
 interface Blocker {
   code: string;
@@ -54,10 +56,10 @@ export function closureStatus(service: Service, account: Account): ClosureStatus
   const isAuthorized = until !== null && until > clock.now();
   return {
     hasWithdrawPin: account.withdrawPin !== null,
-    realBalance: realCents / 100,
-    bonusBalance: ledger.balanceCents(id, 'bonus') / 100,
+    realBalance: reais(realCents),
+    bonusBalance: reais(ledger.balanceCents(id, 'bonus')),
     blockers,
-    ...(isAuthorized && { closureAuthorizedUntil: new Date(until).toISOString() }),
+    ...(isAuthorized && { closureAuthorizedUntil: iso(until) }),
     canClose: isAuthorized && realCents === 0 && blockers.length === 0,
   };
 }

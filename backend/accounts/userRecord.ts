@@ -3,8 +3,8 @@ import { appearanceOf } from '../cosmetics/appearance';
 import type { Service } from '../service';
 import type { Account } from './accounts';
 import { isSelfExcluded, selfExclusionMessage } from './selfExclusion';
-
-const reais = (cents: number) => cents / 100;
+import { iso } from '../calendar';
+import { reais } from '../money/reais';
 
 /** The account as its own player sees it. */
 export function userRecord(
@@ -33,7 +33,7 @@ export function userRecord(
     cpf_verified: account.cpfVerified,
     state_uf: account.stateUf,
     date_of_birth: account.dateOfBirth,
-    created_at: new Date(account.createdAt).toISOString(),
+    created_at: iso(account.createdAt),
     kyc_document_status: account.kycStatus,
     canPlayFree: account.emailVerified || account.phoneVerified || account.kycStatus === 'APPROVED',
     profile_complete: account.profileComplete,
@@ -42,11 +42,9 @@ export function userRecord(
     has_password: account.password !== null,
     has_withdraw_pin: account.withdrawPin !== null,
     withdraw_pin_required: account.kycStatus === 'APPROVED' && account.withdrawPin === null,
-    withdraw_blocked_until:
-      account.withdrawBlockedUntil === null ? null : new Date(account.withdrawBlockedUntil).toISOString(),
+    withdraw_blocked_until: account.withdrawBlockedUntil === null ? null : iso(account.withdrawBlockedUntil),
     self_exclusion_restricted: isExcluded,
-    self_excluded_until:
-      isExcluded && Number.isFinite(excludedUntil) ? new Date(excludedUntil!).toISOString() : null,
+    self_excluded_until: isExcluded && Number.isFinite(excludedUntil) ? iso(excludedUntil!) : null,
     self_exclusion_message: isExcluded ? selfExclusionMessage(account) : '',
     account_status: account.status,
     wallet: {

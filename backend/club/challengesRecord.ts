@@ -1,11 +1,9 @@
 import type { Account } from '../accounts/accounts';
-import { DAY_MS, dayKey, startOfDay, startOfWeek } from '../calendar';
+import { DAY_MS, dayKey, iso, startOfDay, startOfWeek } from '../calendar';
 import type { Service } from '../service';
 import { EVERYDAY_COINS } from './challengePlans';
 import type { Passport } from './clubChallenges';
 import { prizeRecord } from './prizes';
-
-const instant = (at: number): string => new Date(at).toISOString();
 
 /** A day of the player's, as long as it has a challenge. */
 function dayRecord(service: Service, playerId: string, day: number) {
@@ -101,8 +99,8 @@ export function challengesRecord(service: Service, account: Account) {
   const exclusion = clubChallenges.exclusionOf(account);
   return {
     enabled: clubChallenges.isOn,
-    serverNow: instant(clock.now()),
-    resetsAt: instant(today + DAY_MS),
+    serverNow: iso(clock.now()),
+    resetsAt: iso(today + DAY_MS),
     todayKey: dayKey(today),
     eligible: exclusion === undefined,
     ineligibleReason: exclusion,

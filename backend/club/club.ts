@@ -1,6 +1,7 @@
 import type { Match } from '../match/match';
 import { meetingPlaceOf } from '../match/matchSetup';
 import { SEATS } from '../match/seating';
+import { reais, toCents } from '../money/reais';
 import { HOUSE_ID } from '../money/stakes';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -87,7 +88,7 @@ export class Club {
       effectiveRatePercent: settings.houseEdgePercent - discount,
       baseRatePercent: settings.houseEdgePercent,
       potentialRatePercent: rakePercent(tier),
-      grantedDiscount30dBRL: this.grantedCents(playerId) / 100,
+      grantedDiscount30dBRL: reais(this.grantedCents(playerId)),
       tableRebateHints: this.rebateHints(discount),
       vip: vip.isOpen
         ? {
@@ -135,9 +136,9 @@ export class Club {
   private rebateHints(discount: number) {
     return settings.gameModes.flatMap((mode) =>
       settings.stakes.flatMap((betBRL) => {
-        const cents = rebateCents(betBRL * 100, SEATS[mode], mode === 'DOUBLES_2V2' ? 2 : 1, discount);
-        const isForClub = betBRL * 100 >= settings.clubLeastStakeCents && cents > 0;
-        return isForClub ? { mode, betBRL, rebateBRL: cents / 100 } : [];
+        const cents = rebateCents(toCents(betBRL), SEATS[mode], mode === 'DOUBLES_2V2' ? 2 : 1, discount);
+        const isForClub = toCents(betBRL) >= settings.clubLeastStakeCents && cents > 0;
+        return isForClub ? { mode, betBRL, rebateBRL: reais(cents) } : [];
       }),
     );
   }

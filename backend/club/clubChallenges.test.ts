@@ -1,4 +1,4 @@
-import { DAY_MS } from '../calendar';
+import { DAY_MS, HOUR_MS } from '../calendar';
 import type { NewMatch } from '../match/seating';
 import { seededRandom } from '../seededRandom';
 import { Service } from '../service';
@@ -7,7 +7,6 @@ import { playOut } from '../testing/playOut';
 import type { ChallengePlan, PassportPlan, Prize } from './challengePlans';
 import { challengesRecord } from './challengesRecord';
 
-const HOUR_MS = 3_600_000;
 const COINS: Prize = { coins: 15 };
 
 const play = (target: number, prize: Prize = COINS): ChallengePlan => ({

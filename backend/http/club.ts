@@ -3,6 +3,7 @@ import { challengesRecord } from '../club/challengesRecord';
 import type { Service } from '../service';
 import { authenticate } from './authenticate';
 import { bodyOf } from './bodySchema';
+import { reais } from '../money/reais';
 
 const GAME = {
   querystring: { type: 'object', required: ['gameId'], properties: { gameId: { type: 'string' } } },
@@ -32,7 +33,7 @@ export function clubRoutes(api: FastifyInstance, service: Service): void {
       const rebate = service.club.rebate(id, request.query.gameId);
       // Clients ask again and again, and would show every text to the player.
       if (!rebate) return reply.status(404).send({ code: 'NO_REBATE' });
-      return { amountBRL: rebate.cents / 100, tierName: rebate.tierName };
+      return { amountBRL: reais(rebate.cents), tierName: rebate.tierName };
     },
   );
 }

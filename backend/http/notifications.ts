@@ -1,11 +1,10 @@
 import type { FastifyInstance } from 'fastify';
+import { MINUTE_MS } from '../calendar';
 import type { GameMode } from '../../src/utils/gameModes';
 import { liquidityCounts } from '../matchmaking/waiting';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { authenticate } from './authenticate';
-
-const MINUTE_MS = 60_000;
 
 const MODE = {
   querystring: { type: 'object', required: ['mode'], properties: { mode: { enum: settings.gameModes } } },

@@ -1,5 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Session } from '../accounts/sessions';
+import { MINUTE_MS } from '../calendar';
 import type { BrowserSubscription } from '../push/deliverPush';
 import type { Service } from '../service';
 import { authenticate, bearerToken } from './authenticate';
@@ -29,7 +30,7 @@ const TEST_NOTICE = {
   title: 'Notificações ativas',
   body: 'É assim que o Pedravox chama você neste aparelho.',
   data: { type: 'test' },
-  lifeMs: 60_000,
+  lifeMs: MINUTE_MS,
 };
 
 interface Expecting {

@@ -3,6 +3,7 @@ import { excludeSelf, type SelfExclusion } from '../accounts/selfExclusion';
 import type { Service } from '../service';
 import { authenticate } from './authenticate';
 import { bodyOf, text } from './bodySchema';
+import { toCents } from '../money/reais';
 
 const MOST_REAIS = 1e9;
 
@@ -25,14 +26,12 @@ const NEW_BUDGET = bodyOf({ limitBRL: { type: ['number', 'null'], minimum: 0, ma
 
 const LOSS_LIMIT = bodyOf({
   period: { enum: ['DAY', 'WEEK'] },
-  limitCents: { type: ['integer', 'null'], minimum: 0, maximum: MOST_REAIS * 100 },
+  limitCents: { type: ['integer', 'null'], minimum: 0, maximum: toCents(MOST_REAIS) },
 });
 
 type PromptAnswer = { action: 'set'; limitBRL: number } | { action: 'skip' };
 
 const BUDGET = '/responsible-play/monthly-loss-budget';
-
-const toCents = (reais: number): number => Math.round(reais * 100);
 
 export function responsiblePlayRoutes(api: FastifyInstance, service: Service): void {
   const { responsiblePlay } = service;

@@ -1,4 +1,5 @@
 import type { FastifyInstance } from 'fastify';
+import { iso } from '../calendar';
 import type { Service } from '../service';
 import { referralStats } from '../social/referrals';
 import { bracket } from '../tournaments/bracket';
@@ -6,10 +7,11 @@ import type { JoinRequest } from '../tournaments/joinRefusal';
 import { liveView, spectatorView } from '../tournaments/liveView';
 import { myResult } from '../tournaments/myResult';
 import { takesMail } from '../tournaments/tickets';
-import { iso, tournamentRecord } from '../tournaments/tournamentRecord';
+import { tournamentRecord } from '../tournaments/tournamentRecord';
 import { authenticate } from './authenticate';
 import { bodyOf, text } from './bodySchema';
 import { ApiError } from './errors';
+import { reais } from '../money/reais';
 
 const JOIN = {
   body: {
@@ -49,7 +51,7 @@ export function tournamentRoutes(api: FastifyInstance, service: Service): void {
             tournamentId: active.id,
             tournamentName: active.plan.name,
             startsAt: iso(active.startsAt),
-            entryFee: (active.plan.feeCents ?? 0) / 100,
+            entryFee: reais(active.plan.feeCents ?? 0),
           }
         : null,
     };

@@ -1,4 +1,4 @@
-import { DAY_MS } from '../calendar';
+import { DAY_MS, MINUTE_MS } from '../calendar';
 import { settings } from '../settings';
 import { startBackend, type Backend } from '../startBackend';
 import { callApi } from '../testing/callApi';
@@ -7,7 +7,6 @@ import { playOut } from '../testing/playOut';
 import { signedInPlayer, signIn, type SignedInPlayer } from '../testing/signedInPlayer';
 import type { vipRecord } from '../vip/vipRecord';
 
-const MINUTE_MS = 60_000;
 const VERIFIED = { kycStatus: 'APPROVED', cpfVerified: true, phoneVerified: true } as const;
 
 const clock = manualClock();

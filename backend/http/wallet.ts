@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { checkWithdrawPin } from '../accounts/checkWithdrawPin';
 import { refuseWeakPin } from '../accounts/refuseWeakPin';
+import { iso } from '../calendar';
 import type { DepositPeriod } from '../money/depositLimits';
 import { walletHistory } from '../money/history';
 import type { Service } from '../service';
@@ -8,8 +9,7 @@ import { authenticate } from './authenticate';
 import { bodyOf, text } from './bodySchema';
 import { ApiError } from './errors';
 import { idempotencyKeyOf } from './idempotencyKeyOf';
-
-const toCents = (reais: number): number => Math.round(reais * 100);
+import { toCents } from '../money/reais';
 
 const AMOUNT = { type: 'number', minimum: 0, maximum: 1e9 };
 const OWN_LIMIT = { ...AMOUNT, type: ['number', 'null'] };
@@ -57,7 +57,7 @@ function depositRoutes(api: FastifyInstance, service: Service): void {
         authenticate(service, request),
         toCents(request.body.amount),
       );
-      return { transactionId: id, qrCode: code, expiresAt: new Date(expiresAt).toISOString() };
+      return { transactionId: id, qrCode: code, expiresAt: iso(expiresAt) };
     },
   );
 

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/accounts';
+import { iso } from '../calendar';
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -43,7 +44,7 @@ export class Identity {
       withdraw_pin_required: isApproved && withdrawPin === null,
       withdraw_ready: isApproved && cpfVerified && phoneVerified && withdrawPin !== null,
       has_withdraw_pin: withdrawPin !== null,
-      withdraw_blocked_until: withdrawBlockedUntil && new Date(withdrawBlockedUntil).toISOString(),
+      withdraw_blocked_until: withdrawBlockedUntil && iso(withdrawBlockedUntil),
       first_withdrawal_done: this.service.withdrawals.of(id).some(({ status }) => status === 'COMPLETED'),
       didit_flow_primary: isPartnerNext,
       didit: check ? { status: check.verdict ?? 'started', can_open: isPartnerNext } : null,

@@ -1,6 +1,7 @@
 import { formatBrl } from '../../src/utils/formatBrl';
 import type { Account } from '../accounts/accounts';
 import type { Payment } from '../money/deposits';
+import { reais } from '../money/reais';
 import type { Service } from '../service';
 
 const PAYMENTS: Readonly<Record<Payment, string>> = {
@@ -18,7 +19,7 @@ const button = (name: string, value: string, label: string) =>
 export function renderDesk({ deposits }: Service, { id, kycStatus }: Account): string {
   const charge = deposits.open(id);
   const payments = Object.entries(PAYMENTS).map(([value, label]) => button('pay', value, label));
-  const pix = `<fieldset><legend>Pix de ${formatBrl((charge?.cents ?? 0) / 100)}</legend>
+  const pix = `<fieldset><legend>Pix de ${formatBrl(reais(charge?.cents ?? 0))}</legend>
     ${payments.join('')}${button('pay', 'never', 'Deixar expirar')}</fieldset>`;
   const review = `<fieldset><legend>Documentos em revisão</legend>
     ${button('review', 'approve', 'Aprovar')}

@@ -1,11 +1,12 @@
 import { formatBrl } from '../../src/utils/formatBrl';
 import { modeHistoryLabel } from '../../src/utils/gameModes';
+import { toCents } from '../money/reais';
 import { playableCents } from '../money/stakes';
 import type { Service } from '../service';
 import { settings } from '../settings';
 
 const payableStakes = ({ ledger }: Service, playerId: string): number[] =>
-  settings.stakes.filter((stake) => stake * 100 <= playableCents(ledger, playerId));
+  settings.stakes.filter((stake) => toCents(stake) <= playableCents(ledger, playerId));
 
 const stakeLabel = (reais: unknown) => (Number(reais) > 0 ? formatBrl(reais) : 'grátis');
 

@@ -1,3 +1,4 @@
+import { reais } from '../money/reais';
 import { formatBrl } from '../../src/utils/formatBrl';
 import type { Service } from '../service';
 
@@ -9,7 +10,7 @@ const button = (value: string, label: string) => `<button name="vip" value="${va
 export function renderVipDesk({ vip, vipOrders, vipSupport }: Service, playerId: string): string {
   if (!vip.isOpen) return '';
   const order = vipOrders.pending(playerId);
-  const payments = `<fieldset><legend>Pix do VIP, ${formatBrl((order?.cents ?? 0) / 100)}</legend>
+  const payments = `<fieldset><legend>Pix do VIP, ${formatBrl(reais(order?.cents ?? 0))}</legend>
     ${button('pay', 'Pagar')}${button('thirdParty', 'Pagar da conta de outra pessoa')}</fieldset>`;
   const support = `<fieldset><legend>Mensagem ao suporte VIP</legend>
     <input name="vipReply" aria-label="Resposta" value="Já olhamos: está tudo certo.">

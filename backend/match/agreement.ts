@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { iso } from '../calendar';
 import type {
   AgreementQuote,
   AgreementStatus,
@@ -157,7 +158,7 @@ export class Agreement {
       offerId: id,
       status,
       role: proposerId === playerId ? 'proposer' : 'recipient',
-      expiresAt: new Date(expiresAt).toISOString(),
+      expiresAt: iso(expiresAt),
       ...this.termsOf(shares, playerId),
     };
   }

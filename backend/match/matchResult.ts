@@ -1,6 +1,7 @@
 import type { GameResult } from '../../src/table/rules/resultTypes';
 import { prizesOf } from '../money/stakes';
 import type { Match } from './match';
+import { reais } from '../money/reais';
 
 /** A match that ends early counts for nothing before this score, or it would be enough to sit down and leave. */
 export const COUNTS_FROM_SCORE = 3;
@@ -45,9 +46,9 @@ export function matchResult(match: Match, viewerId: string): GameResult {
     status,
     mode,
     rules: { mode, canDraw, playerCount: people.length, targetScore },
-    betAmount: betCents / 100,
-    prizePool: prizes.poolCents / 100,
-    prizePerWinner: prizes.centsPerWinner / 100,
+    betAmount: reais(betCents),
+    prizePool: reais(prizes.poolCents),
+    prizePerWinner: reais(prizes.centsPerWinner),
     winnerTeam,
     winnerId,
     matchWinnerId: mode === 'FFA_4P' ? winnerId : null,

@@ -1,6 +1,7 @@
 import type { ActiveGame } from '../../src/services/activeGamePoll';
 import type { RoundBanner } from '../../src/table/rules/resultTypes';
 import type { Account } from '../accounts/accounts';
+import { iso } from '../calendar';
 import { payPrizes, payShares, refundEntries, takeEntries, type Stakes } from '../money/stakes';
 import type { Service } from '../service';
 import { entryNews } from './entryNews';
@@ -9,6 +10,7 @@ import { Match } from './match';
 import { matchResult } from './matchResult';
 import { rulesOf, seatPlayers, SEATS, type NewMatch } from './seating';
 import { TableTalk } from './tableTalk';
+import { reais } from '../money/reais';
 
 const stakesOf = (match: Match): Stakes => ({
   gameId: match.id,
@@ -125,9 +127,9 @@ export class Matches {
       id: match.id,
       status,
       mode,
-      betAmount: betCents / 100,
+      betAmount: reais(betCents),
       ...marks,
-      ...(deadlineAt && { acceptDeadlineAt: new Date(deadlineAt).toISOString() }),
+      ...(deadlineAt && { acceptDeadlineAt: iso(deadlineAt) }),
     };
   }
 

@@ -7,6 +7,7 @@ import { tableLook } from '../cosmetics/tableLook';
 import type { Service } from '../service';
 import type { MatchOwner, MatchPlayer, MatchRules } from './matchSetup';
 import type { Variant } from './round';
+import { toCents } from '../money/reais';
 
 export interface NewMatch {
   /** The one under which it was proposed. */
@@ -39,7 +40,7 @@ export function rulesOf(wanted: NewMatch): MatchRules {
     variant,
     canDraw: mode === 'INDIVIDUAL_1V1' && allowPieceDraw,
     targetScore: targetScore ?? usual.targetScore,
-    betCents: Math.round(betAmount * 100),
+    betCents: toCents(betAmount),
   };
 }
 

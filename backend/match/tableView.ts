@@ -2,6 +2,7 @@ import type { GamePlayer, GameSnapshot } from '../../src/table/rules/types';
 import { settings } from '../settings';
 import type { Match } from './match';
 import { teamOfSeat } from './round';
+import { reais } from '../money/reais';
 
 function seatView(match: Match, seat: number, viewerId: string): Partial<GamePlayer> {
   const { seats, rules, round, forfeits, turnClock, absences } = match;
@@ -73,7 +74,7 @@ export function tableView(match: Match, viewerId: string): GameSnapshot {
     targetScore,
     ...(winnerTeam !== null && { matchWinnerTeam: winnerTeam }),
     ...(winnerTeam !== null && mode === 'FFA_4P' && { matchWinnerId: seats[winnerTeam - 1].id }),
-    betAmount: betCents / 100,
+    betAmount: reais(betCents),
     disconnectGraceSeconds: absences.graceMs / 1000,
     disconnectedUserIds: Object.keys(absences.deadlines()),
     disconnectedGraceDeadlines: absences.deadlines(),

@@ -1,3 +1,4 @@
+import { HOUR_MS } from '../calendar';
 import type { Match } from '../match/match';
 import { HOUSE_ID } from '../money/stakes';
 import { seededRandom } from '../seededRandom';
@@ -14,7 +15,6 @@ const WISHES: readonly Wish[] = [
   { ...PAID, betAmount: 2, mode: 'FFA_4P', hasPosition: true },
 ];
 const MANNERS: readonly SearchManner[] = [{}, { isAtTable: true }, { background: true }];
-const HOUR_MS = 3_600_000;
 
 /** What a client does besides pressing buttons: it knows whether it shows a search. */
 function openClient(player: Player) {

@@ -1,4 +1,5 @@
 import { randomBytes, randomUUID } from 'node:crypto';
+import { iso } from '../calendar';
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -163,7 +164,7 @@ export class Challenges {
     return {
       token,
       inviteUrl: `${links.webOrigin}/convite/${token}`,
-      expiresAt: new Date(expiresAt).toISOString(),
+      expiresAt: iso(expiresAt),
       remainingMs: Math.max(0, expiresAt - clock.now()),
       status,
       guestAccepted: guestId !== undefined,

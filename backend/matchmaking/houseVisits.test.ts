@@ -1,7 +1,6 @@
+import { HOUR_MS } from '../calendar';
 import { settings } from '../settings';
 import { openLobby } from '../testing/openLobby';
-
-const HOUR_MS = 3_600_000;
 
 test('a house player waits now and then, and whoever plays there meets that very one', async () => {
   const { service, clock, newPlayer } = await openLobby();

@@ -1,3 +1,4 @@
+import { iso } from '../calendar';
 import type { Service } from '../service';
 
 interface Alerts {
@@ -21,7 +22,7 @@ export class LiquidityAlerts {
     return {
       enabled,
       stakes,
-      availableUntil: enabled ? new Date(until).toISOString() : null,
+      availableUntil: enabled ? iso(until) : null,
       pushActive: push.reaches(playerId),
     };
   }

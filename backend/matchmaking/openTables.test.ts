@@ -1,8 +1,7 @@
+import { HOUR_MS } from '../calendar';
 import { settings } from '../settings';
 import { FREE, openLobby, PAID } from '../testing/openLobby';
 import type { Wish } from './wish';
-
-const HOUR_MS = 3_600_000;
 
 async function openCallingLobby() {
   const { service, clock, newPlayer } = await openLobby();

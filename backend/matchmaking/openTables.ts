@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { formatBrl } from '../../src/utils/formatBrl';
 import { AttemptLimit } from '../accounts/attemptLimit';
 import type { Session } from '../accounts/sessions';
+import { iso } from '../calendar';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { isSameWish, type Wish } from './wish';
@@ -51,7 +52,7 @@ export class OpenTables {
   noticeFor(playerId: string): { betAmount: number; expiresAt: string } | null {
     const table = this.byPlayer.get(playerId);
     if (!table || !this.isOpen(table)) return null;
-    return { betAmount: table.wish.betAmount, expiresAt: new Date(table.expiresAt).toISOString() };
+    return { betAmount: table.wish.betAmount, expiresAt: iso(table.expiresAt) };
   }
 
   read(id: unknown): { betAmount: number; remainingMs: number } | null {

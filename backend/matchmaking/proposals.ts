@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { iso } from '../calendar';
 import type { ActiveGame } from '../../src/services/activeGamePoll';
 import { isFourSeatMode } from '../../src/utils/gameModes';
 import type { NewMatch } from '../match/seating';
@@ -43,7 +44,7 @@ function asActiveGame({ id, table, accepted, deadlineAt }: Proposal): ActiveGame
     status: 'PENDING_ACCEPT',
     mode,
     betAmount,
-    acceptDeadlineAt: new Date(deadlineAt).toISOString(),
+    acceptDeadlineAt: iso(deadlineAt),
     requiresDeviceAdmission: isFourSeatMode(mode) && betAmount > 0,
     isPrivate: false,
     ...owner?.marks,

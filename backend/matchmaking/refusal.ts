@@ -3,6 +3,7 @@ import type { Account } from '../accounts/accounts';
 import { isSelfExcluded, selfExclusionMessage } from '../accounts/selfExclusion';
 import { shutOut } from '../accounts/shutOut';
 import { userRecord } from '../accounts/userRecord';
+import { toCents } from '../money/reais';
 import { playableCents } from '../money/stakes';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -60,9 +61,9 @@ export function refusalFor(service: Service, playerId: string, wish: Wish): Refu
     return canPlayFree
       ? null
       : refusal('EMAIL_VERIFICATION_REQUIRED', 'Confirme seu e-mail para jogar partidas grátis.');
-  const unpaid = paidRefusal(service, account, betAmount * 100);
+  const unpaid = paidRefusal(service, account, toCents(betAmount));
   if (unpaid) return unpaid;
-  if (playableCents(ledger, playerId) < betAmount * 100)
+  if (playableCents(ledger, playerId) < toCents(betAmount))
     return refusal(
       'INSUFFICIENT_BALANCE',
       'Seu saldo não cobre a entrada desta mesa. Escolha uma entrada menor ou jogue grátis.',

@@ -1,5 +1,6 @@
 import { formatBrl } from '../../src/utils/formatBrl';
-import { startOfDay, startOfMonth, startOfWeek } from '../calendar';
+import { iso, startOfDay, startOfMonth, startOfWeek } from '../calendar';
+import { reais } from './reais';
 import { OwnLimit } from '../play/ownLimit';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -17,8 +18,6 @@ const STARTS: Record<DepositPeriod, (at: number) => number> = {
 };
 
 const NAMES: Record<DepositPeriod, string> = { day: 'hoje', week: 'nesta semana', month: 'neste mês' };
-
-const reais = (cents: number | null) => (cents === null ? null : cents / 100);
 
 /** How much players may pay in: the service has limits for everybody, and each player may set lower ones. */
 export class DepositLimits {
@@ -41,7 +40,7 @@ export class DepositLimits {
     const when = NAMES[tightest.period];
     const message =
       cents > 0
-        ? `Você ainda pode depositar ${formatBrl(cents / 100)} ${when}.`
+        ? `Você ainda pode depositar ${formatBrl(reais(cents))} ${when}.`
         : `Você chegou ao seu limite de depósito ${when}.`;
     return { cents, message };
   }
@@ -50,11 +49,11 @@ export class DepositLimits {
   record(playerId: string) {
     const { day, week, month } = this.of(playerId);
     const { leastCents, mostCents, dailyCents } = settings.deposits;
-    const from = ({ coming }: OwnLimit) => (coming ? new Date(coming.from).toISOString() : null);
+    const from = ({ coming }: OwnLimit) => (coming ? iso(coming.from) : null);
     return {
-      minDepositBRL: leastCents / 100,
-      maxPerDepositBRL: mostCents / 100,
-      dailyLimitBRL: dailyCents / 100,
+      minDepositBRL: reais(leastCents),
+      maxPerDepositBRL: reais(mostCents),
+      dailyLimitBRL: reais(dailyCents),
       dailyLimitMessage: this.room(playerId).message,
       personalDailyLimitBRL: reais(day.cents),
       personalWeeklyLimitBRL: reais(week.cents),

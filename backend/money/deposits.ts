@@ -1,9 +1,11 @@
 import type { Account } from '../accounts/accounts';
 import { isSelfExcluded } from '../accounts/selfExclusion';
+import { iso } from '../calendar';
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { PixCharges, type PixCharge } from './pixCharges';
+import { reais } from './reais';
 
 interface Coupon {
   /** Once the charge is paid. */
@@ -75,12 +77,12 @@ export class Deposits {
     const isSentBack = status === 'REFUND_PENDING' || status === 'REFUNDED';
     return {
       status,
-      expiresAt: new Date(expiresAt).toISOString(),
+      expiresAt: iso(expiresAt),
       ...(hasExpired && { pixExpired: true }),
       ...(isSentBack && { thirdPartyRefundUserMessage: REFUND_MESSAGE }),
       ...(bonus &&
         ('cents' in bonus
-          ? { couponBonusStatus: 'granted', couponBonusAmount: bonus.cents / 100 }
+          ? { couponBonusStatus: 'granted', couponBonusAmount: reais(bonus.cents) }
           : { couponBonusStatus: 'skipped', couponBonusMessage: bonus.missedBecause })),
     };
   }

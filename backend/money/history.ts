@@ -1,5 +1,7 @@
+import { iso } from '../calendar';
 import type { Service } from '../service';
 import type { LedgerEntry, MovementKind } from './ledger';
+import { reais } from './reais';
 import { withdrawalNotice } from './withdrawals';
 
 /** A line of the player's history, as GET "/wallet" gives it. */
@@ -15,9 +17,6 @@ interface Transaction {
   pixExpired?: boolean;
   withdrawalNotice?: string;
 }
-
-const reais = (cents: number) => cents / 100;
-const instant = (at: number) => new Date(at).toISOString();
 
 /** Deposits and withdrawals tell of themselves, with those that moved nothing. */
 const TYPES: Partial<Record<MovementKind, Pick<Transaction, 'type' | 'description'>>> = {
@@ -58,7 +57,7 @@ function movements(entries: readonly LedgerEntry[]): Transaction[] {
       ...type,
       status: 'COMPLETED',
       amount: reais(parts.reduce((sum, { cents }) => sum + cents, 0)),
-      created_at: instant(at),
+      created_at: iso(at),
       ...(type.type === 'WIN' && { prizeDestination: destinationOf(parts) }),
     };
   });
@@ -71,7 +70,7 @@ export function walletHistory({ deposits, ledger, withdrawals }: Service, player
     type: 'DEPOSIT',
     status,
     amount: reais(cents),
-    created_at: instant(createdAt),
+    created_at: iso(createdAt),
     ...(hasExpired && { pixExpired: true }),
   }));
   const paidOut = withdrawals.of(playerId).map((withdrawal): Transaction => {
@@ -81,7 +80,7 @@ export function walletHistory({ deposits, ledger, withdrawals }: Service, player
       type: 'WITHDRAWAL',
       status: withdrawal.status,
       amount: reais(-withdrawal.cents),
-      created_at: instant(withdrawal.requestedAt),
+      created_at: iso(withdrawal.requestedAt),
       ...(notice && { withdrawalNotice: notice }),
     };
   });

@@ -1,3 +1,4 @@
+import { reais } from './reais';
 import { settings } from '../settings';
 
 /** Each part names itself and tells how long it is. */
@@ -31,7 +32,7 @@ export function pixCode({ key, name, city, cents, reference }: PixPayment): stri
     part('52', '0000'),
     // Reais.
     part('53', '986'),
-    part('54', (cents / 100).toFixed(2)),
+    part('54', reais(cents).toFixed(2)),
     part('58', 'BR'),
     part('59', name),
     part('60', city),

@@ -1,10 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/accounts';
+import { HOUR_MS } from '../calendar';
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import { settings } from '../settings';
-
-const HOUR_MS = 3_600_000;
 
 interface Withdrawal {
   id: string;

@@ -1,13 +1,11 @@
 import { randomUUID } from 'node:crypto';
+import { DAY_MS, HOUR_MS } from '../calendar';
 import { refusalFor } from '../matchmaking/refusal';
 import { payPrizes, refundEntries, takeEntries } from '../money/stakes';
 import { seededRandom } from '../seededRandom';
 import { Service } from '../service';
 import { settings } from '../settings';
 import { manualClock } from '../testing/manualClock';
-
-const HOUR_MS = 3_600_000;
-const DAY_MS = 24 * HOUR_MS;
 
 async function openService() {
   const clock = manualClock(Date.parse('2026-03-10T12:00:00Z'));

@@ -1,14 +1,13 @@
 import { formatBrl } from '../../src/utils/formatBrl';
-import { DAY_MS, startOfDay, startOfMonth, startOfNextMonth } from '../calendar';
+import { DAY_MS, HOUR_MS, iso, startOfDay, startOfMonth, startOfNextMonth } from '../calendar';
 import type { Refusal } from '../matchmaking/refusal';
+import { reais, toCents } from '../money/reais';
 import { centsByMatch, playOf } from '../money/stakes';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { OwnLimit } from './ownLimit';
 
-const HOUR_MS = 3_600_000;
-
-const HIGHEST_STAKE_CENTS = Math.max(...settings.stakes) * 100;
+const HIGHEST_STAKE_CENTS = toCents(Math.max(...settings.stakes));
 
 /** From this part of a limit on its player is warned. */
 const WARNING_RATIO = 0.8;
@@ -40,7 +39,6 @@ const LIMIT_WORDS: Readonly<Record<LossPeriod, { left: string; reached: string }
 };
 
 const sum = (cents: Iterable<number>): number => [...cents].reduce((total, part) => total + part, 0);
-const reais = (cents: number | null) => (cents === null ? null : cents / 100);
 
 interface Choices {
   pausedUntil: number;
@@ -100,9 +98,9 @@ export class ResponsiblePlay {
       }),
       stakeCapBrl: reais(capCents),
       hideMonetaryPromotions: isPaused || isShielded,
-      attentionBlock: { active: isShielded, blockedStakeBrl: HIGHEST_STAKE_CENTS / 100 },
+      attentionBlock: { active: isShielded, blockedStakeBrl: reais(HIGHEST_STAKE_CENTS) },
       showPauseModal: isPaused,
-      ...(isPaused && { pauseUntil: new Date(pausedUntil).toISOString() }),
+      ...(isPaused && { pauseUntil: iso(pausedUntil) }),
       ...(!isPaused && this.needsPause(playerId) && { pauseSuggestion: SUGGESTION }),
     };
   }
@@ -220,7 +218,7 @@ export class ResponsiblePlay {
 
   private wordsFor({ period, leftCents }: Usage): string {
     const { left, reached } = LIMIT_WORDS[period];
-    return leftCents > 0 ? `Restam ${formatBrl(leftCents / 100)} ${left}.` : `Você chegou ${reached}.`;
+    return leftCents > 0 ? `Restam ${formatBrl(reais(leftCents))} ${left}.` : `Você chegou ${reached}.`;
   }
 
   /** The fee of a tournament can be higher than any stake. */

@@ -5,6 +5,7 @@ import type { Account } from '../accounts/accounts';
 import { DAY_MS, startOfMonth, startOfWeek } from '../calendar';
 import { rulesOf, SEATS } from '../match/seating';
 import { teamOfSeat } from '../match/round';
+import { toCents } from '../money/reais';
 import { prizesOf } from '../money/stakes';
 import { seededRandom } from '../seededRandom';
 import type { Leagues } from './leagues';
@@ -70,7 +71,7 @@ function rememberMatches(
   results.sort((a, b) => a.order - b.order);
   results.forEach(({ isWon }, game) => {
     const mode = pick(MODES, luck);
-    const stakeCents = pick(STAKES, luck) * 100;
+    const stakeCents = toCents(pick(STAKES, luck));
     const offset = Math.floor(luck() * company.length);
     const others = company.filter((_, index) => (index + offset) % company.length < SEATS[mode] - 1);
     const people = [player, ...others];

@@ -1,9 +1,9 @@
+import { iso } from '../calendar';
 import type { ForfeitReason } from '../match/matchSetup';
+import { reais } from '../money/reais';
 import { isWonBy, seatOf, type PlayedMatch, type PlayedSeat } from './playedMatch';
 
 export const HISTORY_PAGE = 20;
-
-const reais = (cents: number): number | null => (cents > 0 ? cents / 100 : null);
 
 const END_REASONS: Record<ForfeitReason, string> = {
   PLAYER_LEFT: 'LEAVE',
@@ -34,15 +34,15 @@ export function historyEntry(match: PlayedMatch, playerId: string, isCreator: (i
   return {
     id: match.id,
     result: resultFor(match, playerId),
-    finished_at: new Date(match.at).toISOString(),
+    finished_at: iso(match.at),
     mode: match.mode,
     is_private: match.metIn === 'invite',
     history_label: match.title ?? null,
     is_free: match.betCents === 0,
-    bet_amount: match.betCents / 100,
-    entry_paid: reais(own.paidCents),
-    payout: reais(own.wonCents),
-    refunded: reais(own.refundedCents),
+    bet_amount: reais(match.betCents),
+    entry_paid: reais(own.paidCents) || null,
+    payout: reais(own.wonCents) || null,
+    refunded: reais(own.refundedCents) || null,
     end_reason: endReason(match, own),
     my_forfeit_reason:
       own.forfeit === 'PLAYER_LEFT' ? 'LEAVE' : own.forfeit === 'DISCONNECT_TIMEOUT' ? 'DISCONNECT' : null,

@@ -1,6 +1,6 @@
 import type { PodiumHonor } from '../../src/theme/player/podiumHonors';
 import type { LeagueRank } from '../../src/utils/leagueRanks';
-import { DAY_MS, monthKey, startOfMonth, startOfNextMonth, startOfWeek, weekKey } from '../calendar';
+import { DAY_MS, iso, monthKey, startOfMonth, startOfNextMonth, startOfWeek, weekKey } from '../calendar';
 import type { Service } from '../service';
 import { higherRank, LADDER, PODIUM_COINS, POINTS, stepFor, type Period } from './leagueTable';
 import { isAmongPeople, isInEarnest, isWonBy, type PlayedMatch } from './playedMatch';
@@ -123,8 +123,8 @@ export class Leagues {
             place,
             kind,
             periodKey: keyOf(start),
-            validFrom: new Date(end).toISOString(),
-            expiresAt: new Date(endOf(end)).toISOString(),
+            validFrom: iso(end),
+            expiresAt: iso(endOf(end)),
             end,
           });
       }

@@ -1,6 +1,6 @@
 import { DOMINO_MATCH_RULES } from '../../src/table/rules/rulesTexts';
 import type { GameMode } from '../../src/utils/gameModes';
-import { DAY_MS } from '../calendar';
+import { DAY_MS, iso } from '../calendar';
 import { movedCents } from '../money/stakes';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -203,7 +203,7 @@ export function performanceMatches(
   return {
     matches: chosen.slice(start, start + PAGE).map(({ match, mode, won, realCents }) => ({
       gameId: match.id,
-      finishedAt: new Date(match.at).toISOString(),
+      finishedAt: iso(match.at),
       mode,
       stakeCents: match.betCents,
       won,

@@ -1,11 +1,8 @@
 import { readFileSync } from 'node:fs';
 import path from 'node:path';
-import { DAY_MS, startOfDay, startOfWeek } from '../calendar';
+import { DAY_MS, HOUR_MS, MINUTE_MS, startOfDay, startOfWeek } from '../calendar';
 import { seatOf, type PlayedMatch } from '../records/playedMatch';
 import type { Service } from '../service';
-
-const MINUTE_MS = 60_000;
-const HOUR_MS = 60 * MINUTE_MS;
 
 const MOMENTS = path.join(__dirname, '../../assets/moments');
 /** Of all these pictures. */

@@ -1,5 +1,5 @@
 import type { Account } from '../accounts/accounts';
-import { DAY_MS, startOfDay } from '../calendar';
+import { DAY_MS, iso, startOfDay } from '../calendar';
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -46,9 +46,9 @@ export class Chat {
     return {
       messages: items.map((message) => this.view(viewerId, message)),
       ...page,
-      cycle: new Date(day).toISOString(),
-      cycleEnd: new Date(day + DAY_MS).toISOString(),
-      serverTime: new Date(this.service.clock.now()).toISOString(),
+      cycle: iso(day),
+      cycleEnd: iso(day + DAY_MS),
+      serverTime: iso(this.service.clock.now()),
     };
   }
 
@@ -120,7 +120,7 @@ export class Chat {
     const { id, at, text, authorId, quoted, media } = message;
     return {
       id,
-      createdAt: new Date(at).toISOString(),
+      createdAt: iso(at),
       text,
       author: authors.record(authorId),
       official: authorId === null,

@@ -3,6 +3,7 @@ import type { GameMode } from '../../src/utils/gameModes';
 import { AttemptLimit } from '../accounts/attemptLimit';
 import { ApiError } from '../http/errors';
 import { refusalFor } from '../matchmaking/refusal';
+import { reais, toCents } from '../money/reais';
 import { prizePoolCents } from '../money/stakes';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -35,7 +36,7 @@ export interface Challenger {
   leaveQueue?: boolean;
 }
 
-const prizeOf = (betAmount: number): number => prizePoolCents(betAmount * 100, 2) / 100;
+const prizeOf = (betAmount: number): number => reais(prizePoolCents(toCents(betAmount), 2));
 
 const conflict = (code: string, message: string) => new ApiError(409, code, message);
 

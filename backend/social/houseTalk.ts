@@ -1,5 +1,5 @@
 import type { Account } from '../accounts/accounts';
-import { startOfDay } from '../calendar';
+import { HOUR_MS, startOfDay } from '../calendar';
 import { seededRandom } from '../seededRandom';
 import type { Service } from '../service';
 import type { Message } from './chat';
@@ -7,7 +7,6 @@ import { greetingAt, HOUSE_LINES, topicOf, type Topic } from './houseLines';
 import type { Post } from './wall';
 import type { Words } from './words';
 
-const HOUR_MS = 3_600_000;
 const PAUSE_MS = { least: 3000, most: 9000 };
 const ANSWER_CHANCE = 0.4;
 

@@ -1,8 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import type { GameMode } from '../../src/utils/gameModes';
-import { DAY_MS } from '../calendar';
+import { DAY_MS, iso } from '../calendar';
 import { ApiError } from '../http/errors';
 import type { Match } from '../match/match';
+import { reais } from '../money/reais';
 import { movedCents } from '../money/stakes';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -58,8 +59,6 @@ const { most, lifeDays } = settings.moments;
 
 const DEFAULTS = { showEntry: true, showPrize: false };
 
-const reais = (cents: number): number | null => (cents > 0 ? cents / 100 : null);
-
 const gone = () => new ApiError(404, 'MOMENT_GONE', 'Este momento não está mais salvo.');
 
 /** Pictures that players take of their own tables. */
@@ -81,11 +80,11 @@ export class Moments {
         ...moment,
         gameId: game.id,
         mode: game.mode,
-        createdAt: new Date(at).toISOString(),
-        expiresAt: new Date(expiresAt).toISOString(),
+        createdAt: iso(at),
+        expiresAt: iso(expiresAt),
         publishable: game.isOver(),
-        entryAmount: reais(game.entryCents),
-        prizeAmount: reais(game.prizeCents()),
+        entryAmount: reais(game.entryCents) || null,
+        prizeAmount: reais(game.prizeCents()) || null,
       })),
       maxDrafts: most,
       ttlDays: lifeDays,

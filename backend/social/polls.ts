@@ -1,3 +1,4 @@
+import { iso } from '../calendar';
 import { ApiError } from '../http/errors';
 import { settings } from '../settings';
 import { checkWords } from './words';
@@ -35,6 +36,6 @@ export function pollView({ options, votes, endsAt }: Poll, viewerId: string, now
     options: options.map(({ id, text }) => ({ id, text, votes: myVote || closed ? countOf(id) : null })),
     myVote,
     closed,
-    endsAt: new Date(endsAt).toISOString(),
+    endsAt: iso(endsAt),
   };
 }

@@ -1,5 +1,5 @@
 import type { Account } from '../accounts/accounts';
-import { DAY_MS, startOfDay, startOfWeek } from '../calendar';
+import { DAY_MS, iso, startOfDay, startOfWeek } from '../calendar';
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -54,8 +54,6 @@ interface ReplyExtras {
   quoted?: Reply | null;
   at?: number;
 }
-
-const iso = (at: number) => new Date(at).toISOString();
 
 const gone = () => new ApiError(404, 'POST_GONE', 'Esta publicação não está mais aqui.');
 

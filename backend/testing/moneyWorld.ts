@@ -1,15 +1,15 @@
 import type { FastifyInstance } from 'fastify';
 import { exampleCpf } from '../accounts/exampleCpf';
-import { DAY_MS, startOfDay } from '../calendar';
+import { DAY_MS, HOUR_MS, startOfDay } from '../calendar';
 import { createHttpServer } from '../http/server';
 import type { Match } from '../match/match';
+import { toCents } from '../money/reais';
 import { centsByMatch, HOUSE_ID } from '../money/stakes';
 import { seededRandom } from '../seededRandom';
 import { settings } from '../settings';
 import { openLobby, PAID, VERIFIED } from './openLobby';
 
 const PIN = '280495';
-const HOUR_MS = 3_600_000;
 
 type LobbyPlayer = Awaited<ReturnType<Awaited<ReturnType<typeof openLobby>>['newPlayer']>>;
 type Method = 'GET' | 'POST' | 'PATCH' | 'DELETE';
@@ -121,7 +121,7 @@ export async function spendMoney({ steps, seed, players = 8 }: Wanted): Promise<
     for (let times = random() < 0.2 ? 2 : 1; times > 0; times -= 1)
       deposits.pay(app.id, oneOf(['own', 'own', 'withCoupon', 'thirdParty']));
     const { body } = await ask(app, 'GET', `/wallet/transaction/${charge.id}`);
-    const bonus = Math.round(Number(body.couponBonusAmount ?? 0) * 100);
+    const bonus = toCents(Number(body.couponBonusAmount ?? 0));
     const came = body.status === 'COMPLETED' ? charge.cents + bonus : 0;
     if (purse(app.id) - before !== came)
       complain(`a payment of ${charge.cents} brought ${purse(app.id) - before}`);
@@ -152,7 +152,7 @@ export async function spendMoney({ steps, seed, players = 8 }: Wanted): Promise<
       );
     const before = purse(app.id);
     const replies = await Promise.all(Array.from({ length: random() < 0.2 ? 2 : 1 }, request));
-    const paidOut = replies.some(({ ok }) => ok) && isNew ? Math.round(amount * 100) : 0;
+    const paidOut = replies.some(({ ok }) => ok) && isNew ? toCents(amount) : 0;
     if (before - purse(app.id) !== paidOut)
       complain(`a withdrawal of ${amount} took ${before - purse(app.id)}`);
     outside -= paidOut;
@@ -324,7 +324,7 @@ export async function spendMoney({ steps, seed, players = 8 }: Wanted): Promise<
       ({ status, description }) =>
         (status === 'COMPLETED' || status === 'PROCESSING') && !description?.startsWith('Bônus liberado'),
     );
-    const sum = moved.reduce((total, { amount }) => total + Math.round(amount * 100), 0);
+    const sum = moved.reduce((total, { amount }) => total + toCents(amount), 0);
     if (sum !== purse(app.id)) complain(`the history says ${sum}, the purses hold ${purse(app.id)}`);
   };
 

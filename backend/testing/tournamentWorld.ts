@@ -1,3 +1,4 @@
+import { MINUTE_MS } from '../calendar';
 import type { GameMode } from '../../src/utils/gameModes';
 import { HOUSE_PLAYERS } from '../match/housePlayers';
 import type { Match } from '../match/match';
@@ -13,7 +14,6 @@ import { VERIFIED } from './openLobby';
 import { playTurn } from './playOut';
 
 const OPENING_CENTS = 10_000;
-const MINUTE_MS = 60_000;
 /** No tournament takes longer, whoever stays away. */
 const MOST_STEPS = 200_000;
 

@@ -1,3 +1,4 @@
+import { reais } from '../money/reais';
 import type { Service } from '../service';
 import { endReason, faceOf } from './bracket';
 import type { Tournament } from './tournament';
@@ -20,7 +21,7 @@ function championCard(service: Service, tournament: Tournament) {
     tournamentName: plan.name,
     champions: champions.map(({ id }) => ({ userId: id, ...faceOf(service, id) })),
     runnersUp: rivals.map((id) => ({ name: faceOf(service, id).name })),
-    prize: champions.reduce((cents, { prizeCents }) => cents + prizeCents, 0) / 100,
+    prize: reais(champions.reduce((cents, { prizeCents }) => cents + prizeCents, 0)),
     prizeType: plan.bonusTimesToPlay === undefined ? 'REAL' : 'BONUS',
     cosmeticName: plan.championItem && service.catalogue.find(plan.championItem)?.name,
     vipDays: service.vip.isOpen ? plan.championVipDays : undefined,

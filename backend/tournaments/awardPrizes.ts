@@ -1,3 +1,4 @@
+import { reais } from '../money/reais';
 import { formatBrl } from '../../src/utils/formatBrl';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -28,7 +29,7 @@ export function awardPrizes(service: Service, tournament: Tournament, entrant: E
   if (prizeCents > 0)
     tournaments.notices.add(playerId, {
       kind: 'TOURNAMENT_PRIZE',
-      message: `Você ganhou ${formatBrl(prizeCents / 100)} no torneio ${plan.name}.`,
+      message: `Você ganhou ${formatBrl(reais(prizeCents))} no torneio ${plan.name}.`,
     });
   if (plan.championItem && isChampion) giveItem(service, playerId, plan.championItem, plan.name);
   if (plan.participantItem && table?.match.hasBegun)

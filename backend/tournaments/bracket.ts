@@ -1,9 +1,11 @@
+import { iso } from '../calendar';
 import { composedPath } from '../cosmetics/appearance';
 import type { Match } from '../match/match';
 import type { ForfeitReason } from '../match/matchSetup';
+import { reais } from '../money/reais';
 import type { Service } from '../service';
 import type { Table, Tournament } from './tournament';
-import { iso, tournamentRecord } from './tournamentRecord';
+import { tournamentRecord } from './tournamentRecord';
 
 /** Name and picture of a player, who may have closed the account since. */
 export function faceOf({ accounts, wardrobes }: Pick<Service, 'accounts' | 'wardrobes'>, id: string) {
@@ -69,8 +71,8 @@ export function bracket(service: Service, tournament: Tournament, viewerId: stri
     tournament: {
       ...record,
       // The bracket's two amounts are called otherwise than those of the list.
-      prize_pool: purse.prizeCents / 100,
-      prize_pool_accumulated: purse.collectedCents / 100,
+      prize_pool: reais(purse.prizeCents),
+      prize_pool_accumulated: reais(purse.collectedCents),
       current_round: round,
       total_rounds: tournament.totalRounds,
       bracket_size: tournament.bracketSize,

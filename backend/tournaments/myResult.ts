@@ -1,3 +1,4 @@
+import { reais } from '../money/reais';
 import { ownEndReason, tableStatus } from './bracket';
 import type { Tournament } from './tournament';
 
@@ -25,7 +26,7 @@ export function myResult(tournament: Tournament, playerId: string) {
       status: isCancelled ? 'CANCELLED' : 'UNSEATED',
       unseated: !isCancelled,
       reason,
-      refundAmount: refundCents / 100,
+      refundAmount: reais(refundCents),
     };
   }
   const entrant = entrants.get(playerId);
@@ -36,7 +37,7 @@ export function myResult(tournament: Tournament, playerId: string) {
     status: place === 1 ? 'FINISHED' : stage === 'enrolling' ? 'OPEN' : 'IN_PROGRESS',
     champion: place === 1,
     eliminated: place !== null && place > 1,
-    prizeWon: prizeCents / 100,
+    prizeWon: reais(prizeCents),
     ...(place !== null && { finalPosition: place }),
     totalPlayers: entrants.size,
     advanced: place === null && stage === 'running' && tournament.isThrough(playerId),

@@ -1,7 +1,6 @@
+import { MINUTE_MS } from '../calendar';
 import { openLobby } from '../testing/openLobby';
 import { openSeason } from './season';
-
-const MINUTE_MS = 60_000;
 
 test('at any time a tournament begins within minutes, also after one was started early', async () => {
   const { clock, service } = await openLobby(0);

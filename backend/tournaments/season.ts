@@ -1,10 +1,8 @@
 import type { GameMode } from '../../src/utils/gameModes';
-import { DAY_MS } from '../calendar';
+import { DAY_MS, MINUTE_MS } from '../calendar';
 import type { Service } from '../service';
 import type { TournamentPlan } from './plan';
 import type { Tournament } from './tournament';
-
-const MINUTE_MS = 60_000;
 
 type Event = Omit<TournamentPlan, 'startsAt' | 'opensAt' | 'venue'>;
 

@@ -1,7 +1,9 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/accounts';
 import { refuseKnownCpf } from '../accounts/refuseKnownPlayer';
+import { iso } from '../calendar';
 import { ApiError } from '../http/errors';
+import { reais } from '../money/reais';
 import type { Service } from '../service';
 import { refuseTicket, type JoinRequest } from './joinRefusal';
 import type { Tournament } from './tournament';
@@ -39,12 +41,12 @@ export class Tickets {
         participantName,
         tournament: {
           name: plan.name,
-          startsAt: new Date(startsAt).toISOString(),
-          checkinTime: plan.venue && new Date(plan.venue.checkinAt).toISOString(),
+          startsAt: iso(startsAt),
+          checkinTime: plan.venue && iso(plan.venue.checkinAt),
           address: plan.venue?.address,
           mapsUrl: plan.venue?.mapsUrl,
-          entryFee: (plan.feeCents ?? 0) / 100,
-          prize: purse.prizeCents / 100,
+          entryFee: reais(plan.feeCents ?? 0),
+          prize: reais(purse.prizeCents),
         },
       }));
   }

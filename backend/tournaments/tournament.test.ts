@@ -1,3 +1,4 @@
+import { MINUTE_MS } from '../calendar';
 import { historyEntry } from '../records/history';
 import { settings } from '../settings';
 import { openLobby } from '../testing/openLobby';
@@ -5,8 +6,6 @@ import { playOut } from '../testing/playOut';
 import { playTournament } from '../testing/tournamentWorld';
 import { myResult } from './myResult';
 import type { TournamentPlan } from './plan';
-
-const MINUTE_MS = 60_000;
 
 async function openCup(people: number, more: Partial<TournamentPlan> = {}) {
   const lobby = await openLobby(0);

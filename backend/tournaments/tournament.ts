@@ -2,7 +2,9 @@ import { randomUUID } from 'node:crypto';
 import { formatBrl } from '../../src/utils/formatBrl';
 import { isSelfExcluded } from '../accounts/selfExclusion';
 import { shutOut } from '../accounts/shutOut';
+import { iso, MINUTE_MS } from '../calendar';
 import type { Match } from '../match/match';
+import { reais } from '../money/reais';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { bracketSize, drawRound, roundsFor, shuffled, type Side } from './draw';
@@ -199,7 +201,7 @@ export class Tournament {
   private awaitStart(): void {
     const leftMs = this.startsAt - this.service.clock.now();
     for (const minutes of settings.tournaments.reminderMinutes)
-      if (leftMs > minutes * 60_000) this.after(leftMs - minutes * 60_000, () => this.remind(minutes));
+      if (leftMs > minutes * MINUTE_MS) this.after(leftMs - minutes * MINUTE_MS, () => this.remind(minutes));
     this.after(leftMs, () => this.start());
   }
 
@@ -216,7 +218,7 @@ export class Tournament {
         title: `Seu torneio começa em ${minutes} minutos`,
         body: this.plan.name,
         data: { ...reminder, tournamentId: this.id },
-        lifeMs: minutes * 60_000,
+        lifeMs: minutes * MINUTE_MS,
       });
     }
   }
@@ -226,7 +228,7 @@ export class Tournament {
     if (this.extensions === mostExtensions) return this.cancel(TOO_FEW);
     this.extensions += 1;
     this.startsAt = this.service.clock.now() + extensionMs;
-    const startsAt = new Date(this.startsAt).toISOString();
+    const startsAt = iso(this.startsAt);
     for (const id of this.entrants.keys()) this.send(id, 'tournament:extended', { startsAt, missing });
     this.after(extensionMs, () => this.start());
     this.events.onChange();
@@ -311,13 +313,13 @@ export class Tournament {
     });
     this.tables.push({ round, sides, match, isDrawnByLot: false });
     if (!match.entryWait) return;
-    const deadlineAt = new Date(match.entryWait.deadlineAt).toISOString();
+    const deadlineAt = iso(match.entryWait.deadlineAt);
     for (const id of players) {
       const call = { gameId: match.id, tournamentName: name, round, deadlineAt };
       this.send(id, 'tournament:match_ready', call);
       this.service.push.send(id, {
         title: 'Sua mesa do torneio está pronta',
-        body: `${name}: entre em até ${settings.tournaments.callMs / 60_000} minutos.`,
+        body: `${name}: entre em até ${settings.tournaments.callMs / MINUTE_MS} minutos.`,
         data: { type: 'TOURNAMENT_MATCH_READY', gameId: match.id, tournamentId },
         lifeMs: settings.tournaments.callMs,
       });
@@ -386,10 +388,10 @@ export class Tournament {
       this.entrants.get(id)!.prizeCents = cents;
       this.place(id, 1);
       this.later(() => {
-        this.send(id, 'tournament:champion', { prize: cents / 100, status: 'FINISHED' });
+        this.send(id, 'tournament:champion', { prize: reais(cents), status: 'FINISHED' });
         if (side.length > 1 && cents > 0) {
-          const message = `Prêmio dividido com a sua dupla: ${formatBrl(cents / 100)} para cada um.`;
-          this.send(id, 'tournament:prize_split', { message, amount: cents / 100 });
+          const message = `Prêmio dividido com a sua dupla: ${formatBrl(reais(cents))} para cada um.`;
+          this.send(id, 'tournament:prize_split', { message, amount: reais(cents) });
         }
       });
     }
@@ -407,7 +409,7 @@ export class Tournament {
   private remove(playerId: string, reason: string, event: string): void {
     const refundCents = this.purse.refund(playerId);
     this.removed.set(playerId, { reason, refundCents });
-    this.send(playerId, event, { reason, refundAmount: refundCents / 100 });
+    this.send(playerId, event, { reason, refundAmount: reais(refundCents) });
   }
 
   private end(stage: Stage): void {

@@ -1,8 +1,8 @@
+import { iso } from '../calendar';
 import { picturePath } from '../cosmetics/appearance';
+import { reais } from '../money/reais';
 import type { Service } from '../service';
 import type { Tournament } from './tournament';
-
-export const iso = (at: number): string => new Date(at).toISOString();
 
 function statusOf({ stage, isFull }: Tournament): string {
   switch (stage) {
@@ -42,11 +42,11 @@ export function tournamentRecord(
     mode: plan.mode,
     starts_at: iso(startsAt),
     created_at: iso(createdAt),
-    entry_fee: feeCents / 100,
+    entry_fee: reais(feeCents),
     prize_type: plan.bonusTimesToPlay === undefined ? 'REAL' : 'BONUS',
-    prize_pool: purse.collectedCents / 100,
-    displayed_prize: purse.prizeCents / 100,
-    initial_prize_pool: prizeCents / 100,
+    prize_pool: reais(purse.collectedCents),
+    displayed_prize: reais(purse.prizeCents),
+    initial_prize_pool: reais(prizeCents),
     prize_rollover_times: plan.bonusTimesToPlay ?? 1,
     max_players: plan.maxPlayers,
     current_players: entrants.size,

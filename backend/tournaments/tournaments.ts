@@ -1,6 +1,6 @@
 import type { Account } from '../accounts/accounts';
 import { AttemptLimit } from '../accounts/attemptLimit';
-import { startOfWeek } from '../calendar';
+import { iso, startOfWeek } from '../calendar';
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -127,7 +127,7 @@ export class Tournaments {
           id,
           name: plan.name,
           isInPerson: false,
-          startsAt: new Date(startsAt).toISOString(),
+          startsAt: iso(startsAt),
         },
       },
     );

@@ -1,10 +1,9 @@
-import { DAY_MS } from '../calendar';
+import { DAY_MS, iso } from '../calendar';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import type { VipPeriod } from './vip';
 
-const instant = (at: number | null | undefined): string | null =>
-  typeof at === 'number' ? new Date(at).toISOString() : null;
+const instant = (at: number | null | undefined): string | null => (typeof at === 'number' ? iso(at) : null);
 
 const periodRecord = ({ id, source, days, startsAt, endsAt, revokedAt }: VipPeriod) => ({
   id,

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { HOUR_MS } from '../../backend/calendar';
 import { placeOf } from './finger';
 import { fillIn, hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
 
@@ -7,8 +8,6 @@ beforeAll(async () => {
   app = await runApp();
 });
 afterAll(() => app.close());
-
-const HOUR_MS = 3_600_000;
 
 const tab = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 

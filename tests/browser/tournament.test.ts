@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { exampleCpf } from '../../backend/accounts/exampleCpf';
+import { MINUTE_MS } from '../../backend/calendar';
 import type { Match } from '../../backend/match/match';
 import type { Tournament } from '../../backend/tournaments/tournament';
 import { IF_STILL_THERE, tapIfThere } from './finger';
@@ -12,8 +13,6 @@ beforeAll(async () => {
   app = await runApp();
 });
 afterAll(() => app.close());
-
-const MINUTE_MS = 60_000;
 
 async function visit(name: string) {
   const given = { phoneVerified: true, cpf: exampleCpf(), cpfVerified: true, kycStatus: 'APPROVED' } as const;

@@ -1,8 +1,8 @@
+import { HOUR_MS } from '../../backend/calendar';
 import { settings } from '../../backend/settings';
 import { TERMS_SECTIONS } from '../../src/legal/model/termsSections';
 import { formatBrl } from '../../src/utils/formatBrl';
 
-const HOUR_MS = 3_600_000;
 const reais = (cents: number) => formatBrl(cents / 100);
 
 const { deposits, withdrawals, houseEdgePercent, bonusTimesToPlay, limitRaiseMs, pinResetBlockMs } = settings;

@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Browser } from 'playwright-core';
+import { MINUTE_MS } from '../../backend/calendar';
 import type { Backend } from '../../backend/startBackend';
 import { signedInPlayer } from '../../backend/testing/signedInPlayer';
 import { APP_URL } from '../helpers/chromium';
@@ -7,7 +8,6 @@ import { runInPage } from './runInPage';
 import { signIn } from './signIn';
 import { takeDrawings, watchDrawings } from './watchDrawings';
 
-const MINUTE_MS = 60_000;
 /** The first answers are there by then. */
 const SETTLING_MS = 4000;
 
