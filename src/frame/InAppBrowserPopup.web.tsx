@@ -5,6 +5,7 @@ import { DialogTitle } from '../theme/dialogs/DialogTitle';
 import { EdgePressable } from '../theme/EdgePressable';
 import { sfx } from '../theme/sound/sfx';
 import { Text } from '../theme/Text';
+import { colors, dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import {
   buildAndroidBrowserIntentUrl,
@@ -95,7 +96,7 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255,255,255,0.08)',
     backgroundColor: 'rgba(18, 24, 26, 0.96)',
   },
-  title: { fontSize: 18, lineHeight: 24, fontWeight: '800', color: '#fff', textAlign: 'center' },
+  title: { ...typeset.title, color: colors.textPrimary, textAlign: 'center' },
   text: {
     marginTop: 8,
     ...typeset.note,
@@ -110,16 +111,16 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#BBFF00',
   },
-  openLabel: { fontSize: 15, lineHeight: 20, fontWeight: '700', color: '#04140A' },
+  openLabel: { ...typeset.label, fontWeight: '700', color: dark.greenInk },
   warning: {
     marginTop: 14,
     ...typeset.hint,
     fontWeight: '700',
-    color: '#fbbf24',
+    color: colors.warning,
     textAlign: 'center',
   },
-  hint: { marginTop: 6, fontSize: 12, lineHeight: 18, color: 'rgba(255,255,255,0.55)', textAlign: 'center' },
-  emphasis: { fontWeight: '700', color: '#fff' },
+  hint: { marginTop: 6, ...typeset.small, color: 'rgba(255,255,255,0.55)', textAlign: 'center' },
+  emphasis: { fontWeight: '700', color: colors.textPrimary },
   stay: { height: 44, marginTop: 8, alignItems: 'center', justifyContent: 'center' },
   stayLabel: { ...typeset.note, fontWeight: '600', color: 'rgba(255,255,255,0.75)' },
 });

@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
   headerStart: { width: 26 },
   title: {
     flex: 1,
-    color: '#fff',
+    color: colors.textPrimary,
     fontSize: fonts.sizes.xxxl,
     fontWeight: '800',
     letterSpacing: -1,
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   narrowTitle: { fontSize: 28 },
   rows: { gap: 6, paddingBottom: 14 },
   row: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 4 },
-  label: { flex: 1, color: '#fff', fontSize: fonts.sizes.xl, fontWeight: '800' },
+  label: { flex: 1, color: colors.textPrimary, fontSize: fonts.sizes.xl, fontWeight: '800' },
 });
 
 export const SETTINGS_ROW: SettingsSectionProps = { rowStyle: styles.row, labelStyle: styles.label };

@@ -57,5 +57,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.primary,
   },
   dimmed: { opacity: 0.6 },
-  label: { color: colors.textOnPrimary, fontSize: 15, fontWeight: '700' },
+  label: { color: colors.textOnPrimary, ...typeset.label, fontWeight: '700' },
 });

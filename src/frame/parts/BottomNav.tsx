@@ -5,6 +5,7 @@ import { IconHome, IconTrophy, IconUser, IconUsers, IconWallet } from '../../the
 import { desktopColumn } from '../../theme/layout';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { useTournamentCatalogStore } from '../../store/tournamentCatalog.store';
 import type { BottomNavTab } from '../bottomNav.store';
 import { BOTTOM_NAV_H, bottomNavTotalHeight } from '../bottomNavRoutes';
@@ -75,6 +76,6 @@ const styles = StyleSheet.create({
   item: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 3 },
   marker: { position: 'absolute', top: 0, width: 30, height: 3, borderRadius: 2 },
   activeMarker: { backgroundColor: dark.greenBright },
-  label: { fontSize: 11, lineHeight: 14, fontWeight: '600' },
+  label: { ...typeset.tiny, fontWeight: '600' },
   activeLabel: { fontWeight: '800' },
 });

@@ -6,6 +6,7 @@ import { EdgePressable } from '../../theme/EdgePressable';
 import { Icon, IconPlus, IconWallet } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { walletBalanceText } from './walletBalanceText';
 
 interface CoinPillProps {
@@ -112,15 +113,9 @@ const styles = StyleSheet.create({
     borderColor: dark.border,
     backgroundColor: dark.card,
   },
-  amount: {
-    color: dark.text,
-    fontSize: 13,
-    lineHeight: 17,
-    fontWeight: '800',
-    fontVariant: ['tabular-nums'],
-  },
+  amount: { color: dark.text, ...typeset.hint, fontWeight: '800', fontVariant: ['tabular-nums'] },
   coinAmount: { color: colors.gold },
-  narrowAmount: { fontSize: 12 },
+  narrowAmount: typeset.small,
   lastAmount: { marginRight: 5 },
   plus: {
     width: 20,

@@ -6,6 +6,7 @@ import { AvatarAppearance } from '../../theme/player/AvatarAppearance';
 import { GlowName } from '../../theme/player/GlowName';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 interface TopBarPlayerProps {
   user: UserRecord | null | undefined;
@@ -70,6 +71,6 @@ const styles = StyleSheet.create({
     backgroundColor: dark.card,
   },
   texts: { flex: 1, minWidth: 0 },
-  name: { color: dark.text, fontSize: 14, lineHeight: 17, fontWeight: '800' },
-  level: { color: dark.greenBright, fontSize: 11, lineHeight: 14, fontWeight: '600' },
+  name: { color: dark.text, ...typeset.row, fontWeight: '800' },
+  level: { color: dark.greenBright, ...typeset.tiny, fontWeight: '600' },
 });
