@@ -1,11 +1,11 @@
 import type { TextStyle } from 'react-native';
 import { colors } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 /** Of plain and of rich announcements. */
 export const announcementBodyStyle = {
-  color: '#e5e7eb',
-  fontSize: 14,
-  lineHeight: 22,
+  color: colors.textSecondary,
+  ...typeset.note,
   textAlign: 'left',
 } as const satisfies TextStyle;
 

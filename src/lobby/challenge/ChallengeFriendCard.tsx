@@ -36,6 +36,6 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, minWidth: 0, paddingVertical: 6 },
   title: { color: colors.textPrimary, ...typeset.row, fontWeight: '700' },
-  line: { color: dark.textSecond, fontSize: 12, lineHeight: 16, letterSpacing: -0.1 },
-  invite: { color: '#D9F7E3', fontSize: 12, fontWeight: '600' },
+  line: { color: dark.textSecond, ...typeset.small, letterSpacing: -0.1 },
+  invite: { color: '#D9F7E3', ...typeset.small, fontWeight: '600' },
 });

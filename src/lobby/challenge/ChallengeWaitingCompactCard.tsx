@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
   card: { minHeight: 76, borderColor: 'rgba(34,197,94,0.55)' },
   texts: { paddingHorizontal: 12, paddingVertical: 10 },
   title: { color: colors.textPrimary, ...typeset.row, fontWeight: '700' },
-  line: { color: dark.textSecond, fontSize: 12, lineHeight: 16 },
+  line: { color: dark.textSecond, ...typeset.small },
   actions: { flexDirection: 'row', gap: 8, paddingHorizontal: 10, paddingBottom: 10 },
   action: { flex: 1, minHeight: 40, paddingHorizontal: 8 },
 });

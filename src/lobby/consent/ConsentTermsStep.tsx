@@ -69,7 +69,7 @@ export function ConsentTermsStep({ onAccept }: { onAccept: () => void }) {
 const styles = StyleSheet.create({
   title: { color: colors.textPrimary, ...typeset.title, marginBottom: 4 },
   section: { marginTop: 16, gap: 3 },
-  heading: { color: colors.textPrimary, fontSize: 15, lineHeight: 20, fontWeight: '700' },
+  heading: { color: colors.textPrimary, ...typeset.label, fontWeight: '700' },
   text: { color: 'rgba(255,255,255,0.86)', ...typeset.note },
   footer: { marginTop: 20 },
   accept: { minHeight: 50, marginTop: 16 },

@@ -1,2 +1,3 @@
 import { dark } from '../../theme/tokens';
-export const noteStyle = { color: dark.textSecond, fontSize: 12, lineHeight: 17 } as const;
+import { typeset } from '../../theme/typeset';
+export const noteStyle = { color: dark.textSecond, ...typeset.small } as const;

@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
   // In the middle of the bell's place.
   dot: { width: 8, height: 8, marginHorizontal: 5, borderRadius: 4, backgroundColor: dark.greenBright },
   texts: { flex: 1, gap: 2 },
-  title: { color: colors.textPrimary, fontSize: 13, lineHeight: 17, fontWeight: '700' },
+  title: { color: colors.textPrimary, ...typeset.hint, fontWeight: '700' },
   details: { color: dark.textSecond, ...typeset.small },
-  edit: { color: ivory.link, fontSize: 13, fontWeight: '600' },
+  edit: { color: ivory.link, ...typeset.hint, fontWeight: '600' },
 });

@@ -172,7 +172,7 @@ const styles = StyleSheet.create({
     borderRadius: 10,
   },
   freeChip: { backgroundColor: '#0B160F', borderWidth: 1, borderColor: 'rgba(255,255,255,0.12)' },
-  chipLabel: { color: dark.textQuiet, fontSize: 15, fontWeight: '600' },
+  chipLabel: { color: dark.textQuiet, ...typeset.label, fontWeight: '600' },
   chosenLabel: { color: ivory.ink, fontWeight: '700' },
   note: { marginTop: 14, color: dark.textSecond, ...typeset.hint },
   warning: { color: colors.warning },

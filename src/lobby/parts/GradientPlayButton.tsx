@@ -4,6 +4,7 @@ import { IconArrowRight } from '../../theme/icons';
 import { PLAY_FACE } from '../../theme/playFace';
 import { Text } from '../../theme/Text';
 import { colors, dark, radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 interface GradientPlayButtonProps {
   label: string;
@@ -56,8 +57,8 @@ const styles = StyleSheet.create({
     gap: 6,
     borderRadius: radius.md,
   },
-  label: { color: colors.textPrimary, fontSize: 15, fontWeight: '700' },
-  longLabel: { fontSize: 13 },
+  label: { color: colors.textPrimary, ...typeset.label, fontWeight: '700' },
+  longLabel: typeset.hint,
   off: { opacity: 1, backgroundColor: dark.cardHi },
   offLabel: { color: dark.textSecond },
 });

@@ -4,6 +4,7 @@ import { IconHelp } from '../../theme/icons';
 import { FadeIn } from '../../theme/motion/FadeIn';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { LobbySection } from '../model/sections';
 import { PieceDrawOption } from '../play/PieceDrawOption';
 
@@ -52,7 +53,7 @@ const styles = StyleSheet.create({
     gap: 8,
     paddingHorizontal: 12,
   },
-  note: { flex: 1, color: dark.textSecond, fontSize: 11, lineHeight: 15, letterSpacing: -0.1 },
+  note: { flex: 1, color: dark.textSecond, ...typeset.tiny, letterSpacing: -0.1 },
   rules: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 5 },
-  rulesText: { color: ivory.link, fontSize: 12, fontWeight: '600' },
+  rulesText: { color: ivory.link, ...typeset.small, fontWeight: '600' },
 });

@@ -4,6 +4,7 @@ import { Button } from '../../theme/Button';
 import { useTapGuard } from '../../theme/dialogs/useTapGuard';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { joinLastWords } from '../../utils/joinLastWords';
 import { FREE_AI_OFFER_DELAY_MS, type FreeQueueBotPhase } from '../model/freeQueueBot';
@@ -62,13 +63,7 @@ const styles = StyleSheet.create({
   },
   lowPanel: { flexDirection: 'row', alignItems: 'center', marginTop: 12 },
   beside: { flex: 1, gap: 4 },
-  title: {
-    color: colors.textPrimary,
-    fontSize: 14,
-    lineHeight: 19,
-    fontWeight: '700',
-    textAlign: 'center',
-  },
+  title: { color: colors.textPrimary, ...typeset.row, fontWeight: '700', textAlign: 'center' },
   accept: { minHeight: 50 },
-  hint: { color: dark.textSecond, fontSize: 12, lineHeight: 16, textAlign: 'center' },
+  hint: { color: dark.textSecond, ...typeset.small, textAlign: 'center' },
 });
