@@ -4,6 +4,7 @@ import { LobbyFrame, useLobbyPageList } from '../frame/LobbyPage';
 import { LoadState } from '../theme/LoadState';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import { useLeague } from './ranking/leagueApi';
 import {
   mapAchievementRow,
@@ -82,5 +83,5 @@ export function AchievementsScreen() {
 
 const styles = StyleSheet.create({
   column: { paddingTop: 12, paddingHorizontal: 12 },
-  group: { marginTop: 20, color: dark.text, fontSize: 17, lineHeight: 22, fontWeight: '800' },
+  group: { marginTop: 20, color: dark.text, ...typeset.money, fontWeight: '800' },
 });

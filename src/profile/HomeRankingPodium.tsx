@@ -139,7 +139,7 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(220,230,221,0.24)',
   },
   nameRow: { marginVertical: 6 },
-  name: { fontSize: 13, lineHeight: 16 },
+  name: typeset.hint,
   plate: {
     width: '100%',
     alignItems: 'center',
@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
   },
   plateLine: { position: 'absolute', top: 0, left: 0, right: 0, height: 3 },
-  placeText: { fontSize: 17, lineHeight: 20, fontWeight: '800' },
+  placeText: { ...typeset.money, fontWeight: '800' },
   points: { color: dark.textSecond, ...typeset.small, fontVariant: ['tabular-nums'] },
   nobody: { alignItems: 'center', gap: 12, paddingTop: 26, paddingBottom: 14, paddingHorizontal: 12 },
   nobodyText: { color: dark.textQuiet, ...typeset.note, textAlign: 'center' },

@@ -172,8 +172,7 @@ const styles = StyleSheet.create({
   rulesText: { color: ivory.link, ...typeset.hint, fontWeight: '600' },
   noneTitle: {
     color: dark.text,
-    fontSize: 17,
-    lineHeight: 22,
+    ...typeset.money,
     fontWeight: '800',
     textAlign: 'center',
     marginBottom: -10,

@@ -8,7 +8,7 @@ import { Panel } from '../theme/Panel';
 import { ProgressBar } from '../theme/ProgressBar';
 import { GrowingTexts, Text } from '../theme/Text';
 import { TextLink } from '../theme/TextLink';
-import { dark, ivory } from '../theme/tokens';
+import { colors, dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { normalizeRank, RANK_LABELS } from '../utils/leagueRanks';
 import {
@@ -141,7 +141,7 @@ const styles = StyleSheet.create({
   column: { paddingTop: 14, paddingHorizontal: SIDES },
   parts: { gap: 8 },
   title: { color: dark.text, ...typeset.page, letterSpacing: -0.3 },
-  subtitle: { marginTop: 3, color: dark.textQuiet, fontSize: 12, lineHeight: 17 },
+  subtitle: { marginTop: 3, color: dark.textQuiet, ...typeset.small },
   // To the edges of the window, where it goes on.
   ladder: { flexGrow: 0, marginTop: 4, marginBottom: 4, marginHorizontal: -SIDES },
   steps: { gap: STEP_GAP, paddingHorizontal: SIDES },
@@ -158,15 +158,15 @@ const styles = StyleSheet.create({
     backgroundColor: dark.card,
   },
   myStep: { borderColor: 'rgba(250,204,21,0.6)', backgroundColor: 'rgba(250,204,21,0.12)' },
-  stepName: { marginTop: 4, color: dark.text, fontSize: 12, lineHeight: 16, fontWeight: '700' },
-  myStepName: { color: '#facc15' },
-  stepPoints: { color: dark.textSecond, fontSize: 11, lineHeight: 14, fontWeight: '600' },
+  stepName: { marginTop: 4, color: dark.text, ...typeset.small, fontWeight: '700' },
+  myStepName: { color: colors.gold },
+  stepPoints: { color: dark.textSecond, ...typeset.tiny, fontWeight: '600' },
   text: { color: dark.textQuiet, ...typeset.note },
   progress: { marginTop: 10, marginBottom: 8 },
   retry: { color: ivory.link, fontWeight: '600' },
   reward: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 5 },
   ruled: { borderTopWidth: 1, borderTopColor: dark.divider },
-  rewardName: { flex: 1, color: dark.text, fontSize: 14, lineHeight: 19 },
-  coins: { color: '#FACC15', fontSize: 14, lineHeight: 19, fontWeight: '700' },
+  rewardName: { flex: 1, color: dark.text, ...typeset.row },
+  coins: { color: colors.gold, ...typeset.row, fontWeight: '700' },
   noCoins: { color: dark.textSecond },
 });

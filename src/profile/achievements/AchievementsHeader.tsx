@@ -92,5 +92,5 @@ const styles = StyleSheet.create({
   coin: { width: 20, height: 20, marginHorizontal: -1 },
   note: { flexDirection: 'row', gap: 7, marginTop: 6, padding: 2 },
   noteIcon: { marginTop: 1 },
-  noteText: { flex: 1, color: dark.textSecond, fontSize: 12, lineHeight: 17 },
+  noteText: { flex: 1, color: dark.textSecond, ...typeset.small },
 });

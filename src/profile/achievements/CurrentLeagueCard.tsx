@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
   label: { color: '#E6E3D8', ...typeset.small },
   figure: { fontSize: 24, lineHeight: 29, fontWeight: '800', fontVariant: ['tabular-nums'] },
   previous: { flexDirection: 'row' },
-  previousText: { fontSize: 12, lineHeight: 16 },
+  previousText: typeset.small,
   month: { color: '#E6E3D8' },
   previousName: { fontWeight: '700' },
   points: { alignItems: 'flex-end' },

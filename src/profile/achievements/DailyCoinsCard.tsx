@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ProgressBar } from '../../theme/ProgressBar';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { TitledCard } from './TitledCard';
 
 /** What a day's matches can bring, and the steps on the way there. */
@@ -39,6 +40,6 @@ export const DailyCoinsCard = ({ granted, isPaused }: DailyCoinsCardProps) => (
 const styles = StyleSheet.create({
   way: { marginTop: 9, marginBottom: 8 },
   step: { position: 'absolute', top: 0, bottom: 0, width: 2, backgroundColor: dark.card },
-  text: { color: dark.textSecond, fontSize: 12, lineHeight: 17 },
+  text: { color: dark.textSecond, ...typeset.small },
   rule: { marginTop: 3 },
 });

@@ -49,6 +49,6 @@ const styles = StyleSheet.create({
   place: { width: 22, height: 22, alignItems: 'center', justifyContent: 'center', borderRadius: 6 },
   placeText: { color: ivory.ink, ...typeset.small, fontWeight: '800' },
   text: { flex: 1, color: dark.text, ...typeset.hint },
-  none: { marginTop: 4, color: dark.textSecond, fontSize: 12, lineHeight: 17 },
+  none: { marginTop: 4, color: dark.textSecond, ...typeset.small },
   pastTitle: { marginTop: 12, color: dark.text, ...typeset.row, fontWeight: '700' },
 });

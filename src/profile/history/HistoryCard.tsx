@@ -107,15 +107,8 @@ const styles = StyleSheet.create({
   paint: { zIndex: -1 },
   bar: { position: 'absolute', left: 0, top: 0, bottom: 0, width: 4 },
   head: { height: 22, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
-  title: { flexShrink: 1, color: colors.textPrimary, fontSize: 15, lineHeight: 20, fontWeight: '700' },
-  when: {
-    height: 16,
-    marginTop: 1,
-    color: dark.textSecond,
-    fontSize: 12,
-    lineHeight: 16,
-    fontVariant: ['tabular-nums'],
-  },
+  title: { flexShrink: 1, color: colors.textPrimary, ...typeset.label, fontWeight: '700' },
+  when: { height: 15, marginTop: 1, color: dark.textSecond, ...typeset.small, fontVariant: ['tabular-nums'] },
   opponents: { marginTop: 2, color: colors.textPrimary, ...typeset.hint },
   figures: { flexDirection: 'row', gap: 6, marginTop: 9 },
   figure: {
@@ -127,12 +120,6 @@ const styles = StyleSheet.create({
   },
   won: { backgroundColor: 'rgba(34,197,94,0.16)' },
   label: { color: dark.textSecond, ...typeset.tiny, fontWeight: '600' },
-  value: {
-    color: colors.textPrimary,
-    fontSize: 14,
-    lineHeight: 19,
-    fontWeight: '800',
-    fontVariant: ['tabular-nums'],
-  },
-  smallValue: { fontSize: 12 },
+  value: { color: colors.textPrimary, ...typeset.row, fontWeight: '800', fontVariant: ['tabular-nums'] },
+  smallValue: { ...typeset.small, lineHeight: 18 },
 });

@@ -72,6 +72,6 @@ const styles = StyleSheet.create({
   },
   initial: { color: dark.textQuiet, ...typeset.small, fontWeight: '800' },
   player: { flexGrow: 1 },
-  name: { fontSize: 15, lineHeight: 20, fontWeight: '600' },
+  name: { ...typeset.label, fontWeight: '600' },
   points: { color: colors.textPrimary, ...typeset.money, fontWeight: '800', fontVariant: ['tabular-nums'] },
 });

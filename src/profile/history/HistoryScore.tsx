@@ -4,6 +4,7 @@ import { GroupTitle } from '../../theme/RowGroup';
 import { Text } from '../../theme/Text';
 import { TileGroove } from '../../theme/TileGroove';
 import { ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { MatchHistoryRecord } from './matchHistory';
 import { HistoryPlayers } from './HistoryPlayers';
 
@@ -43,7 +44,7 @@ export function HistoryScore({ match: { mode, scores, seats } }: { match: MatchH
 const styles = StyleSheet.create({
   tile: { height: 78, flexDirection: 'row', marginBottom: 3, borderRadius: 12 },
   side: { flex: 1, alignItems: 'center', paddingTop: 11 },
-  team: { color: ivory.label, fontSize: 12, lineHeight: 16, fontWeight: '700' },
+  team: { color: ivory.label, ...typeset.small, fontWeight: '700' },
   points: {
     color: ivory.ink,
     fontSize: 32,

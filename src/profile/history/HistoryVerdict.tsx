@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   title: { color: colors.textPrimary, ...typeset.page },
   when: { color: dark.textSecond, ...typeset.hint, fontVariant: ['tabular-nums'] },
-  result: { marginTop: 7, fontSize: 17, lineHeight: 22, fontWeight: '800' },
+  result: { marginTop: 7, ...typeset.money, fontWeight: '800' },
   disc: {
     width: 72,
     height: 72,

@@ -55,17 +55,10 @@ const styles = StyleSheet.create({
   picture: { height: 80 },
   title: { marginTop: 2, color: dark.text, ...typeset.small, fontWeight: '700', textAlign: 'center' },
   lockedTitle: { color: 'rgba(255,255,255,0.68)' },
-  desc: { marginTop: 2, color: dark.textSecond, fontSize: 11, lineHeight: 14, textAlign: 'center' },
+  desc: { marginTop: 2, color: dark.textSecond, ...typeset.tiny, textAlign: 'center' },
   // On one line in all cells, however long their texts are.
-  coins: {
-    marginTop: 'auto',
-    paddingTop: 4,
-    color: colors.gold,
-    fontSize: 11,
-    lineHeight: 14,
-    fontWeight: '700',
-  },
+  coins: { marginTop: 'auto', paddingTop: 4, color: colors.gold, ...typeset.tiny, fontWeight: '700' },
   progress: { width: '100%', height: 27, alignItems: 'center', gap: 3, paddingTop: 6 },
   bar: { width: '88%' },
-  count: { color: dark.textQuiet, fontSize: 11, lineHeight: 14, fontVariant: ['tabular-nums'] },
+  count: { color: dark.textQuiet, ...typeset.tiny, fontVariant: ['tabular-nums'] },
 });

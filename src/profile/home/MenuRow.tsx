@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, minWidth: 0 },
   title: { color: dark.text, ...typeset.row, fontWeight: '700' },
   dangerTitle: { color: colors.error },
-  subtitle: { marginTop: 1, color: dark.textSecond, fontSize: 12, lineHeight: 16 },
+  subtitle: { marginTop: 1, color: dark.textSecond, ...typeset.small },
   badge: {
     position: 'absolute',
     top: -9,

@@ -56,7 +56,7 @@ export const ProfileAchievements = ({ picks, hasFailed }: ProfileAchievementsPro
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 12 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  title: { flex: 1, color: dark.text, fontSize: 17, lineHeight: 22, fontWeight: '800' },
+  title: { flex: 1, color: dark.text, ...typeset.money, fontWeight: '800' },
   all: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   allText: { color: ivory.link, ...typeset.note, fontWeight: '600' },
   cells: { flexDirection: 'row', marginTop: 6, marginHorizontal: -4 },

@@ -73,14 +73,8 @@ const styles = StyleSheet.create({
   icon: { marginBottom: 5 },
   value: { color: dark.text, ...typeset.money, fontWeight: '800', fontVariant: ['tabular-nums'] },
   // Browsers do not shrink a text by themselves.
-  longValue: { fontSize: 15 },
+  longValue: { ...typeset.label, lineHeight: 21 },
   labelRow: { flexDirection: 'row', alignItems: 'center' },
-  label: {
-    flexShrink: 1,
-    color: dark.textSecond,
-    fontSize: 11,
-    lineHeight: 14,
-    letterSpacing: -0.25,
-  },
+  label: { flexShrink: 1, color: dark.textSecond, ...typeset.tiny, letterSpacing: -0.25 },
   narrowLabel: { letterSpacing: -0.5 },
 });

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Gradient } from '../../theme/Gradient';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { podiumSteps, type LeaderboardRow } from './leaderboard';
 import { NicknameWithVerified } from '../parts/NicknameWithVerified';
 import { placeColor } from './placeColor';
@@ -54,17 +55,16 @@ export const LeaderboardPodium = ({ rows }: { rows: readonly LeaderboardRow[] })
 );
 
 const styles = StyleSheet.create({
-  title: { marginTop: 12, color: dark.text, fontSize: 17, lineHeight: 22, fontWeight: '800' },
+  title: { marginTop: 12, color: dark.text, ...typeset.money, fontWeight: '800' },
   items: { flexDirection: 'row', alignItems: 'flex-end', gap: 8, paddingTop: 26, paddingHorizontal: 4 },
   item: { flex: 1, minWidth: 0, alignItems: 'center' },
   nameRow: { marginTop: 6 },
-  name: { fontSize: 13, lineHeight: 17 },
-  firstName: { fontSize: 15, lineHeight: 19 },
+  name: typeset.hint,
+  firstName: typeset.label,
   points: {
     marginTop: 1,
     marginBottom: 7,
-    fontSize: 13,
-    lineHeight: 17,
+    ...typeset.hint,
     fontWeight: '700',
     fontVariant: ['tabular-nums'],
   },
@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: 4,
     borderBottomRightRadius: 4,
   },
-  place: { color: ivory.ink, fontSize: 20, lineHeight: 24, fontWeight: '800' },
+  place: { color: ivory.ink, ...typeset.title },
   pips: { flexDirection: 'row', gap: 4, marginTop: 3 },
   pip: { width: 7, height: 7, borderRadius: 4, backgroundColor: ivory.ink },
 });

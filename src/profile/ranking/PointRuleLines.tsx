@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { PointRules } from './leagueStanding';
 
 interface PointRuleLinesProps {
@@ -30,9 +31,9 @@ export const PointRuleLines = ({ howToEarn: { rules, notes }, unit = '' }: Point
 );
 
 const styles = StyleSheet.create({
-  rule: { paddingVertical: 8.5, color: dark.text, fontSize: 14, lineHeight: 19 },
+  rule: { paddingVertical: 8.5, color: dark.text, ...typeset.row },
   ruled: { borderTopWidth: 1, borderTopColor: dark.divider },
   points: { color: '#4ADE80', fontWeight: '700' },
   notes: { gap: 3, marginTop: 8 },
-  note: { color: dark.textSecond, fontSize: 12, lineHeight: 17 },
+  note: { color: dark.textSecond, ...typeset.small },
 });

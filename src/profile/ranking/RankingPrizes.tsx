@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { Text } from '../../theme/Text';
-import { dark } from '../../theme/tokens';
+import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import type { RankingPrize } from './leaderboard';
 import { placeColor } from './placeColor';
@@ -37,9 +37,8 @@ const styles = StyleSheet.create({
   coin: { width: 22, height: 22 },
   title: { flex: 1, color: dark.text, ...typeset.row, fontWeight: '700' },
   prize: {
-    color: '#FACC15',
-    fontSize: 13,
-    lineHeight: 20,
+    color: colors.gold,
+    ...typeset.hint,
     fontWeight: '600',
     textAlign: 'right',
     fontVariant: ['tabular-nums'],

@@ -60,9 +60,9 @@ const styles = StyleSheet.create({
   },
   paint: { ...StyleSheet.absoluteFill, zIndex: -1, borderRadius: 11 },
   texts: { flex: 1 },
-  label: { color: '#9DB3A5', fontSize: 11, lineHeight: 14, fontWeight: '600' },
-  name: { color: dark.text, fontSize: 15, lineHeight: 20, fontWeight: '800' },
-  worn: { color: dark.textSecond, fontSize: 12, lineHeight: 16 },
+  label: { color: '#9DB3A5', ...typeset.tiny, fontWeight: '600' },
+  name: { color: dark.text, ...typeset.label, fontWeight: '800' },
+  worn: { color: dark.textSecond, ...typeset.small },
   change: {
     height: 32,
     justifyContent: 'center',

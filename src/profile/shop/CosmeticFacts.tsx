@@ -46,6 +46,6 @@ const styles = StyleSheet.create({
   facts: { gap: 8, marginTop: -15 },
   rarity: { ...typeset.row, fontWeight: '700', textAlign: 'center' },
   text: { color: dark.textQuiet, ...typeset.note, textAlign: 'center' },
-  hint: { color: dark.textSecond, ...typeset.small, lineHeight: 17, textAlign: 'center' },
+  hint: { color: dark.textSecond, ...typeset.small, textAlign: 'center' },
   gone: { opacity: 0 },
 });

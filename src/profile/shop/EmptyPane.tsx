@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     marginVertical: -10,
     paddingHorizontal: 16,
     color: ivory.link,
-    fontSize: 15,
+    ...typeset.label,
     lineHeight: 44,
     fontWeight: '600',
   },

@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
     paddingTop: 10,
     paddingBottom: 8,
   },
-  title: { flexShrink: 1, color: dark.text, fontSize: 17, lineHeight: 22, fontWeight: '800' },
+  title: { flexShrink: 1, color: dark.text, ...typeset.money, fontWeight: '800' },
   all: { flexDirection: 'row', alignItems: 'center', gap: 1 },
   allText: { color: ivory.link, ...typeset.row, fontWeight: '600' },
 });
