@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../theme/Text';
 import { colors, ivory } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import { useMomentsStore } from './moments.store';
 
 /** What becomes of a picture that has just been taken. */
@@ -36,6 +37,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#0C1812',
   },
   failed: { borderColor: colors.error, backgroundColor: '#2A1010' },
-  text: { color: ivory.link, fontSize: 12, lineHeight: 15, fontWeight: '600', textAlign: 'center' },
+  text: { color: ivory.link, ...typeset.small, fontWeight: '600', textAlign: 'center' },
   failedText: { color: '#FECACA' },
 });

@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
     fontWeight: '800',
     fontVariant: ['tabular-nums'],
   },
-  label: { color: dark.textSecond, fontSize: 13, lineHeight: 17 },
+  label: { color: dark.textSecond, ...typeset.hint },
   card: {
     padding: 14,
     borderRadius: radius.lg,
@@ -152,6 +152,6 @@ const styles = StyleSheet.create({
   },
   longCode: { fontSize: 24, letterSpacing: 4, paddingLeft: 4 },
   linkLabel: { color: dark.textSecond, ...typeset.small, fontWeight: '700' },
-  link: { color: colors.textPrimary, fontSize: 15, lineHeight: 21, marginTop: 4 },
+  link: { color: colors.textPrimary, ...typeset.text, marginTop: 4 },
   copy: { marginTop: 14, marginBottom: 12 },
 });

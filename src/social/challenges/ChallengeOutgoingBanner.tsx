@@ -142,13 +142,12 @@ const styles = StyleSheet.create({
   texts: { flex: 1, minWidth: 0 },
   text: {
     color: colors.textPrimary,
-    fontSize: 14,
-    lineHeight: 19,
+    ...typeset.row,
     fontWeight: '600',
     fontVariant: ['tabular-nums', 'no-contextual'],
   },
   error: { color: colors.error, ...typeset.hint },
-  link: { color: ivory.link, fontSize: 13, fontWeight: '600' },
+  link: { color: ivory.link, ...typeset.hint, fontWeight: '600' },
 });
 
 const ROOM_PAINT = ['#16402D', '#0F2B20', '#0B1D17'] as const;

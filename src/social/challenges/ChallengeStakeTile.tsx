@@ -3,6 +3,7 @@ import { IvoryTile } from '../../theme/IvoryTile';
 import { Text } from '../../theme/Text';
 import { TileGroove } from '../../theme/TileGroove';
 import { ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { challengeStakeLabel, formatChallengeMoney, type ChatChallenge } from './chatChallenges';
 
 /** "R$ 180,00" fills a half; what is longer gets smaller. */
@@ -53,7 +54,7 @@ export const ChallengeStakeTile = ({ betAmount, prizeAmount }: ChatChallenge) =>
 const styles = StyleSheet.create({
   tile: { height: 96, flexDirection: 'row', marginBottom: 3, borderRadius: 12 },
   half: { flex: 1, paddingTop: 12, paddingRight: 15 },
-  before: { color: ivory.label, fontSize: 12, lineHeight: 16, fontWeight: '700', textAlign: 'right' },
+  before: { color: ivory.label, ...typeset.small, fontWeight: '700', textAlign: 'right' },
   amount: {
     lineHeight: 32,
     fontWeight: '800',
@@ -61,7 +62,7 @@ const styles = StyleSheet.create({
     fontVariant: ['tabular-nums'],
     textAlign: 'right',
   },
-  after: { color: ivory.label, fontSize: 12, lineHeight: 16, fontWeight: '600', textAlign: 'right' },
+  after: { color: ivory.label, ...typeset.small, fontWeight: '600', textAlign: 'right' },
   freeTile: { height: 56, alignItems: 'center', justifyContent: 'center' },
-  free: { color: ivory.ink, fontSize: 15, fontWeight: '700', textAlign: 'center' },
+  free: { color: ivory.ink, ...typeset.label, fontWeight: '700', textAlign: 'center' },
 });

@@ -104,7 +104,7 @@ export const ChallengeTerms = ({ config, mode, stake, disabled, onMode, onStake 
 const GAP = 8;
 
 const styles = StyleSheet.create({
-  label: { color: dark.textSecond, fontSize: 13, lineHeight: 16, fontWeight: '600', marginBottom: 7 },
+  label: { color: dark.textSecond, ...typeset.hint, fontWeight: '600', marginBottom: 7 },
   nextLabel: { marginTop: 16 },
   modes: { flexDirection: 'row', gap: GAP },
   // Inter draws the "x" between two digits as a sign of its own.
@@ -124,13 +124,12 @@ const styles = StyleSheet.create({
   },
   // Its edge stands on the line of the others.
   chosenStake: { height: 42, marginBottom: 2, borderWidth: 0, backgroundColor: 'transparent' },
-  amount: { color: dark.textQuiet, fontSize: 15, fontWeight: '600', fontVariant: ['tabular-nums'] },
+  amount: { color: dark.textQuiet, ...typeset.label, fontWeight: '600', fontVariant: ['tabular-nums'] },
   chosenAmount: { color: ivory.ink, fontWeight: '800' },
   terms: {
     marginTop: 16,
     color: colors.textPrimary,
-    fontSize: 15,
-    lineHeight: 21,
+    ...typeset.text,
     fontWeight: '600',
     fontVariant: ['tabular-nums'],
   },

@@ -152,7 +152,7 @@ const styles = StyleSheet.create({
   media: { marginTop: 8 },
   head: { minHeight: 22, flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexShrink: 1, minWidth: 0 },
-  time: { flexShrink: 0, marginLeft: 'auto', paddingLeft: 4, color: '#A9BDB1', fontSize: 11, lineHeight: 15 },
+  time: { flexShrink: 0, marginLeft: 'auto', paddingLeft: 4, color: '#A9BDB1', ...typeset.tiny },
   ownTime: { color: '#CFE5D6' },
   // As large as a finger, around dots that stand close to the time.
   more: {
@@ -179,7 +179,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.26)',
   },
   quoteName: { color: '#8FE3AE', ...typeset.small, fontWeight: '700' },
-  quoteText: { color: '#D3DED7', fontSize: 13, lineHeight: 17 },
-  text: { marginTop: 1, color: '#E9EFEB', fontSize: 15, lineHeight: 21 },
-  ownText: { color: '#ffffff' },
+  quoteText: { color: '#D3DED7', ...typeset.hint },
+  text: { marginTop: 1, color: '#E9EFEB', ...typeset.text },
+  ownText: { color: dark.text },
 });

@@ -46,14 +46,7 @@ export function ChatStatusLine({ title, feed, isBusy, onOpenBlocks }: ChatStatus
 }
 
 const styles = StyleSheet.create({
-  title: {
-    marginRight: 3,
-    color: dark.textSecond,
-    fontSize: 12,
-    lineHeight: 16,
-    fontWeight: '700',
-    letterSpacing: 0.6,
-  },
+  title: { marginRight: 3, color: dark.textSecond, ...typeset.small, fontWeight: '700', letterSpacing: 0.6 },
   line: { height: 32, flexDirection: 'row', alignItems: 'center', gap: 7 },
   dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: dark.greenBright },
   waitingDot: { backgroundColor: colors.warning },

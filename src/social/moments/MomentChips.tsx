@@ -1,6 +1,7 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { momentAmountLabels, momentModeLabel, type SharedMomentMedia } from './moments';
 
 interface MomentChipsProps {
@@ -37,12 +38,6 @@ const styles = StyleSheet.create({
   },
   solid: { backgroundColor: dark.bgElev },
   prize: { borderColor: 'rgba(250,204,21,0.35)' },
-  text: {
-    color: dark.textQuiet,
-    fontSize: 11,
-    lineHeight: 15,
-    fontWeight: '600',
-    fontVariant: ['tabular-nums'],
-  },
+  text: { color: dark.textQuiet, ...typeset.tiny, fontWeight: '600', fontVariant: ['tabular-nums'] },
   prizeText: { color: colors.gold },
 });

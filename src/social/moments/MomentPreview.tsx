@@ -161,7 +161,7 @@ const styles = StyleSheet.create({
   caption: { marginTop: 12 },
   trouble: { color: colors.error, ...typeset.row, marginTop: 12 },
   buttons: { gap: 13, marginTop: 14 },
-  quota: { color: dark.textSecond, fontSize: 12, lineHeight: 16, textAlign: 'center', marginTop: -6 },
+  quota: { color: dark.textSecond, ...typeset.small, textAlign: 'center', marginTop: -6 },
   back: { borderColor: 'transparent', marginVertical: -6 },
   backText: { color: ivory.link },
 });

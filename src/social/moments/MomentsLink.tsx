@@ -6,6 +6,7 @@ import { EdgePressable } from '../../theme/EdgePressable';
 import { Icon } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { useMomentsEnabled } from '../moments.store';
 import { MomentsSheet } from '../MomentsSheet';
 
@@ -33,5 +34,5 @@ export function MomentsLink() {
 
 const styles = StyleSheet.create({
   link: { height: 48, flexDirection: 'row', alignItems: 'center', gap: 7 },
-  text: { color: ivory.link, fontSize: 12, lineHeight: 14, fontWeight: '600' },
+  text: { color: ivory.link, ...typeset.small, fontWeight: '600' },
 });

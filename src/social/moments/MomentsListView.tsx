@@ -167,7 +167,7 @@ const styles = StyleSheet.create({
   thumbnail: { width: 96, height: 64, borderRadius: 8, overflow: 'hidden', backgroundColor: '#0A2A1A' },
   texts: { flex: 1, minWidth: 0 },
   mode: { color: colors.textPrimary, ...typeset.row, fontWeight: '700' },
-  times: { color: '#A9BDB1', fontSize: 12, lineHeight: 16, fontVariant: ['tabular-nums'] },
+  times: { color: '#A9BDB1', ...typeset.small, fontVariant: ['tabular-nums'] },
   actions: { flexDirection: 'row', justifyContent: 'space-between' },
   action: { minHeight: 40, flexDirection: 'row', alignItems: 'center', gap: 6 },
   actionText: { ...typeset.hint, fontWeight: '600' },

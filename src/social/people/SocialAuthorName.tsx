@@ -4,6 +4,8 @@ import Svg, { Circle, Path } from 'react-native-svg';
 import { GlowName } from '../../theme/player/GlowName';
 import { VerifiedBadge } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
+import { colors } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 const OfficialBadge = () => (
   <View accessible accessibilityRole="image" accessibilityLabel="Conta oficial" style={styles.badge}>
@@ -64,7 +66,7 @@ export const SocialAuthorName = ({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 5, flexShrink: 1, minWidth: 0 },
   nameBox: { flexShrink: 1, minWidth: 0 },
-  name: { color: '#ffffff', fontSize: 15, lineHeight: 20, fontWeight: '800' },
+  name: { color: colors.textPrimary, ...typeset.label, fontWeight: '800' },
   badge: { flexShrink: 0 },
   pill: {
     flexShrink: 0,
@@ -77,5 +79,5 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: '#f3c400',
   },
-  pillText: { color: '#ffce18', fontSize: 11, lineHeight: 15, fontWeight: '800' },
+  pillText: { color: '#ffce18', ...typeset.tiny, fontWeight: '800' },
 });

@@ -185,7 +185,7 @@ const styles = StyleSheet.create({
     borderColor: '#EABB39',
     backgroundColor: '#241B06',
   },
-  name: { maxWidth: '100%', color: dark.text, fontSize: 15, lineHeight: 20, fontWeight: '700' },
+  name: { maxWidth: '100%', color: dark.text, ...typeset.label, fontWeight: '700' },
   prize: {
     minHeight: 36,
     maxWidth: '100%',

@@ -194,8 +194,8 @@ export function WallComposeSheet({ wall, visible, onClose }: WallComposeSheetPro
 const styles = StyleSheet.create({
   // Right below the title.
   content: { marginTop: -8 },
-  quota: { color: dark.textQuiet, ...typeset.note, lineHeight: 19 },
-  note: { color: '#A9BDB1', ...typeset.small, lineHeight: 16, marginTop: 2 },
+  quota: { color: dark.textQuiet, ...typeset.note },
+  note: { color: '#A9BDB1', ...typeset.small, marginTop: 2 },
   text: { marginTop: 14 },
   links: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20 },
   link: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 7, alignSelf: 'flex-start' },

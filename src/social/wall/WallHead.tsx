@@ -45,7 +45,7 @@ const styles = StyleSheet.create({
     marginTop: 8,
     marginBottom: 7,
   },
-  quota: { flexShrink: 1, maxWidth: 150, color: dark.textSecond, ...typeset.hint, lineHeight: 17 },
+  quota: { flexShrink: 1, maxWidth: 150, color: dark.textSecond, ...typeset.hint },
   count: { color: colors.textPrimary, fontWeight: '700' },
   publish: { height: 40, paddingVertical: 0, paddingLeft: 12, paddingRight: 16, gap: 6, marginVertical: 2 },
 });

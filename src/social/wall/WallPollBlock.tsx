@@ -82,9 +82,9 @@ const styles = StyleSheet.create({
   mine: { borderWidth: 0, backgroundColor: 'transparent', marginBottom: 2 },
   // There is nothing to choose any more, and all to read.
   closed: { opacity: 1 },
-  text: { color: '#E9EFEB', fontSize: 15, lineHeight: 20, fontWeight: '600', fontVariant: ['tabular-nums'] },
+  text: { color: '#E9EFEB', ...typeset.label, fontWeight: '600', fontVariant: ['tabular-nums'] },
   mineText: { color: ivory.ink, fontWeight: '700' },
   bar: { position: 'absolute', left: 13, right: 13, bottom: 8 },
   mineBar: { backgroundColor: 'rgba(19,33,26,0.14)' },
-  end: { color: '#A9BDB1', ...typeset.small, lineHeight: 16 },
+  end: { color: '#A9BDB1', ...typeset.small },
 });

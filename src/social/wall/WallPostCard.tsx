@@ -150,12 +150,7 @@ const styles = StyleSheet.create({
     gap: 7,
     paddingHorizontal: 11,
   },
-  count: {
-    fontSize: 14,
-    lineHeight: 18,
-    fontWeight: '600',
-    fontVariant: ['tabular-nums'],
-  },
+  count: { ...typeset.row, fontWeight: '600', fontVariant: ['tabular-nums'] },
   more: {
     width: 44,
     height: 44,
