@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', justifyContent: 'space-between' },
   title: { color: dark.text, ...typeset.row, fontWeight: '700' },
   rate: { color: dark.text, ...typeset.hint, fontWeight: '600' },
-  detail: { color: dark.textQuiet, fontSize: 12, lineHeight: 17 },
+  detail: { color: dark.textQuiet, ...typeset.small },
   progress: { marginTop: 7 },
-  notice: { marginTop: 6, color: colors.warning, fontSize: 12, lineHeight: 16 },
+  notice: { marginTop: 6, color: colors.warning, ...typeset.small },
 });

@@ -119,14 +119,14 @@ const styles = StyleSheet.create({
   titleRow: { flexDirection: 'row', alignItems: 'center', gap: 9 },
   title: { color: dark.text, ...typeset.page },
   tagline: { marginTop: 6, color: dark.textQuiet, ...typeset.text },
-  window: { marginTop: 3, color: '#A9BDB1', fontSize: 12, lineHeight: 16 },
+  window: { marginTop: 3, color: '#A9BDB1', ...typeset.small },
   verify: { height: 44, marginTop: 10, paddingVertical: 0, borderColor: 'rgba(251,191,36,0.5)' },
-  verifyText: { color: colors.warning, fontSize: 14 },
+  verifyText: { color: colors.warning, ...typeset.row },
   empty: { color: dark.textSecond, ...typeset.note, textAlign: 'center' },
   // As high as the card that comes.
   vipPlace: { height: 162 },
   rules: { paddingBottom: 4 },
   rule: { marginTop: 5, marginBottom: 4, color: dark.textSecond, ...typeset.note },
   terms: { height: 46, flexDirection: 'row', alignItems: 'center', gap: 4 },
-  termsText: { color: ivory.link, fontSize: 14, fontWeight: '600' },
+  termsText: { color: ivory.link, ...typeset.row, fontWeight: '600' },
 });

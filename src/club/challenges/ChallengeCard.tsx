@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Text } from '../../theme/Text';
 import { radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { CHALLENGE_COLORS } from './challengeColors';
 
 /** The cards of the challenges have a green of their own. */
@@ -23,5 +24,5 @@ const styles = StyleSheet.create({
     borderColor: CHALLENGE_COLORS.line,
     backgroundColor: CHALLENGE_COLORS.card,
   },
-  heading: { color: CHALLENGE_COLORS.text, fontSize: 17, lineHeight: 22, fontWeight: '800' },
+  heading: { color: CHALLENGE_COLORS.text, ...typeset.money, fontWeight: '800' },
 });

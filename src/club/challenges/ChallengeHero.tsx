@@ -6,7 +6,8 @@ import { Glow } from '../../theme/Glow';
 import { Icon } from '../../theme/icons';
 import { PaintedSurface } from '../../theme/PaintedSurface';
 import { Text } from '../../theme/Text';
-import { radius } from '../../theme/tokens';
+import { colors, radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { useNow } from '../../theme/useNow';
 import type { ClubChallengesSnapshot } from '../clubChallengeRecord';
 import { CHALLENGE_COLORS } from './challengeColors';
@@ -99,24 +100,17 @@ const styles = StyleSheet.create({
   mascot: { position: 'absolute', right: 18, top: 56 },
   texts: { paddingRight: 62 },
   kickerRow: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  kicker: {
-    flexShrink: 1,
-    color: yellow,
-    fontSize: 11,
-    lineHeight: 14,
-    fontWeight: '700',
-    letterSpacing: 0.5,
-  },
+  kicker: { flexShrink: 1, color: yellow, ...typeset.tiny, fontWeight: '700', letterSpacing: 0.5 },
   title: {
     marginTop: 6,
-    color: '#fff',
+    color: colors.textPrimary,
     fontSize: 24,
     lineHeight: 28,
     fontWeight: '800',
     letterSpacing: -0.2,
     textTransform: 'uppercase',
   },
-  subtitle: { marginTop: 5, color: text, fontSize: 13, lineHeight: 18 },
+  subtitle: { marginTop: 5, color: text, ...typeset.hint },
   pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 12 },
   pill: {
     height: 28,
@@ -128,6 +122,6 @@ const styles = StyleSheet.create({
     borderRadius: 14,
     backgroundColor: 'rgba(4,18,20,0.58)',
   },
-  pillText: { color: text, fontSize: 12, lineHeight: 16, fontWeight: '600', fontVariant: ['tabular-nums'] },
+  pillText: { color: text, ...typeset.small, fontWeight: '600', fontVariant: ['tabular-nums'] },
   strong: { fontWeight: '800' },
 });

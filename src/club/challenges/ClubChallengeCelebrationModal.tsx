@@ -9,6 +9,8 @@ import { FadeIn } from '../../theme/motion/FadeIn';
 import { useReducedMotion } from '../../theme/motion/reducedMotion';
 import { PaintedSurface } from '../../theme/PaintedSurface';
 import { GrowingTexts, MAX_TEXT_GROWTH, Text } from '../../theme/Text';
+import { colors } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import type { ClubChallengeCelebration } from '../clubChallengeRecord';
 import { copyFor, litSeals } from './celebrationCopy';
@@ -200,10 +202,10 @@ const styles = StyleSheet.create({
   texts: { flexGrow: 0 },
   content: { alignItems: 'center' },
   kickerRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  kicker: { color: yellow, fontSize: 12, lineHeight: 15, fontWeight: '800', letterSpacing: 1.6 },
+  kicker: { color: yellow, ...typeset.small, fontWeight: '800', letterSpacing: 1.6 },
   title: {
     marginTop: 8,
-    color: '#fff',
+    color: colors.textPrimary,
     fontSize: 30,
     lineHeight: 34,
     fontWeight: '800',
@@ -212,14 +214,8 @@ const styles = StyleSheet.create({
     textTransform: 'uppercase',
   },
   smallTitle: { fontSize: 24, lineHeight: 28 },
-  lyingTitle: { fontSize: 20, lineHeight: 24 },
-  sub: {
-    marginTop: 6,
-    color: 'rgba(255,255,255,0.88)',
-    fontSize: 15,
-    lineHeight: 21,
-    textAlign: 'center',
-  },
+  lyingTitle: typeset.title,
+  sub: { marginTop: 6, color: 'rgba(255,255,255,0.88)', ...typeset.text, textAlign: 'center' },
   seals: { flexDirection: 'row', gap: 5, marginBottom: 12 },
   seal: { width: 22, height: 7, borderRadius: 3, backgroundColor: 'rgba(255,255,255,0.22)' },
   litSeal: { backgroundColor: yellow },
@@ -233,16 +229,10 @@ const styles = StyleSheet.create({
   },
   smallPill: { paddingHorizontal: 12 },
   lowPill: { marginTop: 10 },
-  reward: { color: '#fff', fontSize: 16, lineHeight: 22, fontWeight: '800', textAlign: 'center' },
+  reward: { color: colors.textPrimary, ...typeset.money, fontWeight: '800', textAlign: 'center' },
   // On one line.
-  lowReward: { fontSize: 13, lineHeight: 18 },
-  name: {
-    marginTop: 7,
-    color: 'rgba(255,255,255,0.88)',
-    fontSize: 14,
-    lineHeight: 19,
-    fontWeight: '600',
-  },
+  lowReward: typeset.hint,
+  name: { marginTop: 7, color: 'rgba(255,255,255,0.88)', ...typeset.row, fontWeight: '600' },
   buttonsInRow: { flexDirection: 'row-reverse', gap: 8 },
   main: {
     flexGrow: 1,
@@ -256,8 +246,7 @@ const styles = StyleSheet.create({
   },
   mainText: {
     color: '#06281B',
-    fontSize: 15,
-    lineHeight: 20,
+    ...typeset.label,
     fontWeight: '800',
     letterSpacing: 0.4,
     textTransform: 'uppercase',
@@ -270,5 +259,5 @@ const styles = StyleSheet.create({
     marginBottom: -8,
   },
   secondInRow: { alignSelf: 'flex-end', marginBottom: 5, paddingHorizontal: 12 },
-  secondText: { color: 'rgba(255,255,255,0.88)', fontSize: 15, lineHeight: 20, fontWeight: '600' },
+  secondText: { color: 'rgba(255,255,255,0.88)', ...typeset.label, fontWeight: '600' },
 });

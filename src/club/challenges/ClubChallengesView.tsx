@@ -6,6 +6,7 @@ import { Button } from '../../theme/Button';
 import { Notice } from '../../theme/Notice';
 import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { ClubChallengesSnapshot } from '../clubChallengeRecord';
 import { CHALLENGE_COLORS } from './challengeColors';
 import { restText, streakOrTeaser } from './challengeScreen';
@@ -133,13 +134,13 @@ export function ClubChallengesView({ view }: { view: ClubChallengesSnapshot }) {
 
 const styles = StyleSheet.create({
   parts: { gap: 14 },
-  noticeTitle: { color: '#fff', fontSize: 14, lineHeight: 20, fontWeight: '700' },
-  noticeText: { color: '#F3E9D0', fontSize: 13, lineHeight: 18 },
+  noticeTitle: { color: colors.textPrimary, ...typeset.note, fontWeight: '700' },
+  noticeText: { color: '#F3E9D0', ...typeset.hint },
   nickname: { height: 44, marginTop: 10, paddingVertical: 0, borderColor: 'rgba(251,191,36,0.5)' },
-  nicknameText: { color: colors.warning, fontSize: 14 },
+  nicknameText: { color: colors.warning, ...typeset.row },
   rest: { flexDirection: 'row', alignItems: 'center', gap: 14 },
   restTexts: { flex: 1 },
-  text: { color: textMid, fontSize: 14, lineHeight: 20 },
+  text: { color: textMid, ...typeset.note },
   rule: { flexDirection: 'row', gap: 10, marginTop: 9 },
   bullet: { width: 6, height: 6, marginTop: 7, borderRadius: 3, backgroundColor: turquoise },
   ruleText: { flex: 1 },

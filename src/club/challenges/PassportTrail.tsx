@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { PaintedSurface } from '../../theme/PaintedSurface';
 import { GrowingTexts, Text } from '../../theme/Text';
-import { radius } from '../../theme/tokens';
+import { dark, radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { PassportDay, PassportEvent } from '../clubChallengeRecord';
 import { CHALLENGE_COLORS } from './challengeColors';
 import { dayLabel, dayNumber, weekdayLetter } from './challengeDays';
@@ -153,7 +154,7 @@ const styles = StyleSheet.create({
     marginBottom: -4,
     marginHorizontal: 2,
   },
-  stamps: { color: mint, fontSize: 13, lineHeight: 18, fontWeight: '700' },
+  stamps: { color: mint, ...typeset.hint, fontWeight: '700' },
   card: { overflow: 'hidden', padding: 0 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 10, paddingHorizontal: 12 },
   today: { backgroundColor: 'rgba(255,220,101,0.08)' },
@@ -179,15 +180,15 @@ const styles = StyleSheet.create({
   todayCircle: { borderColor: yellow, backgroundColor: 'rgba(255,220,101,0.12)' },
   missedCircle: { borderColor: 'rgba(255,255,255,0.28)' },
   stamped: { borderWidth: 0, backgroundColor: 'rgba(124,242,180,0.1)' },
-  day: { color: 'rgba(255,255,255,0.82)', fontSize: 14, lineHeight: 15, fontWeight: '800' },
-  weekday: { fontSize: 11, lineHeight: 12, fontWeight: '600' },
+  day: { color: dark.textLow, ...typeset.row, lineHeight: 15, fontWeight: '800' },
+  weekday: { ...typeset.tiny, fontWeight: '600' },
   todayText: { color: yellow },
   missedText: { color: 'rgba(255,255,255,0.62)' },
   texts: { flex: 1, minWidth: 0 },
-  kicker: { color: textMid, fontSize: 11, lineHeight: 14, fontWeight: '700', letterSpacing: 0.4 },
-  title: { marginTop: 1, color: text, fontSize: 14, lineHeight: 18, fontWeight: '700' },
+  kicker: { color: textMid, ...typeset.tiny, fontWeight: '700', letterSpacing: 0.4 },
+  title: { marginTop: 1, color: text, ...typeset.row, fontWeight: '700' },
   missedTitle: { color: 'rgba(244,251,248,0.7)' },
-  detail: { color: textMid, fontSize: 12, lineHeight: 16 },
+  detail: { color: textMid, ...typeset.small },
   done: { color: mint },
   progress: { marginTop: 6 },
   gift: {
@@ -201,9 +202,9 @@ const styles = StyleSheet.create({
   },
   receivedGift: { borderColor: `${mint}88` },
   missedGift: { opacity: 0.75 },
-  giftText: { marginTop: 2, color: 'rgba(244,251,248,0.88)', fontSize: 13, lineHeight: 18 },
+  giftText: { marginTop: 2, color: 'rgba(244,251,248,0.88)', ...typeset.hint },
   seals: { flexDirection: 'row', gap: 4, marginTop: 10, marginBottom: 7 },
   seal: { flex: 1, height: 7, borderRadius: 3, backgroundColor: 'rgba(255,255,255,0.2)' },
   litSeal: { backgroundColor: yellow },
-  giftStatus: { color: text, fontSize: 12, lineHeight: 16, fontWeight: '600' },
+  giftStatus: { color: text, ...typeset.small, fontWeight: '600' },
 });

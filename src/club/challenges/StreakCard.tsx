@@ -2,6 +2,8 @@ import Flame from 'lucide-react-native/icons/flame';
 import { StyleSheet, View } from 'react-native';
 import { Icon, IconTick } from '../../theme/icons';
 import { Text } from '../../theme/Text';
+import { colors } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { DailyStreak, StreakDay } from '../clubChallengeRecord';
 import { CHALLENGE_COLORS } from './challengeColors';
 import { dayLabel, dayNumber, weekdayLetter } from './challengeDays';
@@ -72,7 +74,7 @@ export const EverydayTeaser = ({ rewardCoins, startsOn = '' }: DailyStreak) => (
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 7 },
   heading: { flex: 1 },
-  streak: { color: '#FF8A92', fontSize: 15, lineHeight: 20, fontWeight: '800' },
+  streak: { color: '#FF8A92', ...typeset.label, fontWeight: '800' },
   week: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 14 },
   day: { alignItems: 'center', gap: 5 },
   circle: {
@@ -87,12 +89,12 @@ const styles = StyleSheet.create({
   todayCircle: { borderWidth: 2, borderColor: yellow },
   missed: { borderStyle: 'dashed', borderColor: 'rgba(255,255,255,0.36)' },
   done: { borderWidth: 0, backgroundColor: mint },
-  number: { color: textMid, fontSize: 13, lineHeight: 16, fontWeight: '700' },
-  letter: { color: textMid, fontSize: 11, lineHeight: 14, fontWeight: '700' },
+  number: { color: textMid, ...typeset.hint, fontWeight: '700' },
+  letter: { color: textMid, ...typeset.tiny, fontWeight: '700' },
   today: { color: yellow },
-  note: { marginTop: 12, color: textMid, fontSize: 12, lineHeight: 17 },
+  note: { marginTop: 12, color: textMid, ...typeset.small },
   teaser: { flexDirection: 'row', gap: 10 },
   sparkle: { marginTop: 3 },
-  teaserText: { flex: 1, color: 'rgba(244,251,248,0.88)', fontSize: 14, lineHeight: 20 },
-  strong: { color: '#fff', fontWeight: '700' },
+  teaserText: { flex: 1, color: 'rgba(244,251,248,0.88)', ...typeset.note },
+  strong: { color: colors.textPrimary, fontWeight: '700' },
 });

@@ -2,6 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
 import { IconArrowRight, IconTick } from '../../theme/icons';
 import { Text } from '../../theme/Text';
+import { colors } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { ChallengeGoal, ClubChallengesSnapshot, TodayChallenge } from '../clubChallengeRecord';
 import { CHALLENGE_COLORS, rarityColor } from './challengeColors';
 import { goalShare, isChallengeDone, isWinningGoal } from './challengeRules';
@@ -137,7 +139,7 @@ export function TodayCard({ view, today, onPlay }: TodayCardProps) {
 const styles = StyleSheet.create({
   head: { minHeight: 24, flexDirection: 'row', alignItems: 'center', gap: 6 },
   headText: { flex: 1 },
-  kicker: { color: textMid, fontSize: 11, lineHeight: 14, fontWeight: '700', letterSpacing: 0.5 },
+  kicker: { color: textMid, ...typeset.tiny, fontWeight: '700', letterSpacing: 0.5 },
   chip: {
     height: 22,
     flexDirection: 'row',
@@ -147,17 +149,17 @@ const styles = StyleSheet.create({
     borderRadius: 11,
     borderWidth: 1,
   },
-  chipText: { fontSize: 11, lineHeight: 13, fontWeight: '700' },
-  title: { marginTop: 6, color: text, fontSize: 20, lineHeight: 26, fontWeight: '800' },
-  description: { color: textMid, fontSize: 14, lineHeight: 20 },
+  chipText: { ...typeset.tiny, fontWeight: '700' },
+  title: { marginTop: 6, color: text, ...typeset.title },
+  description: { color: textMid, ...typeset.note },
   goal: { gap: 7, marginTop: 14 },
   goalLine: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  goalText: { flex: 1, color: text, fontSize: 15, lineHeight: 20, fontWeight: '600' },
-  count: { color: text, fontSize: 15, lineHeight: 20, fontWeight: '800', fontVariant: ['tabular-nums'] },
+  goalText: { flex: 1, color: text, ...typeset.label, fontWeight: '600' },
+  count: { color: text, ...typeset.label, fontWeight: '800', fontVariant: ['tabular-nums'] },
   won: { color: mint },
   or: { flexDirection: 'row', alignItems: 'center', gap: 10, marginTop: 14, marginBottom: -2 },
   orLine: { flex: 1, height: 1, backgroundColor: CHALLENGE_COLORS.line },
-  orText: { color: textMid, fontSize: 11, lineHeight: 14, fontWeight: '700' },
+  orText: { color: textMid, ...typeset.tiny, fontWeight: '700' },
   reward: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -168,11 +170,11 @@ const styles = StyleSheet.create({
     backgroundColor: CHALLENGE_COLORS.cardHi,
   },
   rewardTexts: { flex: 1, minWidth: 0 },
-  coins: { color: yellow, fontSize: 20, lineHeight: 26, fontWeight: '800' },
-  item: { color: '#fff', fontSize: 15, lineHeight: 20, fontWeight: '800' },
-  rarity: { fontSize: 12, lineHeight: 16, fontWeight: '600' },
-  note: { marginTop: 2, color: textMid, fontSize: 12, lineHeight: 16 },
+  coins: { color: yellow, ...typeset.title },
+  item: { color: colors.textPrimary, ...typeset.label, fontWeight: '800' },
+  rarity: { ...typeset.small, fontWeight: '600' },
+  note: { marginTop: 2, color: textMid, ...typeset.small },
   foot: { flexDirection: 'row', alignItems: 'center', gap: 10, marginTop: 14 },
-  footText: { flex: 1, color: mint, fontSize: 14, lineHeight: 19, fontWeight: '600' },
+  footText: { flex: 1, color: mint, ...typeset.row, fontWeight: '600' },
   play: { height: 46, marginTop: 14, paddingVertical: 0 },
 });

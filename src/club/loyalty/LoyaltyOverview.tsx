@@ -3,6 +3,7 @@ import { Gradient } from '../../theme/Gradient';
 import { ProgressBar } from '../../theme/ProgressBar';
 import { Text } from '../../theme/Text';
 import { dark, radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import {
   grantedDiscount30dLine,
   nextGoalLabel,
@@ -75,14 +76,7 @@ const styles = StyleSheet.create({
     borderColor: CLUB_GREEN,
   },
   paint: { ...StyleSheet.absoluteFill, zIndex: -1 },
-  discount: {
-    marginTop: 12,
-    marginBottom: 12,
-    marginHorizontal: 4,
-    color: dark.textQuiet,
-    fontSize: 14,
-    lineHeight: 20,
-  },
+  discount: { marginTop: 12, marginBottom: 12, marginHorizontal: 4, color: dark.textQuiet, ...typeset.note },
   amount: { color: dark.text, fontWeight: '700' },
   metrics: {
     borderRadius: 10,
@@ -101,15 +95,8 @@ const styles = StyleSheet.create({
   },
   line: { borderTopWidth: 1, borderTopColor: dark.divider },
   // Large letters leave both halves a part of the row.
-  metricLabel: { flexShrink: 0, maxWidth: '45%', color: dark.textSecond, fontSize: 13, lineHeight: 18 },
-  metricValue: {
-    flexShrink: 1,
-    color: dark.text,
-    fontSize: 14,
-    lineHeight: 18,
-    fontWeight: '700',
-    textAlign: 'right',
-  },
+  metricLabel: { flexShrink: 0, maxWidth: '45%', color: dark.textSecond, ...typeset.hint },
+  metricValue: { flexShrink: 1, color: dark.text, ...typeset.row, fontWeight: '700', textAlign: 'right' },
   progress: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -121,8 +108,7 @@ const styles = StyleSheet.create({
   way: { flex: 1 },
   summary: {
     color: dark.textQuiet,
-    fontSize: 12,
-    lineHeight: 16,
+    ...typeset.small,
     fontWeight: '600',
     letterSpacing: -0.1,
     textAlign: 'center',

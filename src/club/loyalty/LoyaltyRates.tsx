@@ -3,6 +3,7 @@ import { IvoryTile } from '../../theme/IvoryTile';
 import { Text } from '../../theme/Text';
 import { TileGroove } from '../../theme/TileGroove';
 import { ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import {
   clubRateComparisonLine,
@@ -57,14 +58,14 @@ const styles = StyleSheet.create({
   half: { flex: 1, paddingTop: 10, paddingRight: 13 },
   label: {
     color: ivory.label,
-    fontSize: 11,
+    ...typeset.tiny,
     lineHeight: 16,
     fontWeight: '700',
     letterSpacing: -0.05,
     textAlign: 'right',
   },
   narrowLabel: { paddingLeft: 34, lineHeight: 14 },
-  aloneLabel: { fontSize: 15, lineHeight: 20 },
+  aloneLabel: typeset.label,
   rate: {
     marginTop: 3,
     lineHeight: 40,

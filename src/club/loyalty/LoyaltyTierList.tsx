@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { IconLock, IconTick } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { dark, radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { LoyaltyStatus, LoyaltyTier } from '../loyaltyStatus';
 import { StepTile } from './StepTile';
 
@@ -79,15 +80,9 @@ const styles = StyleSheet.create({
   reached: { backgroundColor: '#31D17B' },
   locked: { backgroundColor: '#26332E' },
   texts: { flex: 1, minWidth: 0 },
-  name: { color: dark.text, fontSize: 15, lineHeight: 20, fontWeight: '700' },
-  from: { color: dark.textSecond, fontSize: 12, lineHeight: 16 },
-  rate: {
-    color: dark.text,
-    fontSize: 20,
-    lineHeight: 26,
-    fontWeight: '800',
-    fontVariant: ['tabular-nums'],
-  },
+  name: { color: dark.text, ...typeset.label, fontWeight: '700' },
+  from: { color: dark.textSecond, ...typeset.small },
+  rate: { color: dark.text, ...typeset.title, fontVariant: ['tabular-nums'] },
   quiet: { color: dark.textSecond },
   currentRate: { color: '#5FE3A1' },
 });

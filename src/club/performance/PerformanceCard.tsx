@@ -62,7 +62,7 @@ export const PerformanceCard = ({ title, smallSample, end, children }: Performan
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 16, paddingBottom: 16 },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
-  title: { flexShrink: 1, color: dark.text, fontSize: 17, lineHeight: 22, fontWeight: '800' },
+  title: { flexShrink: 1, color: dark.text, ...typeset.money, fontWeight: '800' },
   link: { flexShrink: 0, flexDirection: 'row', alignItems: 'center', gap: 1, marginRight: -3 },
   linkText: { color: VIP_BLUE, ...typeset.hint, fontWeight: '600' },
   tag: {
@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
     borderRadius: 6,
     backgroundColor: 'rgba(102,199,255,0.16)',
     color: '#A9DEFF',
-    fontSize: 11,
+    ...typeset.tiny,
     lineHeight: 20,
     fontWeight: '700',
   },

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import {
   PERFORMANCE_MODE_LABEL,
   type PerformanceModeStats,
@@ -101,7 +102,7 @@ const styles = StyleSheet.create({
   mode: { paddingTop: 14, paddingBottom: 15 },
   line: { borderTopWidth: 1, borderTopColor: dark.divider },
   name: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 5 },
-  nameText: { color: dark.text, fontSize: 15, lineHeight: 20, fontWeight: '700' },
+  nameText: { color: dark.text, ...typeset.label, fontWeight: '700' },
   bar: {
     height: 14,
     marginTop: 12,
@@ -133,8 +134,8 @@ const styles = StyleSheet.create({
     borderRightColor: 'transparent',
     borderTopColor: '#FFFFFF',
   },
-  rate: { color: dark.text, fontSize: 17, lineHeight: 22, fontWeight: '800' },
+  rate: { color: dark.text, ...typeset.money, fontWeight: '800' },
   result: { marginTop: 3 },
-  empty: { marginTop: 8, marginBottom: 12, color: dark.textSecond, fontSize: 14, lineHeight: 20 },
-  reference: { paddingTop: 12, color: dark.textSecond, fontSize: 12, lineHeight: 17 },
+  empty: { marginTop: 8, marginBottom: 12, color: dark.textSecond, ...typeset.note },
+  reference: { paddingTop: 12, color: dark.textSecond, ...typeset.small },
 });

@@ -97,6 +97,6 @@ const styles = StyleSheet.create({
   titleRow: { flexDirection: 'row', alignItems: 'center', gap: 9 },
   title: { color: dark.text, ...typeset.page },
   subtitle: { marginTop: 4, color: dark.textSecond, ...typeset.hint },
-  truncated: { color: dark.textSecond, fontSize: 12, lineHeight: 17, textAlign: 'center' },
+  truncated: { color: dark.textSecond, ...typeset.small, textAlign: 'center' },
   loading: { marginTop: 28 },
 });

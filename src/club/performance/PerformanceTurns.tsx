@@ -3,6 +3,7 @@ import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { ProgressBar } from '../../theme/ProgressBar';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { PerformanceMetric, PerformanceReport, PerformanceScoreMetric } from './performanceReport';
 import { closingLine, comebackLine, usableNote } from './performanceTexts';
 import { MatchesLink, PerformanceCard, SmallSampleTag } from './PerformanceCard';
@@ -91,7 +92,7 @@ const styles = StyleSheet.create({
   turn: { paddingTop: 14, paddingBottom: 2 },
   nextTurn: { marginTop: 14, borderTopWidth: 1, borderTopColor: dark.divider },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
-  title: { flexShrink: 1, color: dark.text, fontSize: 15, lineHeight: 20, fontWeight: '700' },
+  title: { flexShrink: 1, color: dark.text, ...typeset.label, fontWeight: '700' },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 3, marginTop: 11, marginBottom: 1 },
   bar: { marginTop: 11, marginBottom: 1, borderRadius: 4 },
   tile: {
@@ -106,8 +107,7 @@ const styles = StyleSheet.create({
   line: {
     marginTop: 8,
     color: dark.text,
-    fontSize: 15,
-    lineHeight: 20,
+    ...typeset.label,
     fontWeight: '700',
     fontVariant: ['tabular-nums'],
   },

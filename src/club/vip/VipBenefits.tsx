@@ -56,5 +56,5 @@ const styles = StyleSheet.create({
   wide: { flexBasis: '100%', flexDirection: 'row', alignItems: 'center', gap: 12 },
   texts: { flexShrink: 1 },
   title: { color: dark.text, ...typeset.row, fontWeight: '700' },
-  line: { marginTop: 1, color: '#C6D3DF', fontSize: 12, lineHeight: 16 },
+  line: { marginTop: 1, color: '#C6D3DF', ...typeset.small },
 });

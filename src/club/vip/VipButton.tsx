@@ -5,6 +5,7 @@ import { EdgePressable } from '../../theme/EdgePressable';
 import { VIP_BLUE, VIP_NAVY } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import { radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 const FACE: Face = { colors: [VIP_BLUE, VIP_BLUE], edge: '#2C6E98', edgeBelow: 3 };
 
@@ -37,12 +38,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     borderRadius: radius.md,
   },
-  title: {
-    flexShrink: 1,
-    color: VIP_NAVY,
-    fontSize: 15,
-    lineHeight: 20,
-    fontWeight: '800',
-    textAlign: 'center',
-  },
+  title: { flexShrink: 1, color: VIP_NAVY, ...typeset.label, fontWeight: '800', textAlign: 'center' },
 });

@@ -37,5 +37,5 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(102,199,255,0.24)',
     backgroundColor: VIP_NAVY,
   },
-  title: { color: dark.text, fontSize: 17, lineHeight: 22, fontWeight: '800' },
+  title: { color: dark.text, ...typeset.money, fontWeight: '800' },
 });

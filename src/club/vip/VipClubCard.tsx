@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '../../theme/icons';
 import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
+import { typeset } from '../../theme/typeset';
 import { readVipSummary } from './vipStatus';
 import { vipCardCopy } from './vipTexts';
 import { VipButton } from './VipButton';
@@ -38,7 +39,7 @@ export function VipClubCard({ vip, onOpenVip }: VipClubCardProps) {
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 9 },
-  title: { flexShrink: 1, fontSize: 17, lineHeight: 22 },
+  title: { flexShrink: 1, ...typeset.money },
   line: { marginTop: 4 },
   detail: { color: VIP_BLUE, fontWeight: '700' },
   action: { marginTop: 14 },

@@ -4,7 +4,7 @@ import { Button } from '../../theme/Button';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconX } from '../../theme/icons';
 import { Text } from '../../theme/Text';
-import { dark } from '../../theme/tokens';
+import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import type { VipDailyMissions, VipMissions } from './vipMissions';
 import { VipCard, vipTexts } from './VipCard';
@@ -94,8 +94,8 @@ const styles = StyleSheet.create({
   failure: { marginTop: 4 },
   retry: { minHeight: 44, marginTop: 12, paddingVertical: 0 },
   head: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 8 },
-  title: { flexShrink: 1, color: dark.text, fontSize: 17, lineHeight: 22, fontWeight: '800' },
-  coins: { color: '#FACC15', ...typeset.row, fontWeight: '800', fontVariant: ['tabular-nums'] },
+  title: { flexShrink: 1, color: dark.text, ...typeset.money, fontWeight: '800' },
+  coins: { color: colors.gold, ...typeset.row, fontWeight: '800', fontVariant: ['tabular-nums'] },
   notice: {
     minHeight: 44,
     flexDirection: 'row',
@@ -112,5 +112,5 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(250,204,21,0.1)',
   },
   noticeText: { flex: 1, color: NOTICE, ...typeset.hint },
-  foot: { marginTop: 12, color: '#C6D3DF', fontSize: 12, lineHeight: 17, textAlign: 'center' },
+  foot: { marginTop: 12, color: '#C6D3DF', ...typeset.small, textAlign: 'center' },
 });

@@ -8,6 +8,7 @@ import { Icon, IconChevronRight, type NamedIcon } from '../../theme/icons';
 import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { vipPerformanceLinkVisible } from '../../utils/vipMenu';
 import { VipCard } from './VipCard';
 
@@ -56,5 +57,5 @@ const styles = StyleSheet.create({
     borderTopColor: 'rgba(255,255,255,0.08)',
     outlineOffset: -2,
   },
-  title: { flex: 1, color: dark.text, fontSize: 15, lineHeight: 20, fontWeight: '600' },
+  title: { flex: 1, color: dark.text, ...typeset.label, fontWeight: '600' },
 });

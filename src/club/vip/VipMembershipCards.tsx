@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { VIP_BLUE, VIP_NAVY } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
+import { typeset } from '../../theme/typeset';
 import type { VipStatus } from './vipStatus';
 import { formatVipDate, formatVipUntil, vipPeriodLine } from './vipTexts';
 import { VipCard, vipTexts } from './VipCard';
@@ -39,7 +40,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: VIP_BLUE,
     color: VIP_NAVY,
-    fontSize: 11,
+    ...typeset.tiny,
     lineHeight: 24,
     fontWeight: '800',
     letterSpacing: 0.5,

@@ -5,7 +5,7 @@ import { FadeIn } from '../../theme/motion/FadeIn';
 import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { ProgressBar } from '../../theme/ProgressBar';
 import { Text } from '../../theme/Text';
-import { dark } from '../../theme/tokens';
+import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import {
   branchShare,
@@ -75,19 +75,13 @@ const styles = StyleSheet.create({
     backgroundColor: '#0B1B2D',
   },
   head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  title: { flex: 1, color: dark.text, fontSize: 15, lineHeight: 20, fontWeight: '700' },
+  title: { flex: 1, color: dark.text, ...typeset.label, fontWeight: '700' },
   reward: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   coin: { width: 17, height: 17 },
-  coins: { color: '#FACC15', ...typeset.row, fontWeight: '800', fontVariant: ['tabular-nums'] },
+  coins: { color: colors.gold, ...typeset.row, fontWeight: '800', fontVariant: ['tabular-nums'] },
   description: { marginTop: 3, marginLeft: 30, color: '#C6D3DF', ...typeset.hint },
   below: { marginTop: 9, marginLeft: 30 },
-  branch: {
-    color: '#DCE8F2',
-    fontSize: 12,
-    lineHeight: 16,
-    fontWeight: '600',
-    fontVariant: ['tabular-nums'],
-  },
+  branch: { color: '#DCE8F2', ...typeset.small, fontWeight: '600', fontVariant: ['tabular-nums'] },
   bar: { marginTop: 4 },
   done: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   doneText: { flexShrink: 1, color: DONE, ...typeset.hint, fontWeight: '600' },

@@ -7,6 +7,7 @@ import { Text } from '../../theme/Text';
 import { TextLink } from '../../theme/TextLink';
 import { TileGroove } from '../../theme/TileGroove';
 import { ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { VipStatus } from './vipStatus';
 import { formatVipMoney, vipBuyLabel, vipPurchasePreview } from './vipTexts';
 import type { useVipOrder } from './useVipOrder';
@@ -71,14 +72,7 @@ const styles = StyleSheet.create({
     letterSpacing: -0.4,
     fontVariant: ['tabular-nums'],
   },
-  days: {
-    color: ivory.label,
-    fontSize: 14,
-    lineHeight: 18,
-    fontWeight: '700',
-    letterSpacing: -0.2,
-    textAlign: 'right',
-  },
+  days: { color: ivory.label, ...typeset.row, fontWeight: '700', letterSpacing: -0.2, textAlign: 'right' },
   renewal: { gap: 4, marginBottom: 14 },
   note: { marginTop: 10, textAlign: 'center' },
   failure: { marginTop: 8, textAlign: 'center' },
@@ -87,8 +81,7 @@ const styles = StyleSheet.create({
     paddingVertical: 11,
     paddingHorizontal: 12,
     color: VIP_BLUE,
-    fontSize: 14,
-    lineHeight: 20,
+    ...typeset.note,
     fontWeight: '700',
   },
 });

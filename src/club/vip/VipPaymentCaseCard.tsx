@@ -5,6 +5,7 @@ import { EdgePressable } from '../../theme/EdgePressable';
 import { Icon } from '../../theme/icons';
 import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
+import { typeset } from '../../theme/typeset';
 import type { VipPaymentCase } from './vipStatus';
 import { formatVipMoney } from './vipTexts';
 import { useCopied } from './useCopied';
@@ -57,7 +58,7 @@ export function VipPaymentCaseCard({
 
 const styles = StyleSheet.create({
   order: { minHeight: 44, flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 8 },
-  orderText: { flexShrink: 1, color: '#A9DEFF', fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  orderText: { flexShrink: 1, color: '#A9DEFF', ...typeset.note, fontWeight: '600' },
   amounts: { marginTop: 8 },
   support: { minHeight: 44, marginTop: 14, paddingVertical: 0 },
 });

@@ -55,9 +55,9 @@ const styles = StyleSheet.create({
     gap: 12,
     outlineOffset: -2,
   },
-  title: { flexShrink: 1, color: dark.text, fontSize: 15, lineHeight: 20, fontWeight: '700' },
+  title: { flexShrink: 1, color: dark.text, ...typeset.label, fontWeight: '700' },
   content: { paddingBottom: 6 },
-  rule: { marginBottom: 8, color: '#C6D3DF', fontSize: 13, lineHeight: 19 },
+  rule: { marginBottom: 8, color: '#C6D3DF', ...typeset.hint },
   period: {
     paddingVertical: 8,
     borderTopWidth: 1,

@@ -99,8 +99,7 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(102,199,255,0.3)',
     backgroundColor: '#0B1B2D',
     color: dark.text,
-    fontSize: 15,
-    lineHeight: 20,
+    ...typeset.label,
     // The border shows the focus; only a solid outline heeds its width in browsers.
     outlineStyle: 'solid',
     outlineWidth: 0,
@@ -110,7 +109,7 @@ const styles = StyleSheet.create({
   failure: { marginTop: 8 },
   send: { marginTop: 14 },
   message: { marginTop: 14, paddingTop: 12, borderTopWidth: 1, borderTopColor: 'rgba(255,255,255,0.08)' },
-  subject: { color: dark.text, fontSize: 14, lineHeight: 19, fontWeight: '700' },
+  subject: { color: dark.text, ...typeset.row, fontWeight: '700' },
   text: { color: '#C6D3DF', ...typeset.hint },
   answer: { marginTop: 5, color: '#A9DEFF', ...typeset.hint, fontWeight: '600' },
   open: { color: '#FDE68A' },
