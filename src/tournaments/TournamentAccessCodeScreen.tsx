@@ -142,5 +142,5 @@ const styles = StyleSheet.create({
   amount: { fontWeight: '700' },
   hint: { marginTop: 28, marginBottom: 10, color: dark.text, ...typeset.text },
   button: { minHeight: 54, marginTop: 16 },
-  buttonText: { fontSize: 17, lineHeight: 21 },
+  buttonText: typeset.money,
 });

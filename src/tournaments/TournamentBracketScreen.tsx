@@ -13,6 +13,7 @@ import { FadeIn } from '../theme/motion/FadeIn';
 import { NightGround } from '../theme/NightGround';
 import { StateCard } from '../theme/StateCard';
 import { dark, ivory } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import type { LiveTournamentTable } from './spectate/liveTables';
 import { readTournamentBracket } from './bracket/tournamentBracket';
 import { BRACKET_SCREEN_POLL } from './model/tournamentPolls';
@@ -100,5 +101,5 @@ const styles = StyleSheet.create({
   state: { paddingVertical: 16, paddingHorizontal: 12 },
   retry: { alignSelf: 'stretch', height: 44, paddingVertical: 0 },
   back: { height: 44, gap: 4, paddingVertical: 0, borderWidth: 0, marginVertical: -8 },
-  backText: { color: ivory.link, fontSize: 14 },
+  backText: { color: ivory.link, ...typeset.row },
 });

@@ -114,6 +114,6 @@ const styles = StyleSheet.create({
   },
   actions: { alignSelf: 'stretch', gap: 13 },
   another: { height: 44, marginTop: 6, paddingVertical: 0, borderWidth: 0 },
-  anotherText: { color: ivory.link, fontSize: 14 },
+  anotherText: { color: ivory.link, ...typeset.row },
   settings: { position: 'absolute', top: 12, right: 12 },
 });

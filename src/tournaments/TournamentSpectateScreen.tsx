@@ -9,6 +9,7 @@ import { NightGround } from '../theme/NightGround';
 import { StateCard } from '../theme/StateCard';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import { useIsLowWindow } from '../theme/useIsLowWindow';
 import { isTableOver, type TournamentSpectateView } from './spectate/tournamentSpectateView';
 import { SPECTATE_LIVE_POLL } from './model/tournamentPolls';
@@ -122,7 +123,7 @@ const styles = StyleSheet.create({
     borderColor: dark.border,
     backgroundColor: dark.bgElev,
   },
-  explanationText: { flex: 1, color: dark.textSecond, fontSize: 12, lineHeight: 16 },
+  explanationText: { flex: 1, color: dark.textSecond, ...typeset.small },
   explanationTitle: { color: dark.text, fontWeight: '700', letterSpacing: 0.3 },
   stage: { flexGrow: 1, gap: 8 },
   lying: { flexDirection: 'row', gap: 12, padding: 8, paddingHorizontal: 12 },

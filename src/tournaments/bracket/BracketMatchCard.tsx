@@ -4,6 +4,7 @@ import { Gradient } from '../../theme/Gradient';
 import { IconTick } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { keepIfSame } from '../../utils/keepIfSame';
 import type { BracketMatch, BracketSeat } from './bracketMatches';
 import type { BracketBye } from './tournamentBracket';
@@ -124,13 +125,13 @@ const styles = StyleSheet.create({
   },
   outInitial: { backgroundColor: '#1B2422' },
   mineInitial: { backgroundColor: dark.greenBright },
-  letter: { color: dark.textQuiet, fontSize: 12, lineHeight: 15, fontWeight: '800' },
+  letter: { color: dark.textQuiet, ...typeset.small, fontWeight: '800' },
   outLetter: { color: QUIET },
   mineLetter: { color: dark.greenInk },
-  name: { flex: 1, minWidth: 0, color: dark.text, fontSize: 14, lineHeight: 18, fontWeight: '600' },
+  name: { flex: 1, minWidth: 0, color: dark.text, ...typeset.row, fontWeight: '600' },
   winnerName: { fontWeight: '700' },
   outName: { color: QUIET, fontWeight: '400', textDecorationLine: 'line-through' },
-  tag: { color: QUIET, fontSize: 11, lineHeight: 14, fontWeight: '600' },
+  tag: { color: QUIET, ...typeset.tiny, fontWeight: '600' },
   winner: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   winnerTag: { color: dark.text, fontWeight: '700' },
   mineTag: { color: MINT },

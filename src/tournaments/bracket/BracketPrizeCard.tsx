@@ -2,6 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { PaintedSurface } from '../../theme/PaintedSurface';
 import { Text } from '../../theme/Text';
 import { colors, dark, radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { modeHistoryLabel } from '../../utils/gameModes';
 import type { BracketRound } from './bracketRounds';
 import type { TournamentBracketData } from './tournamentBracket';
@@ -65,17 +66,10 @@ const styles = StyleSheet.create({
   },
   // Keeps its width, or an amount would break. Words take two lines.
   prize: { maxWidth: '60%' },
-  amount: { color: colors.gold, fontSize: 24, lineHeight: 30, letterSpacing: -0.3 },
+  amount: { color: colors.gold, ...typeset.page, letterSpacing: -0.3 },
   stand: { flexShrink: 1, alignItems: 'flex-end' },
-  round: {
-    marginBottom: 2,
-    color: dark.text,
-    fontSize: 12,
-    lineHeight: 15,
-    fontWeight: '600',
-    textAlign: 'right',
-  },
-  mode: { color: dark.textSecond, fontSize: 12, lineHeight: 15, textAlign: 'right' },
+  round: { marginBottom: 2, color: dark.text, ...typeset.small, fontWeight: '600', textAlign: 'right' },
+  mode: { color: dark.textSecond, ...typeset.small, textAlign: 'right' },
   champion: {
     minHeight: 42,
     flexDirection: 'row',
@@ -87,5 +81,5 @@ const styles = StyleSheet.create({
     borderTopColor: 'rgba(250,204,21,0.24)',
   },
   trophy: { width: 22, height: 22, resizeMode: 'contain' },
-  names: { flex: 1, minWidth: 0, color: colors.gold, fontSize: 15, lineHeight: 20, fontWeight: '700' },
+  names: { flex: 1, minWidth: 0, color: colors.gold, ...typeset.label, fontWeight: '700' },
 });

@@ -7,6 +7,7 @@ import { groupedListPace, inGroups } from '../../theme/longListPace';
 import { StateCard } from '../../theme/StateCard';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { bracketMatches } from './bracketMatches';
 import { bracketRounds } from './bracketRounds';
 import type { LiveTournamentTable } from '../spectate/liveTables';
@@ -91,14 +92,7 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingTop: 12, paddingHorizontal: 12, paddingBottom: 24 },
   gap: { height: 8 },
   group: { gap: 8 },
-  heading: {
-    marginTop: 16,
-    marginBottom: 8,
-    color: dark.text,
-    fontSize: 17,
-    lineHeight: 22,
-    fontWeight: '800',
-  },
+  heading: { marginTop: 16, marginBottom: 8, color: dark.text, ...typeset.money, fontWeight: '800' },
   bye: { marginBottom: 8 },
   early: { marginTop: 16 },
   final: { flexGrow: 1 },

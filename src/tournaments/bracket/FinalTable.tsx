@@ -1,6 +1,7 @@
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { BracketMatch, BracketSeat } from './bracketMatches';
 import { initialOf, WinnerTag } from './BracketMatchCard';
 import { MatchStatusLine } from './MatchStatusLine';
@@ -105,7 +106,7 @@ const styles = StyleSheet.create({
   outInitial: { borderColor: 'rgba(255,255,255,0.16)', backgroundColor: '#17211D' },
   winnerInitial: { borderWidth: 3, borderColor: '#EABB39', backgroundColor: '#3B2E0A' },
   mineInitial: { backgroundColor: dark.greenBright },
-  letter: { color: dark.textQuiet, fontSize: 24, lineHeight: 30, fontWeight: '800' },
+  letter: { color: dark.textQuiet, ...typeset.page },
   outLetter: { color: '#A9BDB1' },
   winnerLetter: { color: '#FFE9A0' },
   mineLetter: { color: dark.greenInk },
@@ -119,8 +120,8 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: 'rgba(2,14,8,0.72)',
   },
-  name: { color: dark.text, fontSize: 17, lineHeight: 21, fontWeight: '700' },
+  name: { color: dark.text, ...typeset.money, fontWeight: '700' },
   outName: { color: '#B9C9BF', fontWeight: '400', textDecorationLine: 'line-through' },
-  tag: { color: dark.textSecond, fontSize: 12, lineHeight: 15, fontWeight: '600' },
+  tag: { color: dark.textSecond, ...typeset.small, fontWeight: '600' },
   trophy: { width: 84, height: 84, resizeMode: 'contain' },
 });

@@ -4,6 +4,7 @@ import { deviceTimeOf } from '../../store/serverTime';
 import { Icon, IconCheck, IconHourglass } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { bracketMatchUiStatus, MATCH_STATUS_LABELS, type BracketMatch } from './bracketMatches';
 import { PulseDot } from '../parts/PulseDot';
@@ -78,9 +79,9 @@ const styles = StyleSheet.create({
   large: { minHeight: 36, paddingHorizontal: 14, borderTopColor: 'rgba(255,236,190,0.16)' },
   largeWatched: { minHeight: 52, paddingRight: 10 },
   texts: { flex: 1, minWidth: 0, paddingVertical: 4 },
-  text: { color: dark.textQuiet, fontSize: 12, lineHeight: 15, fontWeight: '600' },
-  largeText: { fontSize: 14, lineHeight: 18 },
+  text: { color: dark.textQuiet, ...typeset.small, fontWeight: '600' },
+  largeText: typeset.row,
   over: { color: QUIET },
   walkover: { color: colors.error },
-  scores: { color: dark.textQuiet, fontSize: 12, lineHeight: 16, fontVariant: ['tabular-nums'] },
+  scores: { color: dark.textQuiet, ...typeset.small, fontVariant: ['tabular-nums'] },
 });

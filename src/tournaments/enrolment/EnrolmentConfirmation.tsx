@@ -4,6 +4,7 @@ import { useAuthStore } from '../../store/auth.store';
 import { DialogCard } from '../../theme/dialogs/DialogCard';
 import { useLastShown } from '../../theme/dialogs/useLastShown';
 import { FactsList, type Fact } from '../../theme/FactsList';
+import { typeset } from '../../theme/typeset';
 import { formatBrl } from '../../utils/formatBrl';
 import { tournamentHasCosmeticPrize } from '../model/prizeDisplay';
 import type { ReferralProps } from '../list/cardProps';
@@ -89,5 +90,5 @@ const styles = StyleSheet.create({
   parts: { gap: 8 },
   balance: { fontWeight: '600' },
   after: { color: '#4ADE80' },
-  short: { color: '#FCA5A5', fontSize: 14, lineHeight: 18, fontWeight: '600' },
+  short: { color: '#FCA5A5', ...typeset.row, fontWeight: '600' },
 });

@@ -11,6 +11,7 @@ import { MovingView } from '../../theme/motion/MovingView';
 import { usePulse } from '../../theme/motion/usePulse';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
@@ -121,8 +122,8 @@ const styles = StyleSheet.create({
   // Leaves the screen of a phone that lies some room.
   lowBar: { height: 44 },
   textsInRow: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  name: { flexShrink: 1, fontSize: 15, lineHeight: 19, fontWeight: '700', color: dark.text },
-  status: { fontSize: 13, lineHeight: 17, fontVariant: ['tabular-nums'], color: dark.textQuiet },
+  name: { flexShrink: 1, ...typeset.label, fontWeight: '700', color: dark.text },
+  status: { ...typeset.hint, fontVariant: ['tabular-nums'], color: dark.textQuiet },
   readyStatus: { fontWeight: '700', color: colors.primaryLight },
   leave: {
     height: 36,
@@ -132,5 +133,5 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: 'rgba(255,255,255,0.2)',
   },
-  leaveText: { fontSize: 13, fontWeight: '600', color: colors.textSecondary },
+  leaveText: { ...typeset.hint, fontWeight: '600', color: colors.textSecondary },
 });

@@ -135,7 +135,7 @@ export function InPersonTicketForm({
 
 const styles = StyleSheet.create({
   parts: { gap: 8 },
-  address: { fontSize: 13, lineHeight: 17, fontWeight: '600' },
+  address: { ...typeset.hint, fontWeight: '600' },
   nameRow: { minHeight: 34, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   source: { width: 148, height: 34 },
   label: { color: dark.textSecond, ...typeset.small, fontWeight: '600' },

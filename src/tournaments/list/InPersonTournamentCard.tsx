@@ -170,7 +170,7 @@ const styles = StyleSheet.create({
     borderColor: '#F3A19A',
     borderRadius: 10,
     color: '#FFD9D4',
-    fontSize: 11,
+    ...typeset.tiny,
     lineHeight: 18,
     fontWeight: '700',
     letterSpacing: 0.4,
@@ -182,7 +182,7 @@ const styles = StyleSheet.create({
   },
   lockPill: { justifyContent: 'center', paddingHorizontal: 6 },
   name: { marginTop: 6, marginBottom: 1, color: dark.text, ...typeset.money, fontWeight: '800' },
-  place: { flexShrink: 1, color: dark.textQuiet, fontSize: 13, lineHeight: 17 },
+  place: { flexShrink: 1, color: dark.textQuiet, ...typeset.hint },
   tile: {
     ...listTile,
     minHeight: 54,
@@ -194,11 +194,10 @@ const styles = StyleSheet.create({
   },
   figure: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   prize: { flex: 1.25 },
-  label: { color: ivory.label, fontSize: 11, lineHeight: 14, fontWeight: '700', letterSpacing: 0.2 },
+  label: { color: ivory.label, ...typeset.tiny, fontWeight: '700', letterSpacing: 0.2 },
   value: {
     color: ivory.ink,
-    fontSize: 15,
-    lineHeight: 20,
+    ...typeset.label,
     fontWeight: '800',
     letterSpacing: -0.3,
     fontVariant: ['tabular-nums'],
@@ -206,7 +205,7 @@ const styles = StyleSheet.create({
   prizeValue: { color: ivory.prize },
   opens: { marginTop: 8 },
   foot: { flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: 8 },
-  when: { flexShrink: 1, color: ivory.face[1], fontSize: 13, lineHeight: 17, fontWeight: '600' },
+  when: { flexShrink: 1, color: ivory.face[1], ...typeset.hint, fontWeight: '600' },
   start: { flexGrow: 1 },
   button: {
     height: 40,
@@ -215,5 +214,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     borderRadius: radius.md,
   },
-  buttonLabel: { color: dark.text, fontSize: 15, fontWeight: '700' },
+  buttonLabel: { color: dark.text, ...typeset.label, fontWeight: '700' },
 });

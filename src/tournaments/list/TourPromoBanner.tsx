@@ -2,6 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { litAt, litFromAbove } from '../../theme/litFromAbove';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 /** Above the tournaments of the lobby. */
 export const TourPromoBanner = () => (
@@ -53,14 +54,7 @@ const styles = StyleSheet.create({
     ...litAt(90, '#194D35', 'rgba(25,77,53,0)'),
   },
   picture: { width: 336, height: 88 },
-  title: {
-    marginRight: -30,
-    color: dark.text,
-    fontSize: 17,
-    lineHeight: 21,
-    fontWeight: '800',
-    letterSpacing: 0.2,
-  },
+  title: { marginRight: -30, color: dark.text, ...typeset.money, fontWeight: '800', letterSpacing: 0.2 },
   name: { color: '#7CE3A4' },
-  line: { marginTop: 2, color: dark.textQuiet, fontSize: 12, lineHeight: 16 },
+  line: { marginTop: 2, color: dark.textQuiet, ...typeset.small },
 });

@@ -121,20 +121,20 @@ const styles = StyleSheet.create({
   enrolledHeader: { padding: 9 },
   column: { flex: 1 },
   statusRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4, marginRight: -6 },
-  status: { fontSize: 11, lineHeight: 14, fontWeight: '700', letterSpacing: 0.1 },
+  status: { ...typeset.tiny, fontWeight: '700', letterSpacing: 0.1 },
   tag: {
     marginVertical: -1,
     paddingHorizontal: 4,
     borderRadius: 5,
     backgroundColor: dark.borderHi,
     color: dark.text,
-    fontSize: 11,
+    ...typeset.tiny,
     lineHeight: 16,
     fontWeight: '700',
     letterSpacing: -0.1,
   },
   name: { marginTop: 3, color: dark.text, ...typeset.money, fontWeight: '800' },
-  start: { marginTop: 1, color: dark.textQuiet, fontSize: 12, lineHeight: 16, letterSpacing: -0.1 },
+  start: { marginTop: 1, color: dark.textQuiet, ...typeset.small, letterSpacing: -0.1 },
   // What does not fit beside the seats goes above them.
   foot: {
     flexDirection: 'row',
@@ -177,6 +177,6 @@ const styles = StyleSheet.create({
     textAlign: 'right',
   },
   prize: { color: ivory.prize },
-  words: { fontSize: 13, lineHeight: 15, letterSpacing: -0.1 },
+  words: { ...typeset.hint, lineHeight: 15, letterSpacing: -0.1 },
   bonus: { color: ivory.label, ...typeset.tiny, fontWeight: '700', textAlign: 'right' },
 });

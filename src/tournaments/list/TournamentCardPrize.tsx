@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: radius.md,
   },
-  heading: { color: dark.textQuiet, fontSize: 11, lineHeight: 14, fontWeight: '700', letterSpacing: 0.6 },
+  heading: { color: dark.textQuiet, ...typeset.tiny, fontWeight: '700', letterSpacing: 0.6 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   figure: {
     flexShrink: 1,
@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     letterSpacing: -0.4,
     fontVariant: ['tabular-nums'],
   },
-  share: { marginTop: 2, color: dark.text, fontSize: 20, lineHeight: 26 },
+  share: { marginTop: 2, color: dark.text, ...typeset.title },
   bonus: {
     paddingHorizontal: 6,
     borderWidth: 1,
@@ -76,11 +76,11 @@ const styles = StyleSheet.create({
     borderRadius: 6,
     backgroundColor: 'rgba(250,204,21,0.12)',
     color: colors.gold,
-    fontSize: 11,
+    ...typeset.tiny,
     lineHeight: 16,
     fontWeight: '800',
     letterSpacing: 0.3,
   },
   item: { flexShrink: 1, marginTop: 3, color: dark.text, ...typeset.hint, fontWeight: '600' },
-  note: { color: dark.textQuiet, fontSize: 12, lineHeight: 16 },
+  note: { color: dark.textQuiet, ...typeset.small },
 });

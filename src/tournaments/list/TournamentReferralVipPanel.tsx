@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(5,12,9,0.5)',
   },
   compact: { paddingVertical: 10 },
-  text: { color: dark.textQuiet, fontSize: 12, lineHeight: 17 },
+  text: { color: dark.textQuiet, ...typeset.small },
   progress: { flexDirection: 'row', alignItems: 'center', gap: 5, marginTop: 4 },
   progressText: { color: dark.text, ...typeset.hint, fontWeight: '700' },
   met: { color: STATUS_TONES.open },
@@ -81,5 +81,5 @@ const styles = StyleSheet.create({
     gap: 2,
     marginBottom: -6,
   },
-  linkText: { color: ivory.link, fontSize: 14, fontWeight: '600' },
+  linkText: { color: ivory.link, ...typeset.row, fontWeight: '600' },
 });

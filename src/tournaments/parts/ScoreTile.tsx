@@ -5,6 +5,7 @@ import { useSetDown } from '../../theme/motion/useSetDown';
 import { Text } from '../../theme/Text';
 import { TileGroove } from '../../theme/TileGroove';
 import { ivory, shadows } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 function Half({ score, isLarge }: { score: number | null; isLarge: boolean }) {
   const motion = useSetDown(score);
@@ -43,12 +44,6 @@ const styles = StyleSheet.create({
   tile: { width: 34, height: 60, borderRadius: 6, ...shadows.tile },
   largeTile: { width: 68, height: 120, borderRadius: 11 },
   half: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  score: {
-    color: ivory.ink,
-    fontSize: 20,
-    lineHeight: 30,
-    fontWeight: '800',
-    fontVariant: ['tabular-nums'],
-  },
+  score: { color: ivory.ink, ...typeset.title, lineHeight: 30, fontVariant: ['tabular-nums'] },
   largeScore: { fontSize: 40, lineHeight: 60 },
 });

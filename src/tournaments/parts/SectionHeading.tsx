@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 interface SectionHeadingProps {
   /** In capitals. */
@@ -27,12 +28,6 @@ const styles = StyleSheet.create({
     marginBottom: 7,
     paddingHorizontal: 2,
   },
-  title: { color: dark.textSecond, fontSize: 12, lineHeight: 16, fontWeight: '700', letterSpacing: 0.6 },
-  aside: {
-    color: dark.textSecond,
-    fontSize: 12,
-    lineHeight: 16,
-    fontWeight: '600',
-    fontVariant: ['tabular-nums'],
-  },
+  title: { color: dark.textSecond, ...typeset.small, fontWeight: '700', letterSpacing: 0.6 },
+  aside: { color: dark.textSecond, ...typeset.small, fontWeight: '600', fontVariant: ['tabular-nums'] },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import {
   buildTournamentPrizeDisplay,
   tournamentHasCosmeticPrize,
@@ -74,8 +75,7 @@ const styles = StyleSheet.create({
   startText: { textAlign: 'left' },
   heading: {
     color: dark.textSecond,
-    fontSize: 11,
-    lineHeight: 14,
+    ...typeset.tiny,
     fontWeight: '700',
     letterSpacing: 0.6,
     textAlign: 'center',
@@ -92,16 +92,15 @@ const styles = StyleSheet.create({
   value: {
     flexShrink: 1,
     color: dark.gold,
-    fontSize: 17,
-    lineHeight: 22,
+    ...typeset.money,
     fontWeight: '800',
     fontVariant: ['tabular-nums'],
     textAlign: 'center',
   },
-  words: { color: dark.text, fontSize: 15, lineHeight: 19 },
+  words: { color: dark.text, ...typeset.label },
   ivoryValue: { color: ivory.prize },
-  share: { fontSize: 13, lineHeight: 15 },
-  hint: { color: dark.textSecond, fontSize: 12, lineHeight: 16, textAlign: 'center' },
-  ivoryHint: { color: ivory.label, fontSize: 11, lineHeight: 13, letterSpacing: -0.2 },
-  bonus: { color: colors.warning, fontSize: 12, lineHeight: 16, textAlign: 'center' },
+  share: { ...typeset.hint, lineHeight: 15 },
+  hint: { color: dark.textSecond, ...typeset.small, textAlign: 'center' },
+  ivoryHint: { color: ivory.label, ...typeset.tiny, letterSpacing: -0.2 },
+  bonus: { color: colors.warning, ...typeset.small, textAlign: 'center' },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { tournamentPrizeBonusNote, type TournamentPrizes } from '../model/prizeDisplay';
 
 /** How a bonus prize is released. Nothing for money. */
@@ -14,6 +15,6 @@ export const TournamentFreeClubCoinsNote = () => (
 );
 
 const styles = StyleSheet.create({
-  note: { color: dark.textSecond, fontSize: 12, lineHeight: 16, textAlign: 'center' },
+  note: { color: dark.textSecond, ...typeset.small, textAlign: 'center' },
   bonus: { color: colors.warning },
 });

@@ -3,6 +3,7 @@ import { EdgePressable } from '../../theme/EdgePressable';
 import { IconEye } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { dark, radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 interface WatchButtonProps {
   /** Names the table, where there are several. */
@@ -36,5 +37,5 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: dark.greenBright,
   },
-  label: { color: '#D9F7E3', fontSize: 12, fontWeight: '600' },
+  label: { color: '#D9F7E3', ...typeset.small, fontWeight: '600' },
 });

@@ -4,6 +4,7 @@ import { PaintedSurface } from '../../theme/PaintedSurface';
 import { Text } from '../../theme/Text';
 import { TileGroove } from '../../theme/TileGroove';
 import { ivory, radius } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { formatBrl } from '../../utils/formatBrl';
 import type { TournamentResultView } from './resultView';
 
@@ -65,20 +66,18 @@ const styles = StyleSheet.create({
   gold: { borderColor: 'rgba(250,204,21,0.5)' },
   tile: { height: 80, flexDirection: 'row', borderRadius: radius.md },
   half: { flex: 1, minWidth: 0, alignItems: 'flex-end', justifyContent: 'center', paddingRight: 16 },
-  label: { color: ivory.label, fontSize: 12, lineHeight: 16, fontWeight: '700' },
+  label: { color: ivory.label, ...typeset.small, fontWeight: '700' },
   value: {
     // A smaller text within makes its line higher in a browser.
-    height: 28,
+    height: 26,
     color: ivory.ink,
-    fontSize: 20,
-    lineHeight: 28,
-    fontWeight: '800',
+    ...typeset.title,
     letterSpacing: -0.3,
     fontVariant: ['tabular-nums'],
   },
   championPlace: { color: '#805600' },
-  field: { color: ivory.label, fontSize: 15, fontWeight: '700', letterSpacing: 0 },
+  field: { color: ivory.label, ...typeset.label, fontWeight: '700', letterSpacing: 0 },
   prize: { color: ivory.prize },
-  longPrize: { fontSize: 15, letterSpacing: -0.5 },
+  longPrize: { ...typeset.label, lineHeight: 26, letterSpacing: -0.5 },
   none: { color: '#665D4A' },
 });

@@ -7,6 +7,7 @@ import { Button } from '../../theme/Button';
 import { READ_ALOUD } from '../../theme/LiveText';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { VIP_MENU_ENABLED } from '../../utils/vipMenu';
 import type { TournamentPrizeNotice } from './prizeNotice';
@@ -108,9 +109,9 @@ const styles = StyleSheet.create({
   subject: { flexDirection: 'row', gap: 12 },
   trophy: { width: 38, height: 38 },
   texts: { flex: 1 },
-  title: { fontSize: 15, lineHeight: 20, fontWeight: '800', color: dark.text },
-  message: { fontSize: 14, lineHeight: 19, marginTop: 2, color: dark.textQuiet },
+  title: { ...typeset.label, fontWeight: '800', color: dark.text },
+  message: { ...typeset.row, marginTop: 2, color: dark.textQuiet },
   actions: { flexDirection: 'row', gap: 8, marginTop: 12 },
   button: { flex: 1, height: 40, paddingVertical: 0, paddingHorizontal: 8 },
-  label: { fontSize: 14 },
+  label: typeset.row,
 });

@@ -50,6 +50,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: 'rgba(255,255,255,0.14)',
   },
-  name: { color: dark.textSecond, fontSize: 11, lineHeight: 14, fontWeight: '600' },
+  name: { color: dark.textSecond, ...typeset.tiny, fontWeight: '600' },
   scores: { color: dark.text, ...typeset.row, fontWeight: '800', fontVariant: ['tabular-nums'] },
 });

@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
   },
   winner: { color: colors.gold },
   name: { color: dark.textQuiet, ...typeset.small, fontWeight: '600' },
-  times: { color: dark.textSecond, fontSize: 17, lineHeight: 28 },
+  times: { color: dark.textSecond, ...typeset.money, lineHeight: 28 },
   facts: { flexDirection: 'row', justifyContent: 'center', gap: 14 },
   fact: { color: dark.textSecond, ...typeset.small, fontVariant: ['tabular-nums'] },
 });

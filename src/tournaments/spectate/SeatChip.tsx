@@ -4,6 +4,7 @@ import { IconTrophy } from '../../theme/icons';
 import { AvatarAppearance } from '../../theme/player/AvatarAppearance';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import type { SeatPosition, SpectateSeat } from './tournamentSpectateView';
 
@@ -105,16 +106,15 @@ const styles = StyleSheet.create({
   texts: { flexShrink: 1, alignItems: 'flex-start' },
   textsBelow: { alignSelf: 'stretch', alignItems: 'center' },
   nameLine: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 4 },
-  name: { flexShrink: 1, color: dark.text, fontSize: 12, lineHeight: 15, fontWeight: '700' },
+  name: { flexShrink: 1, color: dark.text, ...typeset.small, fontWeight: '700' },
   narrowName: { letterSpacing: -0.3, textAlign: 'center' },
   hand: { height: 15, flexDirection: 'row', alignItems: 'center', gap: 2 },
   back: { width: 6, height: 11, borderRadius: 1.5, backgroundColor: '#F3E9D0' },
-  count: { color: dark.text, fontSize: 11, lineHeight: 15, fontWeight: '700', fontVariant: ['tabular-nums'] },
+  count: { color: dark.text, ...typeset.tiny, fontWeight: '700', fontVariant: ['tabular-nums'] },
   countAfterBacks: { marginLeft: 4 },
   state: {
     color: dark.textSecond,
-    fontSize: 11,
-    lineHeight: 14,
+    ...typeset.tiny,
     fontWeight: '600',
     fontVariant: ['tabular-nums'],
     textAlign: 'center',

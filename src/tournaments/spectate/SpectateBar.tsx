@@ -78,9 +78,9 @@ const styles = StyleSheet.create({
     backgroundColor: dark.card,
   },
   texts: { marginLeft: 48, pointerEvents: 'none' },
-  place: { color: dark.textSecond, fontSize: 11, lineHeight: 14, fontWeight: '600' },
+  place: { color: dark.textSecond, ...typeset.tiny, fontWeight: '600' },
   title: { color: dark.text, ...typeset.money, fontWeight: '800' },
-  smallTitle: { fontSize: 14 },
+  smallTitle: typeset.row,
   pill: {
     height: 22,
     flexDirection: 'row',
@@ -93,6 +93,6 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(220,230,221,0.08)',
   },
   livePill: { borderColor: 'rgba(252,165,165,0.33)', backgroundColor: 'rgba(252,165,165,0.1)' },
-  pillText: { color: dark.textSecond, fontSize: 11, lineHeight: 14, fontWeight: '700', letterSpacing: 0.3 },
+  pillText: { color: dark.textSecond, ...typeset.tiny, fontWeight: '700', letterSpacing: 0.3 },
   livePillText: { color: '#FCA5A5' },
 });

@@ -72,15 +72,9 @@ const styles = StyleSheet.create({
   },
   title: { flex: 1, gap: 3 },
   name: { color: ivory.ink, ...typeset.money, fontWeight: '800' },
-  code: { color: ivory.prize, fontSize: 20, lineHeight: 26, ...monospaced, letterSpacing: 1 },
+  code: { color: ivory.prize, ...typeset.title, ...monospaced, letterSpacing: 1 },
   lines: { gap: 5, paddingTop: 11, paddingHorizontal: 16, paddingBottom: 12 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 7 },
-  text: { flexShrink: 1, color: '#3B3A2C', fontSize: 13, lineHeight: 17, fontVariant: ['tabular-nums'] },
-  money: {
-    color: ivory.ink,
-    fontSize: 13,
-    lineHeight: 17,
-    fontWeight: '700',
-    fontVariant: ['tabular-nums'],
-  },
+  text: { flexShrink: 1, color: '#3B3A2C', ...typeset.hint, fontVariant: ['tabular-nums'] },
+  money: { color: ivory.ink, ...typeset.hint, fontWeight: '700', fontVariant: ['tabular-nums'] },
 });

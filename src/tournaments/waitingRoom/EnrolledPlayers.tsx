@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { AvatarAppearance } from '../../theme/player/AvatarAppearance';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { BracketPlayer } from '../bracket/tournamentBracket';
 import { SectionHeading } from '../parts/SectionHeading';
 
@@ -68,6 +69,6 @@ const styles = StyleSheet.create({
     backgroundColor: dark.card,
   },
   ownChip: { borderColor: dark.greenBright, backgroundColor: '#10281A' },
-  name: { flex: 1, minWidth: 0, color: dark.text, fontSize: 13, lineHeight: 17, fontWeight: '600' },
+  name: { flex: 1, minWidth: 0, color: dark.text, ...typeset.hint, fontWeight: '600' },
   ownName: { color: '#86EFAC' },
 });

@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   line: { flexShrink: 1, width: 30, height: 2, backgroundColor: dark.borderHi },
   shortLine: { width: 14 },
   lineDone: { backgroundColor: dark.greenBright },
-  number: { color: dark.textSecond, fontSize: 12, lineHeight: 15, fontWeight: '800' },
+  number: { color: dark.textSecond, ...typeset.small, fontWeight: '800' },
   numberDone: { color: dark.greenInk },
   numberNow: { color: ivory.ink },
   text: { color: dark.text, ...typeset.hint, fontWeight: '600', textAlign: 'center' },

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useServerData } from '../../services/useServerData';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { formatBrl } from '../../utils/formatBrl';
 import { readHouseEdge, USUAL_HOUSE_EDGE } from './houseEdge';
 import { TournamentPrizeDisplayView } from '../parts/TournamentPrizeDisplayView';
@@ -66,19 +67,17 @@ const styles = StyleSheet.create({
   next: { borderLeftWidth: 1, borderLeftColor: dark.border },
   label: {
     color: dark.textSecond,
-    fontSize: 11,
-    lineHeight: 14,
+    ...typeset.tiny,
     fontWeight: '700',
     letterSpacing: 0.4,
     textAlign: 'center',
   },
   value: {
     color: dark.text,
-    fontSize: 15,
-    lineHeight: 20,
+    ...typeset.label,
     fontWeight: '800',
     fontVariant: ['tabular-nums'],
     textAlign: 'center',
   },
-  prizeValue: { fontSize: 15, lineHeight: 20 },
+  prizeValue: typeset.label,
 });

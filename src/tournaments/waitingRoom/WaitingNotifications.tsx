@@ -78,6 +78,6 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1 },
   title: { color: dark.text, ...typeset.row, fontWeight: '700' },
-  text: { color: dark.textSecond, fontSize: 12, lineHeight: 16 },
+  text: { color: dark.textSecond, ...typeset.small },
   active: { color: '#4ADE80', ...typeset.row, fontWeight: '600' },
 });

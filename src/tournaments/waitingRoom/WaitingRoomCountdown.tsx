@@ -71,15 +71,9 @@ export function WaitingRoomCountdown({ startsAt }: { startsAt: number }) {
 }
 
 const styles = StyleSheet.create({
-  label: { color: dark.textQuiet, fontSize: 15, lineHeight: 20, fontWeight: '600' },
+  label: { color: dark.textQuiet, ...typeset.label, fontWeight: '600' },
   hint: { marginTop: 1, color: '#FCD34D', ...typeset.hint, fontWeight: '600', textAlign: 'center' },
   time: { marginTop: 10, marginBottom: 3 },
   start: { flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: 11 },
-  startText: {
-    color: dark.textQuiet,
-    fontSize: 15,
-    lineHeight: 20,
-    fontWeight: '600',
-    fontVariant: ['tabular-nums'],
-  },
+  startText: { color: dark.textQuiet, ...typeset.label, fontWeight: '600', fontVariant: ['tabular-nums'] },
 });
