@@ -152,6 +152,6 @@ const styles = StyleSheet.create({
   button: { flex: 1, height: 44, paddingVertical: 0, paddingHorizontal: 8 },
   again: { flex: 2 },
   still: { flex: 3 },
-  note: { marginTop: -2, color: dark.textSecond, ...typeset.small, lineHeight: 17, textAlign: 'center' },
+  note: { marginTop: -2, color: dark.textSecond, ...typeset.small, textAlign: 'center' },
   close: { margin: PADDING, marginTop: 12 },
 });

@@ -172,13 +172,7 @@ const styles = StyleSheet.create({
   line: { color: dark.textMid, ...typeset.note },
   pointsRow: { flexDirection: 'row', justifyContent: 'space-between' },
   title: { color: colors.textPrimary, ...typeset.note, fontWeight: '700' },
-  points: {
-    color: colors.textPrimary,
-    fontSize: 15,
-    lineHeight: 20,
-    fontWeight: '800',
-    fontVariant: ['tabular-nums'],
-  },
+  points: { color: colors.textPrimary, ...typeset.label, fontWeight: '800', fontVariant: ['tabular-nums'] },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   chip: {
     flexDirection: 'row',

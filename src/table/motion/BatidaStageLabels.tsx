@@ -63,11 +63,11 @@ const styles = StyleSheet.create({
   box: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
   // The boxes are only the middle of what the artwork leaves free.
   line: { flexShrink: 0 },
-  title: { color: '#FFFFFF', fontSize: 22, lineHeight: 24, fontWeight: '800' },
-  type: { color: colors.primaryLight, fontSize: 14, lineHeight: 17, fontWeight: '700', letterSpacing: 0.6 },
-  winner: { color: '#FFFFFF', ...typeset.small, fontWeight: '700' },
+  title: { color: colors.textPrimary, ...typeset.title, lineHeight: 24 },
+  type: { color: colors.primaryLight, ...typeset.row, fontWeight: '700', letterSpacing: 0.6 },
+  winner: { color: colors.textPrimary, ...typeset.small, fontWeight: '700' },
   // Below the artwork, tiles of the board can lie under the name.
   nameplate: { paddingHorizontal: 8, borderRadius: 6, backgroundColor: 'rgba(12,24,18,0.88)' },
-  points: { color: colors.gold, fontSize: 16, lineHeight: 19, fontWeight: '800' },
-  score: { color: '#FFFFFF', fontWeight: '900' },
+  points: { color: colors.gold, ...typeset.money, fontWeight: '800' },
+  score: { color: colors.textPrimary, fontWeight: '900' },
 });

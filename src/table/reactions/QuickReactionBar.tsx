@@ -3,6 +3,7 @@ import { StyleSheet, View, useWindowDimensions } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
+import { colors } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import {
   GAME_EMOJI_COOLDOWN_MS,
@@ -139,9 +140,9 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: 'rgba(255,255,255,0.07)',
   },
-  label: { color: '#ffffff', ...typeset.small, fontWeight: '600', textAlign: 'center' },
-  emoji: { fontSize: 22, lineHeight: 28 },
-  count: { color: '#ffffff', fontSize: 13, lineHeight: 16, fontWeight: '700' },
+  label: { color: colors.textPrimary, ...typeset.small, fontWeight: '600', textAlign: 'center' },
+  emoji: { fontSize: 24, lineHeight: 30 },
+  count: { color: colors.textPrimary, ...typeset.hint, fontWeight: '700' },
   trigger: {
     zIndex: 1,
     flex: 1,

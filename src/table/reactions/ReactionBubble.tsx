@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { MovingView } from '../../theme/motion/MovingView';
 import { Text } from '../../theme/Text';
+import { colors } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { between, upright, type Course } from '../motion/passingMotion';
 import { usePassingMotion } from '../motion/usePassingMotion';
 import { isEmojiLikeReactionLabel } from '../rules/gameReactions';
@@ -100,7 +102,7 @@ const styles = StyleSheet.create({
     backgroundColor: GROUND,
   },
   emojiBubble: { paddingVertical: 4, paddingHorizontal: 10 },
-  text: { color: '#ffffff', fontSize: 16, lineHeight: 20, fontWeight: '700', textAlign: 'center' },
+  text: { color: colors.textPrimary, ...typeset.label, fontWeight: '700', textAlign: 'center' },
   emoji: { fontSize: 30, lineHeight: 36 },
   tailPlace: { position: 'absolute', left: 0, right: 0, paddingHorizontal: 26 },
   tailDown: { bottom: -6 },

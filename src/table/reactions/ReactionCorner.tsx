@@ -2,6 +2,8 @@ import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGameStore } from '../../store/game.store';
 import { LiveText } from '../../theme/LiveText';
+import { colors } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { useGameTable, useReactionsState } from '../session/GameTableProvider';
 import { TOMATO_ID, pickReaction } from '../session/reactions/reactions';
 import { useTableLayout } from '../view/layout/TableLayoutProvider';
@@ -59,5 +61,5 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   unseen: { opacity: 0 },
-  hintText: { color: '#ffffff', fontSize: 12, lineHeight: 16, fontWeight: '600' },
+  hintText: { color: colors.textPrimary, ...typeset.small, fontWeight: '600' },
 });

@@ -37,5 +37,5 @@ const styles = StyleSheet.create({
     borderColor: '#ffcf55',
     backgroundColor: 'rgba(225,55,32,0.35)',
   },
-  tomato: { fontSize: 22, lineHeight: 28 },
+  tomato: { fontSize: 24, lineHeight: 30 },
 });

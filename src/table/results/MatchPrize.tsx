@@ -30,7 +30,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.34)',
   },
   wonBox: { borderColor: 'rgba(250,204,21,0.32)' },
-  caption: { color: dark.textSecond, fontSize: 11, lineHeight: 14, fontWeight: '700', letterSpacing: 0.8 },
+  caption: { color: dark.textSecond, ...typeset.tiny, fontWeight: '700', letterSpacing: 0.8 },
   amount: {
     color: dark.textLow,
     ...typeset.page,

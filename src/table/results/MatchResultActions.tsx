@@ -5,6 +5,7 @@ import { Icon, IconEye, type NamedIcon } from '../../theme/icons';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 
 interface ActionProps {
   label: string;
@@ -70,7 +71,7 @@ const styles = StyleSheet.create({
   actions: { alignSelf: 'stretch', gap: 10, marginTop: 6 },
   heading: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   rule: { flex: 1, height: 1, backgroundColor: 'rgba(255,255,255,0.14)' },
-  caption: { color: dark.textSecond, fontSize: 11, lineHeight: 14, fontWeight: '700', letterSpacing: 0.8 },
+  caption: { color: dark.textSecond, ...typeset.tiny, fontWeight: '700', letterSpacing: 0.8 },
   row: { flexDirection: 'row' },
   action: { flex: 1, minWidth: 0, alignItems: 'center', gap: 5 },
   ring: {
@@ -81,5 +82,5 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     borderWidth: 1.5,
   },
-  label: { color: colors.textPrimary, fontSize: 12, lineHeight: 16, fontWeight: '600' },
+  label: { color: colors.textPrimary, ...typeset.small, fontWeight: '600' },
 });

@@ -2,6 +2,7 @@ import { Animated, Image, StyleSheet, View, type ImageSourcePropType } from 'rea
 import { DialogTitle } from '../../theme/dialogs/DialogTitle';
 import { isTablet } from '../../theme/scale';
 import { Text } from '../../theme/Text';
+import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { joinLastWords } from '../../utils/joinLastWords';
@@ -80,18 +81,12 @@ const styles = StyleSheet.create({
   halo: { ...StyleSheet.absoluteFill, borderRadius: DISC_SIDE / 2, borderWidth: 1.5 },
   wonHalo: { inset: -SWELL, borderRadius: DISC_SIDE / 2 + SWELL },
   icon: { width: ICON_SIDE, height: ICON_SIDE, resizeMode: 'contain' },
-  kicker: {
-    color: 'rgba(255,255,255,0.66)',
-    fontSize: 11,
-    lineHeight: 14,
-    fontWeight: '700',
-    letterSpacing: 1,
-  },
+  kicker: { color: 'rgba(255,255,255,0.66)', ...typeset.tiny, fontWeight: '700', letterSpacing: 1 },
   title: {
     fontSize: isTablet ? 30 : 24,
     lineHeight: isTablet ? 36 : 30,
     fontWeight: '800',
   },
-  subtitle: { color: 'rgba(255,255,255,0.82)', ...typeset.hint },
+  subtitle: { color: dark.textLow, ...typeset.hint },
   centred: { textAlign: 'center' },
 });

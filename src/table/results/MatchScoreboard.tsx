@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import type { TeamScoreRow } from './teamScoreRows';
 
 const Side = ({ score, label, winner, mine }: TeamScoreRow) => (
@@ -44,7 +45,7 @@ const styles = StyleSheet.create({
     fontVariant: ['tabular-nums'],
   },
   winner: { color: colors.gold },
-  label: { color: dark.textSecond, fontSize: 13, lineHeight: 17, textAlign: 'center' },
+  label: { color: dark.textSecond, ...typeset.hint, textAlign: 'center' },
   mine: { color: colors.textPrimary, fontWeight: '700' },
-  times: { color: dark.textSecond, fontSize: 20, lineHeight: 38 },
+  times: { color: dark.textSecond, fontSize: typeset.title.fontSize, lineHeight: 38 },
 });

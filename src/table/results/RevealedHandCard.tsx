@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { IvoryTile } from '../../theme/IvoryTile';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { DominoTileView } from '../tiles/DominoTileView';
 import type { RevealedHand } from '../rules/resultTypes';
 
@@ -59,15 +60,9 @@ const styles = StyleSheet.create({
   },
   chipLine: { position: 'absolute', top: -11, left: -20, right: -20, alignItems: 'center' },
   chip: { height: 18, justifyContent: 'center', paddingHorizontal: 8, borderRadius: 6 },
-  chipText: { color: ivory.ink, fontSize: 11, lineHeight: 14, fontWeight: '800' },
-  name: { color: colors.textPrimary, fontSize: 12, lineHeight: 16, fontWeight: '700' },
-  handName: { color: dark.textSecond, fontSize: 11, lineHeight: 14 },
+  chipText: { color: ivory.ink, ...typeset.tiny, fontWeight: '800' },
+  name: { color: colors.textPrimary, ...typeset.small, fontWeight: '700' },
+  handName: { color: dark.textSecond, ...typeset.tiny },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 5, marginVertical: 10 },
-  pips: {
-    color: colors.textPrimary,
-    fontSize: 20,
-    lineHeight: 24,
-    fontWeight: '800',
-    fontVariant: ['tabular-nums'],
-  },
+  pips: { color: colors.textPrimary, ...typeset.title, fontVariant: ['tabular-nums'] },
 });

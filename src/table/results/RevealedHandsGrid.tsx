@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
   cell: { paddingHorizontal: 6 },
   sides: { flexDirection: 'row', gap: 12, marginTop: 8 },
   side: { flex: 1 },
-  title: { fontSize: 11, lineHeight: 14, fontWeight: '700', letterSpacing: 0.5, textAlign: 'center' },
+  title: { ...typeset.tiny, fontWeight: '700', letterSpacing: 0.5, textAlign: 'center' },
   total: {
     color: dark.textSecond,
     ...typeset.row,

@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
     fontVariant: ['tabular-nums'],
     textAlign: 'center',
   },
-  long: { fontSize: 20, lineHeight: 26 },
+  long: typeset.title,
   score: {
     color: dark.textSecond,
     ...typeset.title,

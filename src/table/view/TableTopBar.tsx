@@ -5,6 +5,7 @@ import { IconSettings } from '../../theme/icons';
 import { FadeIn } from '../../theme/motion/FadeIn';
 import { isTablet } from '../../theme/scale';
 import { Text } from '../../theme/Text';
+import { colors } from '../../theme/tokens';
 import { PedravoxRulesModal } from '../PedravoxRulesModal';
 import { useGameTable } from '../session/GameTableProvider';
 import { useTableLayout } from './layout/TableLayoutProvider';
@@ -118,5 +119,5 @@ const styles = StyleSheet.create({
   },
   round: { width: 40, height: 40, borderRadius: 20 },
   square: { width: isTablet ? 76 : 44, height: isTablet ? 76 : 44, borderRadius: 10 },
-  questionMark: { color: '#ffffff', fontSize: isTablet ? 28 : 18, fontWeight: '700' },
+  questionMark: { color: colors.textPrimary, fontSize: isTablet ? 28 : 18, fontWeight: '700' },
 });

@@ -115,24 +115,18 @@ const styles = StyleSheet.create({
   // What has to give a link its room.
   own: { flexWrap: 'wrap', backgroundColor: colors.warning },
   opponent: { backgroundColor: '#7F1D1D' },
-  text: {
-    color: '#ffffff',
-    fontSize: 12,
-    lineHeight: 16,
-    fontWeight: '600',
-    fontVariant: ['tabular-nums'],
-  },
-  ownText: { color: '#000000' },
+  text: { color: colors.textPrimary, ...typeset.small, fontWeight: '600', fontVariant: ['tabular-nums'] },
+  ownText: { color: colors.textOnPrimary },
   // Else the sentence would leave no room for the name.
   tight: { paddingHorizontal: 6 },
-  smallText: { fontSize: 11 },
+  smallText: typeset.tiny,
   name: { flexShrink: 1 },
   whole: { flexShrink: 0 },
   link: {
     flexShrink: 0,
     marginLeft: 8,
     paddingVertical: 6,
-    color: '#000000',
+    color: colors.textOnPrimary,
     ...typeset.hint,
     fontWeight: '800',
     textDecorationLine: 'underline',

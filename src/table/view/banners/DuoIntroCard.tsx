@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255,236,190,0.18)',
     backgroundColor: '#0C1812',
   },
-  title: { ...centred, color: '#ffffff', ...typeset.money, fontWeight: '800' },
+  title: { ...centred, color: dark.text, ...typeset.money, fontWeight: '800' },
   text: { ...centred, color: dark.textQuiet, ...typeset.text },
   hint: { ...centred, color: dark.textSecond, ...typeset.small, marginTop: 4 },
 });

@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { useGameStore } from '../../../store/game.store';
 import { LiveText } from '../../../theme/LiveText';
+import { colors } from '../../../theme/tokens';
+import { typeset } from '../../../theme/typeset';
 import {
   configuredReserveSeconds,
   reserveUrgencyMessage,
@@ -60,10 +62,9 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     borderWidth: 1,
     borderColor: '#FCA5A5',
-    color: '#ffffff',
+    color: colors.textPrimary,
     backgroundColor: '#7F1D1D',
-    fontSize: 12,
-    lineHeight: 16,
+    ...typeset.small,
     fontWeight: '700',
     textAlign: 'center',
   },

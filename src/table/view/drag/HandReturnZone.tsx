@@ -4,7 +4,7 @@ import { Gradient } from '../../../theme/Gradient';
 import { IconChevronDown, IconChevronUp } from '../../../theme/icons';
 import { animateTo } from '../../../theme/motion/animateTo';
 import { Text } from '../../../theme/Text';
-import { fonts, radius } from '../../../theme/tokens';
+import { colors, fonts, radius } from '../../../theme/tokens';
 import type { DragAxis } from './dragGeometry';
 
 interface HandReturnZoneProps {
@@ -98,5 +98,5 @@ const styles = StyleSheet.create({
     borderRadius: radius.full,
     backgroundColor: 'rgba(2,14,8,0.72)',
   },
-  hintText: { color: '#fff', fontSize: fonts.sizes.sm, fontWeight: '600' },
+  hintText: { color: colors.textPrimary, fontSize: fonts.sizes.sm, fontWeight: '600' },
 });

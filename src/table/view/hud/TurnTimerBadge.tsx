@@ -2,7 +2,8 @@ import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { MovingView } from '../../../theme/motion/MovingView';
 import { isTablet } from '../../../theme/scale';
 import { Text } from '../../../theme/Text';
-import { fonts } from '../../../theme/tokens';
+import { colors, fonts } from '../../../theme/tokens';
+import { typeset } from '../../../theme/typeset';
 import type { PulsingProps } from './pulse';
 import { timerStyleForSeconds } from './timerStyleForSeconds';
 
@@ -36,7 +37,7 @@ export const TurnTimerBadge = ({ seconds, isOwn = false, diameter, pulse, style 
 const styles = StyleSheet.create({
   badge: { alignItems: 'center', justifyContent: 'center', borderWidth: 2.5 },
   pill: { minWidth: 22, height: 20, paddingHorizontal: 3, borderRadius: 10, borderWidth: 2 },
-  text: { color: '#ffffff', fontWeight: '900', fontVariant: ['tabular-nums'] },
-  small: { fontSize: 11, lineHeight: 14 },
+  text: { color: colors.textPrimary, fontWeight: '900', fontVariant: ['tabular-nums'] },
+  small: typeset.tiny,
   large: { fontSize: isTablet ? fonts.sizes.xxl : fonts.sizes.lg },
 });

@@ -81,6 +81,6 @@ const styles = StyleSheet.create({
   },
   // Takes no room between the others before there is something to say.
   awaited: { position: 'absolute' },
-  note: { color: '#ffffff', ...typeset.text, textAlign: 'center' },
+  note: { color: dark.text, ...typeset.text, textAlign: 'center' },
   disclaimer: { color: dark.textSecond, ...typeset.hint, textAlign: 'center' },
 });

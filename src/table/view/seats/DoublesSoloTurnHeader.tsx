@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../../theme/Text';
+import { typeset } from '../../../theme/typeset';
 import { duoTurnMessage } from '../../rules/duoHands';
 import { useGameTableState } from '../../session/GameTableProvider';
 import { useTableLayout } from '../layout/TableLayoutProvider';
@@ -48,7 +49,7 @@ const styles = StyleSheet.create({
   roomy: { marginBottom: 12 },
   // Beside what the viewer's seat says.
   low: { right: 0 },
-  turn: { color: 'rgba(255,255,255,0.85)', fontSize: 12, lineHeight: 16, fontWeight: '700' },
+  turn: { color: 'rgba(255,255,255,0.85)', ...typeset.small, fontWeight: '700' },
   ownTurn: { color: '#4ade80' },
-  notice: { color: 'rgba(255,255,255,0.65)', fontSize: 11, lineHeight: 14, fontWeight: '600' },
+  notice: { color: 'rgba(255,255,255,0.65)', ...typeset.tiny, fontWeight: '600' },
 });

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { Text } from '../../../theme/Text';
 import { dark } from '../../../theme/tokens';
 import { typeset } from '../../../theme/typeset';
+import { unseenText } from '../../../theme/UnseenNews';
 import { ScoreBoxFrame } from './ScoreBoxFrame';
 
 interface FfaScoreBoxProps {
@@ -26,7 +27,8 @@ export const FfaScoreBox = memo(function FfaScoreBox({
     <ScoreBoxFrame compact={compact} footer={round} spoken={`Individual 4P · ${table}, ${round}`}>
       <Text style={styles.text}>
         <Text style={styles.mode}>Individual 4P</Text>
-        <Text style={styles.unseen}> · </Text>
+        {/* The line breaks here. */}
+        <Text style={unseenText}> · </Text>
         {`\n${table}`}
       </Text>
     </ScoreBoxFrame>
@@ -35,7 +37,5 @@ export const FfaScoreBox = memo(function FfaScoreBox({
 
 const styles = StyleSheet.create({
   text: { color: dark.textSecond, ...typeset.tiny, textAlign: 'center' },
-  mode: { color: '#ffffff', fontWeight: '700' },
-  // The line breaks here.
-  unseen: { fontSize: 1, lineHeight: 1, color: 'transparent' },
+  mode: { color: dark.text, fontWeight: '700' },
 });

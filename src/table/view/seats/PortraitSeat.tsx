@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PlayerTitleLine } from '../../../theme/player/PlayerMarks';
 import { Text } from '../../../theme/Text';
+import { colors } from '../../../theme/tokens';
 import { typeset } from '../../../theme/typeset';
 import { portraitTableAvatarSize } from '../../board/portraitSeatGeometry';
 import { TurnGlow } from '../hud/TurnGlow';
@@ -69,7 +70,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: 'rgba(2,14,8,0.58)',
   },
-  name: { color: '#ffffff', fontSize: 12, lineHeight: 16, fontWeight: '700', textAlign: 'center' },
+  name: { color: colors.textPrimary, ...typeset.small, fontWeight: '700', textAlign: 'center' },
   title: { color: 'rgba(250,204,21,0.88)', ...typeset.tiny },
   roleLine: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   dot: { width: 8, height: 8, borderRadius: 4 },
@@ -77,7 +78,7 @@ const styles = StyleSheet.create({
   counts: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   score: {
     color: '#FFD34F',
-    fontSize: 11,
+    ...typeset.tiny,
     lineHeight: 17,
     fontWeight: '900',
     fontVariant: ['tabular-nums'],
@@ -94,13 +95,7 @@ const styles = StyleSheet.create({
   },
   tile: { width: 8, height: 13, justifyContent: 'center', borderRadius: 1.6, backgroundColor: '#f3f0e8' },
   groove: { height: 1, marginHorizontal: 1.4, backgroundColor: '#8D7C52' },
-  tileCount: {
-    color: '#ffffff',
-    fontSize: 11,
-    lineHeight: 14,
-    fontWeight: '700',
-    fontVariant: ['tabular-nums'],
-  },
+  tileCount: { color: colors.textPrimary, ...typeset.tiny, fontWeight: '700', fontVariant: ['tabular-nums'] },
 });
 
 const TILE = (

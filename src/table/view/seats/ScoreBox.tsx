@@ -1,6 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View, type TextStyle } from 'react-native';
 import { Text } from '../../../theme/Text';
+import { colors, dark } from '../../../theme/tokens';
+import { typeset } from '../../../theme/typeset';
 import { ScoreBoxFrame } from './ScoreBoxFrame';
 
 interface ScoreBoxProps {
@@ -30,13 +32,13 @@ export const ScoreBox = memo(function ScoreBox({
     >
       <View style={styles.sides}>
         <View style={styles.side}>
-          <Text style={[styles.label, { color: '#E5E7EB' }]}>{own}</Text>
-          <Text style={[figure, { color: '#22c55e' }]}>{myScore}</Text>
+          <Text style={[styles.label, { color: colors.textSecondary }]}>{own}</Text>
+          <Text style={[figure, { color: dark.greenBright }]}>{myScore}</Text>
         </View>
         <View style={styles.hairline} />
         <View style={styles.side}>
           <Text style={[styles.label, { color: 'rgba(248,113,113,0.95)' }]}>Adversário</Text>
-          <Text style={[figure, { color: '#f87171' }]}>{oppScore}</Text>
+          <Text style={[figure, { color: colors.error }]}>{oppScore}</Text>
         </View>
       </View>
     </ScoreBoxFrame>
@@ -50,7 +52,7 @@ const styles = StyleSheet.create({
   // The room that the labels leave is shared, so the long one is not squeezed.
   side: { flexGrow: 1, alignItems: 'center' },
   hairline: { width: 1, backgroundColor: 'rgba(255,255,255,0.16)' },
-  label: { fontSize: 11, lineHeight: 12, fontWeight: '600' },
-  compactFigure: { ...figure, fontSize: 20, lineHeight: 16 },
+  label: { ...typeset.tiny, lineHeight: 12, fontWeight: '600' },
+  compactFigure: { ...figure, ...typeset.title, lineHeight: 16 },
   wideFigure: { ...figure, fontSize: 28, lineHeight: 26 },
 });

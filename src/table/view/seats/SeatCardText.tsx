@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { PlayerTitleLine } from '../../../theme/player/PlayerMarks';
 import { Text } from '../../../theme/Text';
-import { fonts } from '../../../theme/tokens';
+import { colors, fonts } from '../../../theme/tokens';
 import { SeatName } from './SeatName';
 import { seatTileCount } from './seatTexts';
 import type { ShownSeat } from './shownSeat';
@@ -28,7 +28,12 @@ const styles = StyleSheet.create({
   lines: { flexShrink: 1, maxWidth: 140 },
   // The row keeps room for brooches, which most names do without.
   nameRow: { marginVertical: -4 },
-  name: { color: '#ffffff', fontSize: fonts.sizes.sm, fontWeight: '700' },
+  name: { color: colors.textPrimary, fontSize: fonts.sizes.sm, fontWeight: '700' },
   title: { color: 'rgba(250,204,21,0.88)', fontSize: SMALL_SEAT_TEXT },
-  info: { color: '#E5E7EB', fontSize: SMALL_SEAT_TEXT, fontWeight: '600', fontVariant: ['tabular-nums'] },
+  info: {
+    color: colors.textSecondary,
+    fontSize: SMALL_SEAT_TEXT,
+    fontWeight: '600',
+    fontVariant: ['tabular-nums'],
+  },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { PlayerTitleLine } from '../../../theme/player/PlayerMarks';
 import { Text } from '../../../theme/Text';
-import { fonts } from '../../../theme/tokens';
+import { colors, fonts } from '../../../theme/tokens';
 import { SeatAvatar } from './SeatAvatar';
 import { SeatCardFrame } from './SeatCardFrame';
 import { SeatName } from './SeatName';
@@ -25,8 +25,13 @@ export function SidePlayerCard({ seat }: { seat: ShownSeat }) {
 }
 
 const styles = StyleSheet.create({
-  name: { color: '#ffffff', fontSize: fonts.sizes.sm, fontWeight: '700', textAlign: 'center' },
+  name: { color: colors.textPrimary, fontSize: fonts.sizes.sm, fontWeight: '700', textAlign: 'center' },
   title: { color: 'rgba(250,204,21,0.88)', fontSize: SMALL_SEAT_TEXT },
   score: { color: '#FFD34F', fontSize: SMALL_SEAT_TEXT, fontWeight: '900', fontVariant: ['tabular-nums'] },
-  tiles: { color: '#E5E7EB', fontSize: SMALL_SEAT_TEXT, fontWeight: '600', fontVariant: ['tabular-nums'] },
+  tiles: {
+    color: colors.textSecondary,
+    fontSize: SMALL_SEAT_TEXT,
+    fontWeight: '600',
+    fontVariant: ['tabular-nums'],
+  },
 });
