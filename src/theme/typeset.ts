@@ -6,7 +6,7 @@ export const typeset = {
   small: { fontSize: 12, lineHeight: 15 },
   /** Hints, running text in groups of rows. */
   hint: { fontSize: 13, lineHeight: 18 },
-  /** Titles of rows. */
+  /** Titles of rows, the line below a page's title. */
   row: { fontSize: 14, lineHeight: 18 },
   /** Notices and longer texts. */
   note: { fontSize: 14, lineHeight: 20 },
