@@ -8,16 +8,26 @@ import type { Backend } from '../../backend/startBackend';
 import { currentRouteName, resetStackTo } from '../../src/navigation/navigationRef';
 import { tapWire } from './tapWire';
 
+// It takes long, and many times that on a busy machine. The waits inside end by the app's clock.
+jest.setTimeout(600_000);
+
 /** All that a press sets in motion has come to rest by then. */
 const REST_MS = 500;
 const FRAME_MS = 100;
 const RECT = { x: 0, y: 0, top: 0, left: 0, right: 0, bottom: 0, width: 0, height: 0 };
 
+/** React notes where each element was made: Jest would have it go a hundred calls back. */
+const STACK_DEPTH = 10;
+
 /** What a phone has and Jest lacks. Whatever the system's dialogs ask, the player agrees. */
 function mockPhone(): void {
+  Error.stackTraceLimit = STACK_DEPTH;
   // Jest's own notes every call, and React makes millions.
   performance.now = () => Date.now();
-  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'clearImmediate', 'queueMicrotask'] });
+  jest.useFakeTimers({
+    doNotFake: ['nextTick', 'setImmediate', 'clearImmediate', 'queueMicrotask'],
+    now: Date.parse('2026-07-15T18:00:00Z'),
+  });
   // Here every frame of a movement renders anew.
   globalThis.requestAnimationFrame = (draw) => Number(setTimeout(() => draw(Date.now()), FRAME_MS));
   NativeModules.RNGoogleSignin = { getConstants: () => ({}) };
@@ -31,9 +41,10 @@ async function startNearby(): Promise<Backend> {
   let backend!: Backend;
   await jest.isolateModulesAsync(async () => {
     const { systemClock } = await import('../../backend/clock');
+    const { seededRandom } = await import('../../backend/seededRandom');
     const { startBackend } = await import('../../backend/startBackend');
     const clock = { ...systemClock, now: () => Date.now() };
-    backend = await startBackend({ port: 0, clock, hasSeason: true });
+    backend = await startBackend({ port: 0, clock, random: seededRandom(7), hasSeason: true });
   });
   process.env.EXPO_PUBLIC_RAVELO_API_URL = `${backend.url}/api/v1`;
   process.env.EXPO_PUBLIC_RAVELO_SOCKET_URL = backend.url;
@@ -61,17 +72,12 @@ export async function runWholeApp() {
   const { until } = tapWire();
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
 
-  /** Winds the clock; requests get their answers meanwhile. */
-  const pass = async (ms: number) => {
-    const end = Date.now() + ms;
-    await until(() => Date.now() >= end);
-  };
-
-  /** Fails by the name of the step when anything goes wrong in it. */
-  const attempt = async (step: string, action: () => void) => {
+  /** Fails by the name of the step when anything goes wrong then or soon after, while requests get their answers. */
+  const attempt = async (step: string, action: () => void, restMs = REST_MS) => {
     try {
       action();
-      await pass(REST_MS);
+      const end = Date.now() + restMs;
+      await until(() => Date.now() >= end);
     } catch (error) {
       note(error);
     }
@@ -81,7 +87,6 @@ export async function runWholeApp() {
   return {
     backend,
     signedInUserId,
-    pass,
     attempt,
     open: async () => {
       render(createElement(App));

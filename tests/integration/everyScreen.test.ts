@@ -10,9 +10,13 @@ import { vipMenuRouteBlocked } from '../../src/utils/vipMenu';
 import { runWholeApp } from '../helpers/runWholeApp';
 
 const RENATA = 'renata@pedravox.example';
-const HOUR_MS = 3_600_000;
+const MINUTE_MS = 60_000;
 const KEY_STORE = ['getItemAsync', 'setItemAsync', 'deleteItemAsync'] as const;
 const PRESSED_ROLES = /^(button|link|radio|tab|switch|checkbox|menuitem)$/;
+/** They stand on many screens, and lead to the same from each. */
+const BARS = /^(Início|Torneios|Social|Carteira|Moedas do Clube|Perfil( de .*)?|Menu|Configurações)$/;
+/** Pressed last: a closed dialog may not come again. */
+const WAYS_OUT = /^(Voltar|Fechar|Cancelar|Sair|Agora não)/;
 const ROUTES = Object.keys(routeTable) as RouteName[];
 /** The pauses and matches that begin here keep a player from other screens. */
 const LAST_ROUTES: readonly RouteName[] = ['ResponsibleGambling', 'Game', 'Main', 'ModeSelect'];
@@ -37,17 +41,15 @@ test('a key store that never works keeps nobody from signing in, and signs nobod
   breakKeyStore();
   await app.open();
   await app.signIn(RENATA);
-  await app.pass(60_000);
+  await app.attempt('Lobby', () => undefined, MINUTE_MS);
   expect(currentRouteName()).toBe('Main');
 });
 
 test('a key store that fails for a moment signs nobody out', async () => {
   await app.open();
   await app.signIn(RENATA);
-  breakKeyStore();
-  await app.pass(10_000);
-  mendKeyStore();
-  await app.pass(60_000);
+  await app.attempt('Broken', breakKeyStore, 10_000);
+  await app.attempt('Mended', mendKeyStore, MINUTE_MS);
   expect(currentRouteName()).toBe('Main');
 });
 
@@ -55,7 +57,7 @@ test('a key store that fails for a moment signs nobody out', async () => {
 function chooseParams(): { [Route in RouteName]?: () => RouteParams[Route] } {
   const { signedInUserId } = app;
   const { matches, tournaments } = app.backend.service;
-  const plan = { mode: 'INDIVIDUAL_1V1', startsAt: Date.now() + HOUR_MS, maxPlayers: 4 } as const;
+  const plan = { mode: 'INDIVIDUAL_1V1', startsAt: Date.now() + 60 * MINUTE_MS, maxPlayers: 4 } as const;
   const next = tournaments.add({ ...plan, name: 'Copa da Noite' });
   const running = tournaments.add({ ...plan, name: 'Copa da Tarde' });
   running.start();
@@ -103,41 +105,37 @@ function controls(): Control[] {
 test('every screen opens, and whatever can be pressed there works', async () => {
   const { routeOpenToVisitors } = await import('../../src/shell/web/webPaths');
   const params = chooseParams();
+  const opened = new Set<RouteName>();
   const pressed = new Set<string>();
   let shown = 0;
 
+  const placeOf = (name: string, route: RouteName): string => (BARS.test(name) ? name : `${route}: ${name}`);
+
+  const findNext = (route: RouteName): Control | undefined => {
+    if (currentRouteName() !== route) return undefined;
+    const left = controls().filter((control) => !pressed.has(placeOf(nameOf(control), route)));
+    return left.find((control) => !WAYS_OUT.test(nameOf(control))) ?? left[0];
+  };
+
   /** Alone, and anew. Whoever has been signed out by a press comes back. */
-  async function show(route: RouteName, player?: string): Promise<void> {
+  async function show(route: RouteName, player?: string): Promise<Control | undefined> {
     if (player) await app.signIn(player);
     const action = resetToRoute(route, params[route]?.(), String((shown += 1)));
     await app.attempt(route, () => {
       allowGameExitOnce();
       navigationRef.dispatch(action);
     });
-  }
-
-  const nextOn = (route: RouteName) =>
-    currentRouteName() === route
-      ? controls().find((one) => !pressed.has(nameOf(one)) && !pressed.has(`${route}: ${nameOf(one)}`))
-      : undefined;
-
-  async function press(route: RouteName, control: Control): Promise<void> {
-    const name = nameOf(control);
-    await app.attempt(`${route}: ${name}`, () => fireEvent.press(control));
-    pressed.add(`${route}: ${name}`);
-    // Many screens have the same doors, such as those of the bottom bar. Only the way back is each one's own.
-    if (currentRouteName() !== route && name !== 'Voltar') pressed.add(name);
+    if (currentRouteName() === route) opened.add(route);
+    return findNext(route);
   }
 
   async function pressAll(route: RouteName, player?: string): Promise<void> {
-    await show(route, player);
-    if (!vipMenuRouteBlocked(route)) expect(currentRouteName()).toBe(route);
-    for (let isNew = true; ;) {
-      const control = nextOn(route);
-      if (control) await press(route, control);
-      else if (isNew) return;
-      else await show(route, player);
-      isNew = !control;
+    let control = await show(route, player);
+    while (control) {
+      const name = nameOf(control);
+      await app.attempt(`${route}: ${name}`, () => fireEvent.press(control!));
+      pressed.add(placeOf(name, route));
+      control = findNext(route) ?? (await show(route, player));
     }
   }
 
@@ -148,7 +146,9 @@ test('every screen opens, and whatever can be pressed there works', async () => 
     await app.signOut();
     const email = `${route.toLowerCase()}@jogo.example`;
     const verified = { phoneVerified: true, cpfVerified: true, kycStatus: 'APPROVED' } as const;
-    await app.backend.addPlayer({ name: 'Ana', email, password: settings.demoPassword, ...verified });
+    const account = { name: 'Ana', email, password: settings.demoPassword, realCents: 10_000 };
+    await app.backend.addPlayer({ ...account, ...verified });
     await pressAll(route, email);
   }
-}, 300_000);
+  expect(ROUTES.filter((route) => !opened.has(route))).toEqual(ROUTES.filter(vipMenuRouteBlocked));
+});
