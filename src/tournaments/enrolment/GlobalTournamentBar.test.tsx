@@ -155,6 +155,14 @@ test('who has left on another device is rid of the bar', async () => {
   expect([place(), toasts()]).toEqual(['Main', []]);
 });
 
+test('who has given up on another device is shown the place here', async () => {
+  await showBar(-1);
+  await hear('tournament:withdrew', { tournamentId: 'cup' });
+  result = { status: 'IN_PROGRESS', eliminated: true, finalPosition: 5 };
+  await pass(5000);
+  expect([place(), enrolment()]).toEqual(['TournamentResult', null]);
+});
+
 test('the result waits until the player has left the table, which tells its own', async () => {
   await showBar(-1);
   act(() => void openRoute('Game', { gameId: 'g' }));

@@ -112,7 +112,6 @@ function startFollowing(tournamentId: string) {
         const why = asText(reason)?.trim() || 'Você não está mais neste torneio';
         cancel(cancellationText(why, asAmount(refundAmount)));
       },
-      'tournament:withdrew': () => void clearActiveTournament(tournamentId),
       'tournament:champion': ({ prize }) =>
         showTournamentResult({ tournamentId, won: true, prize: asAmount(prize), finalPosition: 1 }),
       'tournament:eliminated': (payload) => {
