@@ -9,6 +9,8 @@ import { TileDragProvider } from '../drag/TileDragProvider';
 import { TableModals } from '../modals/TableModals';
 
 jest.mock('../../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
+// Their script comes after the table, in the middle of a test.
+jest.mock('../moments/LateMoments', () => ({ LateMoments: () => null }));
 
 const NOW = Date.parse('2027-01-01T12:00:00Z');
 const TERMS = { gameId: 'g1', paid: true, youNetCents: 1250, opponentNetCents: 750 };

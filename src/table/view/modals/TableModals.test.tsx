@@ -15,6 +15,8 @@ import { TileDragProvider } from '../drag/TileDragProvider';
 import { TableModals } from './TableModals';
 
 jest.mock('../../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
+// Their script comes after the table, in the middle of a test.
+jest.mock('../moments/LateMoments', () => ({ LateMoments: () => null }));
 
 function open(state: Partial<GameTableState>, snapshot?: GameSnapshot) {
   useGameStore.getState().clearGame();
