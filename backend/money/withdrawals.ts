@@ -1,9 +1,11 @@
 import { randomUUID } from 'node:crypto';
+import { formatBrl } from '../../src/utils/formatBrl';
 import type { Account } from '../accounts/accounts';
 import { HOUR_MS } from '../calendar';
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import { settings } from '../settings';
+import { reais } from './reais';
 
 interface Withdrawal {
   id: string;
@@ -107,7 +109,11 @@ export class Withdrawals {
         `Saques bloqueados até ${dateAndTime.format(withdrawBlockedUntil!)}.`,
       );
     if (cents < settings.withdrawals.leastCents)
-      throw new ApiError(400, 'AMOUNT_INVALID', 'O saque mínimo é R$ 5,00.');
+      throw new ApiError(
+        400,
+        'AMOUNT_INVALID',
+        `O saque mínimo é ${formatBrl(reais(settings.withdrawals.leastCents))}.`,
+      );
     if (cents > ledger.balanceCents(id, 'real'))
       throw new ApiError(
         409,

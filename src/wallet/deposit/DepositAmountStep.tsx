@@ -42,7 +42,9 @@ export function DepositAmountStep({ deposit }: { deposit: PixDepositDialog }) {
         onFocus={() => deposit.type(typed)}
         onChangeText={deposit.type}
       />
-      {isTyped && amount < LEAST_TYPED_BRL && <Text style={styles.least}>Depósito mínimo: R$ 20,00</Text>}
+      {isTyped && amount < LEAST_TYPED_BRL && (
+        <Text style={styles.least}>Depósito mínimo: R$ {LEAST_TYPED_BRL},00</Text>
+      )}
       <Button
         title={isBusy ? 'Gerando...' : 'Gerar Código PIX'}
         busy={isBusy}

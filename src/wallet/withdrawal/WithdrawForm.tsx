@@ -11,7 +11,12 @@ import { Text } from '../../theme/Text';
 import { colors, dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { fmtMoneyWithPoint } from '../model/walletMoney';
-import { WITHDRAW_INFO_ITEMS, withdrawAttemptsRemainingLabel } from './withdrawal';
+import {
+  LEAST_WITHDRAWAL,
+  LEAST_WITHDRAWAL_BRL,
+  WITHDRAW_INFO_ITEMS,
+  withdrawAttemptsRemainingLabel,
+} from './withdrawal';
 import type { WithdrawDialog } from './useWithdrawal';
 import { MoneyField } from '../parts/MoneyField';
 import { PhoneOffer } from '../parts/PhoneOffer';
@@ -62,7 +67,7 @@ export function WithdrawForm({ withdrawal }: { withdrawal: WithdrawDialog }) {
       <View style={styles.fields}>
         <MoneyField
           label="Valor do saque"
-          placeholder="Digite o valor (mín. R$ 5)"
+          placeholder={`Digite o valor (mín. R$ ${LEAST_WITHDRAWAL_BRL})`}
           {...form.field('amount')}
         />
         <View accessible>
@@ -89,7 +94,7 @@ export function WithdrawForm({ withdrawal }: { withdrawal: WithdrawDialog }) {
         <Text style={styles.forgotText}>Esqueceu o PIN?</Text>
       </EdgePressable>
       <Text style={styles.hint}>
-        Saque mínimo: R$ 5,00 · Apenas para o CPF da conta · Processado em instantes
+        Saque mínimo: {LEAST_WITHDRAWAL} · Apenas para o CPF da conta · Processado em instantes
       </Text>
     </>
   );

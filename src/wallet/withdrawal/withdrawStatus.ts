@@ -3,7 +3,7 @@ import { deviceTimeOf } from '../../store/serverTime';
 import { dateAndTime } from '../../utils/clockTexts';
 import { digitsOf } from '../../utils/digitsOf';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
-import { LEAST_WITHDRAWAL_BRL, type WalletNotice } from './withdrawal';
+import { LEAST_WITHDRAWAL, LEAST_WITHDRAWAL_BRL, type WalletNotice } from './withdrawal';
 
 /** Whether and how the player can withdraw. */
 export interface WithdrawStatus {
@@ -66,7 +66,7 @@ export function withdrawGate(status: WithdrawStatus | null, balance: number, now
     return {
       notice: {
         title: 'Saque bloqueado',
-        message: 'Saldo mínimo para saque é R$ 5,00 (saldo real). O bônus não pode ser sacado.',
+        message: `Saldo mínimo para saque é ${LEAST_WITHDRAWAL} (saldo real). O bônus não pode ser sacado.`,
       },
     };
   return null;

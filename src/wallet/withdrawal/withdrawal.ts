@@ -3,12 +3,14 @@ import { parseTypedMoney } from '../../utils/formatBrl';
 import { digitsOf } from '../../utils/digitsOf';
 import { fmtMoneyWithPoint } from '../model/walletMoney';
 
+/** Whole reais. */
 export const LEAST_WITHDRAWAL_BRL = 5;
+export const LEAST_WITHDRAWAL = `R$ ${LEAST_WITHDRAWAL_BRL},00`;
 
 export const WITHDRAW_INFO_ITEMS = [
   { icon: 'clock', text: 'Processado em instantes após a solicitação' },
   { icon: 'key', text: 'O valor é enviado para a chave Pix informada' },
-  { icon: 'coin', text: 'Saque mínimo de R$ 5,00' },
+  { icon: 'coin', text: `Saque mínimo de ${LEAST_WITHDRAWAL}` },
   {
     icon: 'refresh',
     text: 'Requisito para liberar o bônus bloqueia apenas o saque do bônus — o saldo real (depósitos) pode ser sacado normalmente',
@@ -76,7 +78,8 @@ export const withdrawalAmount = (typed: string): number => {
 export function withdrawalFormProblem(draft: WithdrawalDraft, now = Date.now()): WalletNotice | null {
   const { amountText, pixKey, pin, balance, isPhoneMissing, blockedUntil } = draft;
   const amount = withdrawalAmount(amountText);
-  if (amount < LEAST_WITHDRAWAL_BRL) return { title: 'Valor inválido', message: 'O saque mínimo é R$ 5,00' };
+  if (amount < LEAST_WITHDRAWAL_BRL)
+    return { title: 'Valor inválido', message: `O saque mínimo é ${LEAST_WITHDRAWAL}` };
   if (amount > balance)
     return { title: 'Saldo insuficiente', message: `Seu saldo é ${fmtMoneyWithPoint(balance)}` };
   if (digitsOf(pixKey).length !== 11)
