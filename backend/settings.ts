@@ -88,7 +88,10 @@ export const settings = {
   houseEdgePercent: 10,
   /** A picture for the lobby, wide and narrow, by their https addresses. */
   homePromoBanner: undefined as { imageUrl: string; imageUrlMobile: string | null } | undefined,
-  /** What the club takes off the edge of the house, by the paid matches of the last days. */
+  /**
+   * What the club takes off the edge of the house, by the paid matches of the last days. The app knows the first
+   * level by its id, and names its rate itself: `FIRST_TIER_ID`, `FIRST_TIER_RATE_LABEL`.
+   */
   clubTiers: [
     { id: 'INICIANTE', name: 'Iniciante', minPaidMatches: 0, discountPercent: 0 },
     { id: 'FREQUENTE', name: 'Frequente', minPaidMatches: 20, discountPercent: 1 },

@@ -1,5 +1,5 @@
 import { formatClubMoney } from './loyalty/clubLoyaltyTexts';
-import type { LoyaltyStatus, TableRebateHint } from './loyaltyStatus';
+import { FIRST_TIER_ID, type LoyaltyStatus, type TableRebateHint } from './loyaltyStatus';
 
 /** What the club gave back of one match's service rate. */
 export interface ClubMatchRebate {
@@ -12,7 +12,7 @@ export interface ClubMatchRebate {
 export const shouldShowClubRebateHints = (status: LoyaltyStatus): boolean =>
   status.discountsEnabled &&
   status.benefitsActive &&
-  status.tier.id !== 'INICIANTE' &&
+  status.tier.id !== FIRST_TIER_ID &&
   status.configCompatible &&
   status.noticeCode !== 'incompatible' &&
   status.effectiveRatePercent < status.baseRatePercent;

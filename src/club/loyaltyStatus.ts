@@ -3,8 +3,10 @@ import { asFinite, asList, asRecord, asText } from '../utils/readFields';
 
 const NOTICES = ['inactive', 'kyc', 'incompatible'] as const;
 
+/** Of the first level, whose rate is the ordinary one. */
+export const FIRST_TIER_ID = 'INICIANTE';
+
 export interface LoyaltyTier {
-  /** "INICIANTE" is the first. */
   id: string;
   name: string;
   /** Paid matches of the last 30 days from which it counts. */
@@ -78,7 +80,7 @@ const readHints = (value: unknown): TableRebateHint[] =>
 export function readLoyaltyStatus(reply: unknown): LoyaltyStatus {
   const status = asRecord(reply);
   return {
-    tier: { id: asText(asRecord(status.tier).id) ?? 'INICIANTE' },
+    tier: { id: asText(asRecord(status.tier).id) ?? FIRST_TIER_ID },
     tiers: asList(status.tiers)
       .map(readTier)
       .filter((tier) => tier !== null),

@@ -7,6 +7,7 @@ import { typeset } from '../../theme/typeset';
 import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import {
   clubRateComparisonLine,
+  FIRST_TIER_RATE_LABEL,
   formatPercent,
   inicianteRatePercent,
   personalClubRateLine,
@@ -37,7 +38,7 @@ export function LoyaltyRates({ status }: { status: LoyaltyStatus }) {
       </View>
       <TileGroove inset={10} pinSize={9} />
       <View accessible accessibilityLabel={comparison} style={styles.half}>
-        <Text style={label}>Taxa de Iniciante</Text>
+        <Text style={label}>{FIRST_TIER_RATE_LABEL}</Text>
         <Text style={[styles.rate, styles.first]}>{formatPercent(inicianteRatePercent(status))}</Text>
       </View>
     </IvoryTile>

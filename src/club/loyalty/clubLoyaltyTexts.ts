@@ -1,4 +1,4 @@
-import type { LoyaltyStatus } from '../loyaltyStatus';
+import { FIRST_TIER_ID, type LoyaltyStatus } from '../loyaltyStatus';
 
 export const CLUB_PROFILE_TITLE = 'Meu Clube';
 export const CLUB_TAGLINE = 'Quanto mais você joga, menor a sua taxa\u00a0de\u00a0serviço.';
@@ -40,8 +40,10 @@ export const serviceRateLabel = (percent: number): string => `Taxa de serviço (
 export const personalRate = ({ baseRatePercent, effectiveRatePercent, noticeCode }: LoyaltyStatus): number =>
   noticeCode === 'kyc' ? baseRatePercent : effectiveRatePercent;
 
+export const FIRST_TIER_RATE_LABEL = 'Taxa de Iniciante';
+
 export const inicianteRatePercent = ({ baseRatePercent, tiers }: LoyaltyStatus): number =>
-  tiers.find(({ id }) => id === 'INICIANTE')?.rakePercent ?? baseRatePercent;
+  tiers.find(({ id }) => id === FIRST_TIER_ID)?.rakePercent ?? baseRatePercent;
 
 export const personalClubRateLine = (status: LoyaltyStatus): string =>
   `Sua taxa no Meu Clube: ${formatPercent(personalRate(status))}`;
@@ -51,7 +53,7 @@ export function clubRateComparisonLine(status: LoyaltyStatus): string | null {
   const own = personalRate(status);
   const compared = status.benefitsActive ? own : Math.min(own, status.potentialRatePercent);
   const first = inicianteRatePercent(status);
-  return compared < first ? `Taxa de Iniciante: ${formatPercent(first)}` : null;
+  return compared < first ? `${FIRST_TIER_RATE_LABEL}: ${formatPercent(first)}` : null;
 }
 
 export const grantedDiscount30dLine = ({ grantedDiscount30dBRL }: LoyaltyStatus): string =>
