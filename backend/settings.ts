@@ -159,8 +159,11 @@ export const settings = {
     extensionMs: 2 * MINUTE_MS,
     mostExtensions: 5,
     /** Before the start. */
-    reminderMinutes: [15, 5, 2],
-    /** How long the players of a table are called to it. */
+    reminderMinutes: [15, 5, 2] as const,
+    /**
+     * How long the players of a table are called to it. The app's own texts say "2 minutos", too: in `tableToast`,
+     * `tournamentEndReason`, `waitingRoomTexts` and `TournamentWaitingScreen`.
+     */
     callMs: 2 * MINUTE_MS,
     /** The end of a match is still read. */
     roundPauseMs: 8000,

@@ -1,4 +1,5 @@
 import { createPublicKey, verify } from 'node:crypto';
+import type { PushNotice } from '../push/push';
 import { settings } from '../settings';
 import { startBackend, type Backend } from '../startBackend';
 import { callApi } from '../testing/callApi';
@@ -30,7 +31,7 @@ async function newPlayer() {
   return { ...player, call, subscribe };
 }
 
-const NOTICE = { title: 'Olá', body: 'Sua vez', data: { type: 'kyc_approved' }, lifeMs: 30_000 };
+const NOTICE: PushNotice = { title: 'Olá', body: 'Sua vez', data: { type: 'kyc_approved' }, lifeMs: 30_000 };
 
 test('the receiver of these tests reads the example of the standard', () => {
   // RFC 8291, appendix A.

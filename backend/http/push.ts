@@ -2,6 +2,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Session } from '../accounts/sessions';
 import { MINUTE_MS } from '../calendar';
 import type { BrowserSubscription } from '../push/deliverPush';
+import type { PushNotice } from '../push/push';
 import type { Service } from '../service';
 import { authenticate, bearerToken } from './authenticate';
 import { bodyOf, text } from './bodySchema';
@@ -26,7 +27,7 @@ const KEYS = {
   },
 };
 
-const TEST_NOTICE = {
+const TEST_NOTICE: PushNotice = {
   title: 'Notificações ativas',
   body: 'É assim que o Pedravox chama você neste aparelho.',
   data: { type: 'test' },

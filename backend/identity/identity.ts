@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { PushType } from '../../src/navigation/notificationTap';
 import type { Account } from '../accounts/accounts';
 import { iso } from '../calendar';
 import { ApiError } from '../http/errors';
@@ -125,7 +126,7 @@ export class Identity {
     }
   }
 
-  private tell(playerId: string, type: string, title: string, body: string): void {
+  private tell(playerId: string, type: PushType, title: string, body: string): void {
     this.service.push.send(playerId, { title, body, data: { type }, lifeMs: settings.reviewNewsMs });
   }
 

@@ -1,3 +1,4 @@
+import type { PushType } from '../../src/navigation/notificationTap';
 import type { Session } from '../accounts/sessions';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -9,7 +10,7 @@ export interface PushNotice {
   title: string;
   body: string;
   /** Where a tap leads; the app reads it. */
-  data: Record<string, string | number>;
+  data: { type: PushType; [fact: string]: string | number };
   /** Nobody needs it later. */
   lifeMs: number;
 }
@@ -18,14 +19,26 @@ interface Browser extends BrowserSubscription {
   session: Session;
 }
 
-/** The page of the web app that a tap opens when none is open. The start finds a proposal by itself. */
-function pageFor(data: PushNotice['data']): string {
-  const { type, tournamentId } = data;
-  if (type === 'kyc_approved' || type === 'kyc_rejected') return '/identidade';
-  if (type === 'open_table')
-    return `/?${new URLSearchParams(Object.entries(data).map(([name, value]) => [name, String(value)]))}`;
-  return tournamentId ? `/torneio/${encodeURIComponent(tournamentId)}` : '/';
-}
+type PageOf = (data: PushNotice['data']) => string;
+
+const identityPage: PageOf = () => '/identidade';
+const tournamentPage: PageOf = ({ tournamentId }) => `/torneio/${encodeURIComponent(tournamentId)}`;
+const startPage: PageOf = () => '/';
+
+/** The page that a tap opens when no app is open; an open one decides by `decideNotificationTap`. */
+const PAGES: Readonly<Record<PushType, PageOf>> = {
+  kyc_approved: identityPage,
+  kyc_rejected: identityPage,
+  // The start finds it by itself.
+  match_proposal: startPage,
+  open_table: (data) =>
+    `/?${new URLSearchParams(Object.entries(data).map(([name, value]) => [name, String(value)]))}`,
+  test: startPage,
+  TOURNAMENT_MATCH_READY: tournamentPage,
+  TOURNAMENT_REMINDER_15: tournamentPage,
+  TOURNAMENT_REMINDER_5: tournamentPage,
+  TOURNAMENT_REMINDER_2: tournamentPage,
+};
 
 /** The devices on which players can be called, each as long as its session lasts. */
 export class Push {
@@ -82,7 +95,7 @@ export class Push {
   send(playerId: string, { title, body, data, lifeMs }: PushNotice): void {
     const { accounts, clock, inbox, matches } = this.service;
     if (matches.isOfTheHouse(playerId)) return;
-    const page = pageFor(data);
+    const page = PAGES[data.type](data);
     const name = accounts.find(playerId)?.name ?? '';
     const isHeard = this.reaches(playerId);
     inbox.send(`${name} · notificação${isHeard ? '' : ' sem aparelho'}`, `${title}: ${body}`, page);

@@ -205,11 +205,11 @@ export class Tournament {
     this.after(leftMs, () => this.start());
   }
 
-  private remind(minutes: number): void {
+  private remind(minutes: (typeof settings.tournaments.reminderMinutes)[number]): void {
     const reminder = {
       tournamentName: this.plan.name,
       minutes,
-      type: `TOURNAMENT_REMINDER_${minutes}`,
+      type: `TOURNAMENT_REMINDER_${minutes}` as const,
       dedupeKey: `tournament-start:${this.id}:${minutes}`,
     };
     for (const id of this.entrants.keys()) {

@@ -2,6 +2,16 @@ import type { OpenTableIntent } from '../lobby/openTableIntents';
 import type { ActiveTournament } from '../store/tournament.store';
 import type { RouteParams } from './routes';
 
+/** All that the service calls players for. `public/push-sw.js` knows which of it an open app says itself. */
+export type PushType =
+  | 'kyc_approved'
+  | 'kyc_rejected'
+  | 'match_proposal'
+  | 'open_table'
+  | 'test'
+  | 'TOURNAMENT_MATCH_READY'
+  | `TOURNAMENT_REMINDER_${15 | 5 | 2}`;
+
 /** What a push notification carries, unchecked: any of it may be missing or of another type. */
 export type PushNotificationData = Partial<
   Record<'type' | 'kind' | 'gameId' | 'tournamentId' | 'openTableId' | 'betAmount' | 'stake', unknown>

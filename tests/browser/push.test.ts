@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { CDPSession, Page, Worker } from 'playwright-core';
+import type { PushNotice } from '../../backend/push/push';
 import { openPushReceiver } from '../../backend/testing/pushReceiver';
 import { until } from '../../backend/testing/until';
 import { APP_URL } from '../helpers/chromium';
@@ -20,7 +21,7 @@ afterAll(async () => {
 });
 
 const RENATA = 'renata@pedravox.example';
-const APPROVED = {
+const APPROVED: PushNotice = {
   title: 'Identidade verificada',
   body: 'Seus documentos foram aprovados.',
   data: { type: 'kyc_approved' },
