@@ -1,20 +1,10 @@
 import type { FastifyInstance } from 'fastify';
-import { createReadStream, readFileSync, statSync } from 'node:fs';
-import path from 'node:path';
+import { createReadStream, statSync } from 'node:fs';
 import { PACKAGE_PATH } from '../appUpdate';
+import { housePage } from '../inboxPage/housePage';
 import type { Service } from '../service';
 
-const STYLE = readFileSync(path.join(__dirname, '../inboxPage/inboxPage.css'), 'utf8');
-
-const page = (content: string) => `<!doctype html>
-<html lang="pt-BR">
-  <meta charset="utf-8">
-  <meta name="viewport" content="width=device-width">
-  <title>Pedravox para Android</title>
-  <style>${STYLE}</style>
-  <h1>Pedravox para Android</h1>
-  <main>${content}</main>
-</html>`;
+const page = (content: string) => housePage('Pedravox para Android', content);
 
 const READY = `<h2><a href="${PACKAGE_PATH}">Baixar o app</a></h2>
   <p>Quando o download terminar, abra o arquivo e toque em Instalar.</p>`;

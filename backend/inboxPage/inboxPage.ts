@@ -1,6 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Service } from '../service';
 import { bodyOf, text } from '../http/bodySchema';
+import { readPressedButtons } from './housePage';
 import { turnHouse } from './houseSwitches';
 import { renderInbox } from './inboxPageHtml';
 import { LOOPBACK_HOST } from '../http/loopback';
@@ -22,11 +23,7 @@ function isFromThisMachine({ ip, headers: { host = '', origin } }: FastifyReques
 
 /** The texts and e-mails that the service has sent; for each player a seat at a table, and some bad luck. */
 export function inboxPage(server: FastifyInstance, service: Service): void {
-  server.addContentTypeParser(
-    'application/x-www-form-urlencoded',
-    { parseAs: 'string' },
-    (_request, body, done) => done(null, Object.fromEntries(new URLSearchParams(String(body)))),
-  );
+  readPressedButtons(server);
 
   server.addHook('onRequest', async (request, reply) => {
     if (!isFromThisMachine(request)) return reply.status(403).send();

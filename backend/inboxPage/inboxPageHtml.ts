@@ -1,18 +1,15 @@
-import { readFileSync } from 'node:fs';
-import path from 'node:path';
 import type { Account } from '../accounts/accounts';
 import { composedPath } from '../cosmetics/appearance';
 import type { InboxMessage } from '../inbox';
 import type { Service } from '../service';
 import { settings } from '../settings';
+import { housePage } from './housePage';
 import { HOUSE_SWITCHES } from './houseSwitches';
 import { renderDesk } from './playerDesk';
 import { LINE_SWITCHES, ACCOUNT_ACTIONS } from './playerTroubles';
 import { renderTableSeat } from './tableSeat';
 import { renderTournaments } from './tournamentStart';
 import { renderVipDesk } from './vipDesk';
-
-const STYLE = readFileSync(path.join(__dirname, 'inboxPage.css'), 'utf8');
 
 const CHECK_EVERY_MS = 2000;
 
@@ -76,15 +73,10 @@ function renderPlayer(service: Service, account: Account): string {
   </form>`;
 }
 
-export const renderInbox = (service: Service): string => `<!doctype html>
-<html lang="pt-BR">
-  <meta charset="utf-8">
-  <meta name="viewport" content="width=device-width">
-  <title>Caixa de entrada · Pedravox</title>
-  <style>${STYLE}</style>
-  <h1>Caixa de entrada</h1>
-  <main>
-    <h2>Mensagens</h2>
+export const renderInbox = (service: Service): string =>
+  housePage(
+    'Caixa de entrada',
+    `<h2>Mensagens</h2>
     <section id="messages" data-live>${renderMessages(service.inbox.read())}</section>
     <h2>Casa</h2>
     ${renderHouse(service)}
@@ -100,6 +92,5 @@ export const renderInbox = (service: Service): string => `<!doctype html>
       .filter(({ id }) => !service.matches.isOfTheHouse(id))
       .map((account) => renderPlayer(service, account))
       .join('')}
-  </main>
-  <script>${KEEP_CURRENT}</script>
-</html>`;
+    <script>${KEEP_CURRENT}</script>`,
+  );

@@ -1,9 +1,8 @@
-import { readFileSync } from 'node:fs';
-import path from 'node:path';
 import type { FastifyInstance } from 'fastify';
 import type { PartnerVerdict } from '../identity/identity';
 import type { Service } from '../service';
 import { bodyOf } from '../http/bodySchema';
+import { housePage, readPressedButtons } from './housePage';
 
 /** Where the identity check of a partner would be, on one machine. */
 export const PARTNER_PATH = '/parceira-de-identidade';
@@ -15,17 +14,7 @@ const VERDICTS: Readonly<Record<PartnerVerdict, string>> = {
   abandoned: 'Desistir',
 };
 
-const STYLE = readFileSync(path.join(__dirname, 'inboxPage.css'), 'utf8');
-
-const page = (content: string) => `<!doctype html>
-<html lang="pt-BR">
-  <meta charset="utf-8">
-  <meta name="viewport" content="width=device-width">
-  <title>Verificação de identidade</title>
-  <style>${STYLE}</style>
-  <h1>Verificação de identidade</h1>
-  <main>${content}</main>
-</html>`;
+const page = (content: string) => housePage('Verificação de identidade', content);
 
 const CHOICE = `<h2>Como termina esta verificação?</h2>
   <form method="post"><fieldset>${Object.entries(VERDICTS)
@@ -34,11 +23,7 @@ const CHOICE = `<h2>Como termina esta verificação?</h2>
 
 /** Stands in for the partner's own site, with its camera: here one chooses how the check ends, and goes back. */
 export function partnerPage(server: FastifyInstance, { identity }: Service): void {
-  server.addContentTypeParser(
-    'application/x-www-form-urlencoded',
-    { parseAs: 'string' },
-    (_request, body, done) => done(null, Object.fromEntries(new URLSearchParams(String(body)))),
-  );
+  readPressedButtons(server);
 
   server.get(`${PARTNER_PATH}/:id`, async (_request, reply) => reply.type('text/html').send(page(CHOICE)));
 
