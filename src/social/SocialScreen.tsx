@@ -20,8 +20,20 @@ const UnseenDot = ({ of }: { of: 'unseenChat' | 'unseenWall' }) =>
   useSocialUnreadStore((state) => state[of]) && <NavNotificationDot />;
 
 const TABS = [
-  { value: 'chat', label: 'Chat', icon: IconMessage, mark: <UnseenDot of="unseenChat" /> },
-  { value: 'mural', label: 'Mural', icon: MessagesSquare, mark: <UnseenDot of="unseenWall" /> },
+  {
+    value: 'chat',
+    label: 'Chat',
+    icon: IconMessage,
+    mark: <UnseenDot of="unseenChat" />,
+    content: <SocialChat />,
+  },
+  {
+    value: 'mural',
+    label: 'Mural',
+    icon: MessagesSquare,
+    mark: <UnseenDot of="unseenWall" />,
+    content: <SocialWall />,
+  },
 ] as const;
 
 type Tab = (typeof TABS)[number]['value'];
@@ -60,7 +72,7 @@ export function SocialScreen() {
           />
           <MomentsLink />
         </View>
-        {tab === 'chat' ? <SocialChat /> : <SocialWall />}
+        {TABS.find(({ value }) => value === tab)?.content}
       </KeyboardAvoidingView>
     </NightGround>
   );
