@@ -3,6 +3,7 @@ import { FlatList } from 'react-native';
 import { openScreen } from '../../tests/helpers/openScreen';
 import { openRoute } from '../navigation/navigationRef';
 import { api } from '../services/api';
+import { useAuthStore } from '../store/auth.store';
 import { HistoryScreen } from './HistoryScreen';
 
 jest.mock('../services/api', () => ({ api: { get: jest.fn() } }));
@@ -80,6 +81,13 @@ test('after a failed refresh the list stays, and goes on once the newest matches
   await press('Tentar novamente');
   expect(asked).toEqual([1, 1, 1, 2]);
   expect(rivals()).toHaveLength(3);
+});
+
+test('what was listed for another question does not stay among the matches', async () => {
+  await open();
+  pages[1] = { games: [match('b')] };
+  await act(async () => useAuthStore.setState({ user: { id: 'bia' } }));
+  expect(rivals()).toEqual(['vs Rival b']);
 });
 
 test('without matches, and without an answer, the screen says so', async () => {

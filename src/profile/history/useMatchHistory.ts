@@ -19,9 +19,10 @@ export function useMatchHistory() {
   const newest = useServerData(pagePath(1), readMatchHistoryPage);
   const [history, setHistory] = useState(NOTHING);
   const [joined, setJoined] = useState(newest.data);
-  if (newest.data && newest.data !== joined) {
+  if (newest.data !== joined) {
     setJoined(newest.data);
-    setHistory(withFirstPage(history, newest.data));
+    // Another question, as for another player or with a filter, has no answer yet: the list begins anew.
+    setHistory(newest.data ? withFirstPage(history, newest.data) : NOTHING);
   }
 
   const { isBusy, run } = useSingleRequest();
