@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { PixState } from '../../src/wallet/deposit/pixDeposit';
 import type { Clock } from '../clock';
 import { settings } from '../settings';
 import { chargeCode } from './pixCode';
@@ -10,7 +11,7 @@ export interface PixCharge {
   code: string;
   createdAt: number;
   expiresAt: number;
-  status: 'PENDING' | 'COMPLETED' | 'CANCELLED' | 'REFUND_PENDING' | 'REFUNDED';
+  status: PixState;
   /** When it was paid, cancelled or too old. */
   endedAt?: number;
   /** Cancelled because nobody paid in time. */

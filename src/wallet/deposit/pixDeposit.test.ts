@@ -4,6 +4,7 @@ import {
   NEW_CHARGE,
   pixQrPhase,
   readPixDepositStatus,
+  type PixState,
 } from './pixDeposit';
 
 const NOW = 1_000_000;
@@ -21,7 +22,7 @@ test.each([
   ['CANCELLED', { pixExpired: true }, 'expired'],
   ['CANCELLED', {}, 'cancelled'],
 ])('a charge that is %s with %j stands at "%s"', (status, known, phase) => {
-  expect(pixQrPhase({ ...NEW_CHARGE, status, ...known }, NOW)).toBe(phase);
+  expect(pixQrPhase({ ...readPixDepositStatus({ status }), ...known }, NOW)).toBe(phase);
 });
 
 test('the bonus line says what came, or why nothing did', () => {
@@ -34,7 +35,7 @@ test('the bonus line says what came, or why nothing did', () => {
 });
 
 test('money on its way back is told once there are words for it, a failure always', () => {
-  const noticeOf = (status: string, refundText = '') =>
+  const noticeOf = (status: PixState, refundText = '') =>
     endedDepositNotice({ ...NEW_CHARGE, status, refundText })?.message;
   expect(noticeOf('REFUND_PENDING')).toBeUndefined();
   expect(noticeOf('REFUNDED', 'Volta já.')).toBe('Volta já.');

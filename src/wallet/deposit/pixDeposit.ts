@@ -68,9 +68,38 @@ export function readPixDeposit(reply: unknown): PixDeposit {
   return { code: asText(qrCode) ?? '', id: String(transactionId ?? ''), expiresAt: timeOf(expiresAt) };
 }
 
+export type PixPhase = 'awaiting' | 'verifying' | 'failed' | 'confirmed' | 'expired' | 'cancelled';
+
+export type PixState = 'PENDING' | 'COMPLETED' | 'FAILED' | 'CANCELLED' | 'REFUND_PENDING' | 'REFUNDED';
+
+interface PixStateFacts {
+  phase: PixPhase;
+  hasEnded: boolean;
+  /** What the player hears besides what the dialog shows. The server's own words come first; without any, nothing. */
+  notice?: WalletNotice;
+}
+
+const REFUND: WalletNotice = { title: 'Depósito Pix', message: '' };
+
+const STATES: Record<PixState, PixStateFacts> = {
+  PENDING: { phase: 'awaiting', hasEnded: false },
+  COMPLETED: { phase: 'confirmed', hasEnded: true },
+  FAILED: {
+    phase: 'failed',
+    hasEnded: true,
+    notice: { title: 'Pagamento falhou', message: 'O pagamento PIX não foi confirmado.' },
+  },
+  CANCELLED: { phase: 'cancelled', hasEnded: true },
+  REFUND_PENDING: { phase: 'verifying', hasEnded: true, notice: REFUND },
+  REFUNDED: { phase: 'failed', hasEnded: true, notice: REFUND },
+};
+
+const isPixState = (value: unknown): value is PixState =>
+  typeof value === 'string' && Object.hasOwn(STATES, value);
+
 /** What has become of the charge. */
 export interface PixDepositStatus {
-  status: string;
+  status: PixState;
   pixExpired: boolean;
   expiresAt: number | null;
   /** The bonus that came with it, or why none did. */
@@ -98,7 +127,7 @@ function couponBonusLine(reply: Partial<Record<string, unknown>>): string {
 export function readPixDepositStatus(reply: unknown): PixDepositStatus {
   const fields = asRecord(reply);
   return {
-    status: asText(fields.status) ?? 'PENDING',
+    status: isPixState(fields.status) ? fields.status : 'PENDING',
     pixExpired: fields.pixExpired === true,
     expiresAt: timeOf(fields.expiresAt),
     couponLine: couponBonusLine(fields),
@@ -106,32 +135,19 @@ export function readPixDepositStatus(reply: unknown): PixDepositStatus {
   };
 }
 
-const ENDED = ['COMPLETED', 'FAILED', 'CANCELLED', 'REFUND_PENDING', 'REFUNDED'];
+export const shouldStopPixPolling = (status: PixState): boolean => STATES[status].hasEnded;
 
-export const shouldStopPixPolling = (status: string): boolean => ENDED.includes(status);
-
-/** What the player hears besides what the dialog shows. */
 export function endedDepositNotice({ status, refundText }: PixDepositStatus): WalletNotice | null {
-  if ((status === 'REFUND_PENDING' || status === 'REFUNDED') && refundText)
-    return { title: 'Depósito Pix', message: refundText };
-  if (status === 'FAILED')
-    return { title: 'Pagamento falhou', message: refundText || 'O pagamento PIX não foi confirmado.' };
-  return null;
+  const { notice } = STATES[status];
+  const message = refundText || notice?.message;
+  return notice && message ? { ...notice, message } : null;
 }
-
-export type PixPhase = 'awaiting' | 'verifying' | 'failed' | 'confirmed' | 'expired' | 'cancelled';
-
-const PHASES: Partial<Record<string, PixPhase>> = {
-  COMPLETED: 'confirmed',
-  REFUNDED: 'failed',
-  REFUND_PENDING: 'verifying',
-  FAILED: 'failed',
-};
 
 /** Only the server ends a charge: past its time the bank may still be confirming a payment. */
 export function pixQrPhase({ status, pixExpired, expiresAt }: PixDepositStatus, now = Date.now()): PixPhase {
-  if (status === 'CANCELLED') return pixExpired ? 'expired' : 'cancelled';
-  return PHASES[status] ?? (expiresAt !== null && expiresAt <= now ? 'verifying' : 'awaiting');
+  if (status === 'CANCELLED' && pixExpired) return 'expired';
+  if (status === 'PENDING' && expiresAt !== null && expiresAt <= now) return 'verifying';
+  return STATES[status].phase;
 }
 
 type DepositRefusal = 'profile' | 'identity' | 'cpf' | 'phone' | null;

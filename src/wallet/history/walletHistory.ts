@@ -1,6 +1,7 @@
 import { colors } from '../../theme/tokens';
 import { twoDigits } from '../../utils/clockTexts';
 import { asList, asRecord, asText } from '../../utils/readFields';
+import type { PixState } from '../deposit/pixDeposit';
 
 const DAY_MS = 86_400_000;
 const WALLET_HISTORY_PAGE_SIZE = 6;
@@ -102,7 +103,7 @@ interface Pill {
   isVoid?: boolean;
 }
 
-const TX_STATUS_PILLS = {
+const TX_STATUS_PILLS: Record<PixState | 'PROCESSING' | 'EXPIRED' | 'RECEIVED', Pill> = {
   COMPLETED: { label: 'Concluído', color: '#4ADE80' },
   PENDING: { label: 'Pendente', color: colors.warning },
   PROCESSING: { label: 'Processando', color: 'rgba(255,255,255,0.7)' },
@@ -112,7 +113,7 @@ const TX_STATUS_PILLS = {
   RECEIVED: { label: 'Recebido', color: '#C084FC' },
   REFUND_PENDING: { label: 'Devolução em andamento', color: colors.warning, isVoid: true },
   REFUNDED: { label: 'Devolvido', color: '#4ADE80', isVoid: true },
-} satisfies Record<string, Pill>;
+};
 
 export function txStatusPill({
   type,
