@@ -1,3 +1,4 @@
+import type { TournamentRecord } from '../../src/store/tournamentRecord';
 import { iso } from '../calendar';
 import { picturePath } from '../cosmetics/appearance';
 import { reais } from '../money/reais';
@@ -64,5 +65,5 @@ export function tournamentRecord(
     participant_cosmetic: itemPrize(service, plan.participantItem),
     is_in_person: venue !== undefined,
     ...(venue && { address: venue.address, checkin_time: iso(venue.checkinAt) }),
-  };
+  } satisfies { [Field in keyof TournamentRecord]: unknown };
 }

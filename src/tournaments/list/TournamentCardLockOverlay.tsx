@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import KeyRound from 'lucide-react-native/icons/key-round';
 import { openRoute } from '../../navigation/navigationRef';
@@ -10,7 +11,7 @@ import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { VIP_MENU_ENABLED } from '../../utils/vipMenu';
-import type { TournamentLockState } from './accessRules';
+import type { TournamentAccessKind, TournamentLockState } from './accessRules';
 import { activeFriendRequirementLine, activeFriendsProgressLine } from './accessTexts';
 import type { TournamentRecord } from '../../store/tournamentRecord';
 import type { ReferralProps } from './cardProps';
@@ -111,6 +112,11 @@ export function TournamentCardLockOverlay({
   onEnterCode,
 }: TournamentCardLockOverlayProps) {
   if (kind === 'membership_vip' && !VIP_MENU_ENABLED) return null;
+  const wanted: Record<TournamentAccessKind, ReactNode> = {
+    membership_vip: <MembershipWanted />,
+    vip: <FriendsWanted required={tournament.min_active_referrals} referral={referral} />,
+    exclusive: <CodeWanted partner={tournament.partner_name} onEnter={onEnterCode} />,
+  };
   return (
     <View style={styles.lock}>
       {title && <Text style={styles.subject}>{title}</Text>}
@@ -126,9 +132,7 @@ export function TournamentCardLockOverlay({
       ) : (
         <>
           <Padlock size={30} accessibilityLabel="Bloqueado" />
-          {kind === 'membership_vip' && <MembershipWanted />}
-          {kind === 'vip' && <FriendsWanted required={tournament.min_active_referrals} referral={referral} />}
-          {kind === 'exclusive' && <CodeWanted partner={tournament.partner_name} onEnter={onEnterCode} />}
+          {wanted[kind]}
           {opensLine && <Text style={styles.footnote}>{opensLine}</Text>}
         </>
       )}
