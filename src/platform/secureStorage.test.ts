@@ -49,3 +49,19 @@ test('a slow read does not bring back what was written meanwhile', async () => {
   await setSecureItem('access_token', 'new');
   expect([await reading, await getSecureItem('access_token')]).toEqual(['new', 'new']);
 });
+
+test('a key store that never answers holds up neither a sign-in nor a sign-out for good', async () => {
+  jest.useFakeTimers();
+  const { getSecureItem, removeSecureItem, setSecureItem } = launch();
+  keyStore.setItemAsync.mockReturnValue(new Promise(() => undefined));
+  keyStore.deleteItemAsync.mockReturnValue(new Promise(() => undefined));
+  const written = setSecureItem('access_token', 'new');
+  await jest.advanceTimersByTimeAsync(3000);
+  await written;
+  expect(await getSecureItem('access_token')).toBe('new');
+  const removed = expect(removeSecureItem('access_token')).rejects.toThrow('does not answer');
+  await jest.advanceTimersByTimeAsync(3000);
+  await removed;
+  expect(await getSecureItem('access_token')).toBeNull();
+  jest.useRealTimers();
+});

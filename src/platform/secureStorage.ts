@@ -4,11 +4,20 @@ import type { StorageKey } from './storageKeys';
 
 const READ_TRIES = 3;
 const READ_PAUSE_MS = 150;
+const WRITE_LIMIT_MS = 3000;
 
 /** What was read or written. Nobody else writes there, and the system's key store is slow and fails at times. */
 const held = new Map<string, string | null>();
 
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Some key stores never answer. Requests and sign-outs wait for what is written, and must go on. */
+function answerInTime(answer: Promise<void>): Promise<void> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(reject, WRITE_LIMIT_MS, new Error('The key store does not answer'));
+    answer.then(resolve, reject).finally(() => clearTimeout(timer));
+  });
+}
 
 async function readKeyStore(key: StorageKey): Promise<string | null> {
   for (let tries = 1; ; tries += 1) {
@@ -45,14 +54,13 @@ export async function getSecureItem(key: StorageKey): Promise<string | null> {
  */
 export async function setSecureItem(key: StorageKey, value: string): Promise<void> {
   held.set(key, value);
-  await SecureStore.setItemAsync(key, value)
-    .catch(() => SecureStore.deleteItemAsync(key))
-    .catch(() => undefined);
+  const written = SecureStore.setItemAsync(key, value).catch(() => SecureStore.deleteItemAsync(key));
+  await answerInTime(written).catch(() => undefined);
   await removeItem(key).catch(() => undefined);
 }
 
 export async function removeSecureItem(key: StorageKey): Promise<void> {
   held.set(key, null);
-  await SecureStore.deleteItemAsync(key);
+  await answerInTime(SecureStore.deleteItemAsync(key));
   await removeItem(key);
 }
