@@ -215,6 +215,15 @@ test('a device that never answers keeps nobody at the splash', async () => {
   expect(stack()).toEqual([['Login']]);
 });
 
+test('a session that the device finds too late does not sign in behind the sign-in screen', async () => {
+  const late = new Promise<string>((resolve) => setTimeout(resolve, 20_000, 'access'));
+  jest.spyOn(tokenStorage, 'readStoredAccessToken').mockReturnValue(late);
+  await start({ me: ANA });
+  await pass(30_000);
+  expect(stack()).toEqual([['Login']]);
+  expect(useAuthStore.getState()).toMatchObject({ user: null, accessToken: null });
+});
+
 test.each([
   ['knows of none', null, null],
   ['is silent', NO_ANSWER, CUP],

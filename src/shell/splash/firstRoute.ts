@@ -16,6 +16,7 @@ import { requestDeadline } from '../../services/requestDeadline';
 import { isSignedIn, useAuthStore } from '../../store/auth.store';
 import { useGameStore } from '../../store/game.store';
 import { applyMatchProposalIfAllowed } from '../../store/matchProposalGuard';
+import { cancelProfileRetry } from '../../store/profileRetry';
 import {
   readActiveTournament,
   useTournamentStore,
@@ -77,6 +78,8 @@ export async function captureLaunchLink(signal: AbortSignal): Promise<string | n
 export async function restoreSession(signal: AbortSignal): Promise<void> {
   const { loadFromStorage, logout } = useAuthStore.getState();
   await waitAtMost(loadFromStorage(), SESSION_LIMIT_MS);
+  // One that comes later would sign the player in behind the sign-in screen. The next start takes it.
+  if (!signal.aborted && !isSignedIn()) cancelProfileRetry();
   const phone = useAuthStore.getState().user?.phone;
   const isTestAccount = Boolean(TEST_ACCOUNT_PHONE) && phone === TEST_ACCOUNT_PHONE;
   if (!signal.aborted && isTestAccount) await logout().catch(() => undefined);
