@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { showAtTable } from '../../../../tests/helpers/showAtTable';
 import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
 import { viewCapture } from '../../../platform/viewCapture';
@@ -37,11 +37,12 @@ test('only the picture of a finished match tells its end, and only the player ca
       <TableMoments />
     </>,
   );
-  const save = () =>
-    act(async () => {
-      table.state.getState().saveMoment?.();
-      await new Promise((resolve) => setTimeout(resolve, 150));
-    });
+  const save = async () => {
+    const saved = post.mock.calls.length + 1;
+    act(() => table.state.getState().saveMoment?.());
+    await waitFor(() => expect(post).toHaveBeenCalledTimes(saved), { timeout: 60_000 });
+    await waitFor(() => expect(table.state.getState().capturing).toBeNull());
+  };
 
   await save();
   act(() => {
