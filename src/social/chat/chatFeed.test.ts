@@ -31,7 +31,7 @@ let wire: ReturnType<typeof openWire>;
 let feed: ChatFeed;
 let leave: () => void;
 
-function say(count = 1, authorId = 'ana'): void {
+function say(count = 1, authorId = 'ana', isHeard = true): void {
   for (let left = count; left > 0; left -= 1) {
     const number = said.length + 1;
     const message = {
@@ -40,7 +40,7 @@ function say(count = 1, authorId = 'ana'): void {
       author: { id: authorId, name: authorId },
     };
     said.push(message);
-    wire.say('social:chat:message', message);
+    if (isHeard) wire.say('social:chat:message', message);
   }
 }
 
@@ -78,9 +78,8 @@ beforeEach(async () => {
     const before = (options?.params as { before?: string } | undefined)?.before;
     questions.push(before ?? 'newest');
     const data = readPage(before === undefined ? undefined : Number(before));
-    const refused = refusal;
     if (lagMs) await new Promise((resolve) => setTimeout(resolve, lagMs));
-    if (refused) throw refused;
+    if (refusal) throw refusal;
     return { data } as never;
   });
   wire = openWire();
@@ -116,6 +115,30 @@ test('after a cut the talk goes on where it stopped, however much was said', asy
   await pass();
   expect(shown()).toBe('71-190');
   expect(feed.store.getState()).toMatchObject({ isConnected: true, hasNews: false });
+});
+
+test.each([
+  [
+    'is cut again',
+    () => {
+      wire.drop();
+      wire.connect();
+    },
+  ],
+  ['loses the answer', () => void (refusal = new Error('Network Error'))],
+])('a talk that goes on while the app catches up has no gap when the line %s', async (_, trouble) => {
+  wire.drop();
+  say(70, 'ana', false);
+  lagMs = 1000;
+  wire.connect();
+  await pass(100);
+  say();
+  await pass(600);
+  trouble();
+  await pass(5000);
+  refusal = null;
+  await Promise.all([feed.load(), pass(5000)]);
+  expect(shown()).toBe('71-191');
 });
 
 test('the way back has no gap after the oldest messages have made room', async () => {

@@ -72,6 +72,8 @@ export function openChatFeed() {
   let heard: ChatMessage[] = [];
   /** Taken down: an answer on its way may still have them. */
   const gone = new Set<string>();
+  /** Where the next answer must go on: what is heard before it may come after a gap. */
+  let gapAfterId: string | undefined;
   /** Only the newest question counts. */
   let question = 0;
   let isAsking = false;
@@ -101,6 +103,7 @@ export function openChatFeed() {
   /** What is on screen stays until the next answer, which then replaces it whole. */
   function forget(): void {
     held = null;
+    gapAfterId = undefined;
     heard = [];
   }
 
@@ -134,8 +137,9 @@ export function openChatFeed() {
   }
 
   function readNewest(isLate: () => boolean): Promise<ChatPage | null> {
-    const newestId = held?.messages.at(-1)?.id;
-    return readBack((page) => !isLate() && chatPageNeedsCatchUp(page, newestId));
+    gapAfterId ??= held?.messages.at(-1)?.id;
+    const knownId = gapAfterId;
+    return readBack((page) => !isLate() && chatPageNeedsCatchUp(page, knownId));
   }
 
   async function readOlder({ cycle, nextBefore, messages: [oldest] }: HeldChat, isLate: () => boolean) {
@@ -167,6 +171,7 @@ export function openChatFeed() {
       }
       const { isPinned } = store.getState();
       hold(held && isOlder ? mergeOlderChat(held, page) : mergeNewestChat(held, page, isPinned));
+      if (!isOlder) gapAfterId = undefined;
       isAsking = false;
       showHeard();
       store.setState({ error: '' });
