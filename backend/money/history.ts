@@ -18,8 +18,15 @@ interface Transaction {
   withdrawalNotice?: string;
 }
 
-/** Deposits and withdrawals tell of themselves, with those that moved nothing. */
-const TYPES: Partial<Record<MovementKind, Pick<Transaction, 'type' | 'description'>>> = {
+/** Null for what makes no line here. Deposits and withdrawals tell of themselves, with those that moved nothing. */
+const TYPES: Record<MovementKind, Pick<Transaction, 'type' | 'description'> | null> = {
+  deposit: null,
+  withdrawal: null,
+  returnedWithdrawal: null,
+  houseEdge: null,
+  prizeFund: null,
+  vipSale: null,
+  forfeited: null,
   demoCredit: { type: 'REFUND', description: 'Saldo de demonstração' },
   stake: { type: 'BET' },
   refund: { type: 'REFUND', description: 'Entrada devolvida' },
