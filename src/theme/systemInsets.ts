@@ -1,10 +1,18 @@
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { useWindowDimensions } from 'react-native';
 
-const initial = initialWindowMetrics?.insets;
+const NONE = { frame: { width: 0, height: 0 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
+const { frame, insets } = initialWindowMetrics ?? NONE;
+const startsLying = frame.width > frame.height;
 
-/** What the system's own bars and the camera cover. Most views draw under their place and know nothing of it. */
-export const SYSTEM_INSETS = { top: initial?.top ?? 0, bottom: initial?.bottom ?? 0 };
+/**
+ * What the system's own bars and the camera cover of a phone that stands, also when it lies as the app starts, with its
+ * camera at the side. Most views draw under their place and know nothing of it.
+ */
+export const SYSTEM_INSETS = {
+  top: startsLying ? Math.max(insets.top, insets.left, insets.right) : insets.top,
+  bottom: insets.bottom,
+};
 
 /** Free above what is read at the top of a screen. A phone that lies has its camera at the side. */
 export function useTopInset(): number {
