@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { EmailField } from '../forms/EmailField';
 import { openRoute } from '../navigation/navigationRef';
 import { IconLock } from '../theme/icons';
+import { useTopMargin } from '../theme/systemInsets';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
@@ -19,7 +20,7 @@ const SENT_TEXT =
 const Welcome = () => (
   <>
     <TopShade />
-    <Text style={styles.welcome}>Bem-vindo</Text>
+    <Text style={[styles.welcome, { marginTop: useTopMargin(28) }]}>Bem-vindo</Text>
     <Text style={styles.motto}>{joinLastWords('A resenha da mesa, agora no seu celular.')}</Text>
   </>
 );
@@ -55,7 +56,6 @@ const styles = StyleSheet.create({
     color: colors.textPrimary,
     ...typeset.title,
     textAlign: 'center',
-    marginTop: 28,
   },
   motto: { color: dark.textQuiet, ...typeset.note, textAlign: 'center' },
   links: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 12 },

@@ -14,8 +14,13 @@ export const SYSTEM_INSETS = {
   bottom: insets.bottom,
 };
 
+const LEAST_ABOVE = 8;
+
 /** Free above what is read at the top of a screen. A phone that lies has its camera at the side. */
 export function useTopInset(): number {
   const { width, height } = useWindowDimensions();
   return height > width ? SYSTEM_INSETS.top : 0;
 }
+
+/** The margin of what is read at the top of a screen without a bar, which the camera may push down. */
+export const useTopMargin = (margin = LEAST_ABOVE): number => Math.max(margin, useTopInset() + LEAST_ABOVE);

@@ -14,7 +14,7 @@ import { peekPendingInviteToken } from '../../referral/pendingInvite';
 import { SegmentedTiles } from '../../theme/fields/SegmentedTiles';
 import { fetchPictures } from '../../theme/images/fetchPictures';
 import { Text } from '../../theme/Text';
-import { useTopInset } from '../../theme/systemInsets';
+import { useTopMargin } from '../../theme/systemInsets';
 import { ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 
@@ -22,7 +22,6 @@ const LOGO: ImageSourcePropType = require('../../../assets/images/logo-stacked.p
 const SMALL_LOGO_BELOW = 720;
 const LARGE_LOGO = { width: 176, height: 150, marginTop: 52, marginBottom: 32 };
 const SMALL_LOGO = { width: 132, height: 112, marginTop: 32, marginBottom: 24 };
-const LEAST_ABOVE = 8;
 
 const TABS = [
   { value: 'Login', label: 'Entrar' },
@@ -34,11 +33,10 @@ fetchPictures(LOGO);
 export function AuthLogo() {
   const { height } = useWindowDimensions();
   const { marginTop, ...style } = height < SMALL_LOGO_BELOW ? SMALL_LOGO : LARGE_LOGO;
-  const top = Math.max(marginTop, useTopInset() + LEAST_ABOVE);
   return (
     <Image
       source={LOGO}
-      style={[styles.logo, style, { marginTop: top }]}
+      style={[styles.logo, style, { marginTop: useTopMargin(marginTop) }]}
       accessibilityRole="image"
       accessibilityLabel="Pedravox"
     />

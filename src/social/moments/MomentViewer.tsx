@@ -8,6 +8,7 @@ import { DialogTitle } from '../../theme/dialogs/DialogTitle';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconX } from '../../theme/icons';
 import { CachedImage } from '../../theme/images/CachedImage';
+import { useTopInset } from '../../theme/systemInsets';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -41,14 +42,15 @@ const SHADE = 0.56;
 /** The whole picture, as large as the window lets it. It gives way to a match that asks for its player. */
 export function MomentViewer({ visible, media, author, onClose }: MomentViewerProps) {
   const window = useWindowDimensions();
-  const { top, bottom } = useSafeAreaInsets();
+  const { bottom } = useSafeAreaInsets();
+  const top = useTopInset();
   const isAllowed = useOverlaysAllowed();
   const isLow = useIsLowWindow();
   const aspect = media.width / media.height;
   const width = Math.min(
     window.width - 24,
     WIDEST,
-    (window.height - (isLow ? LYING_BARS_H : BARS_H)) * aspect,
+    (window.height - top - (isLow ? LYING_BARS_H : BARS_H)) * aspect,
   );
   return (
     <BlurModal visible={visible && isAllowed} shade={SHADE} onRequestClose={onClose}>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useToastStore } from '../../store/toast.store';
 import { useTopmostDialog } from '../dialogs/openDialogs';
 import { LAYERS } from '../layers';
+import { useTopMargin } from '../systemInsets';
 import { GrowingTexts } from '../Text';
 import { spacing } from '../tokens';
 import { ToastRow } from './ToastRow';
@@ -10,10 +11,11 @@ import { ToastRow } from './ToastRow';
 export function ToastContainer({ dialog }: { dialog?: string }) {
   const toasts = useToastStore((state) => state.toasts);
   const isTopmost = useTopmostDialog() === dialog;
+  const top = useTopMargin();
   if (!isTopmost || toasts.length === 0) return null;
 
   return (
-    <View style={styles.column}>
+    <View style={[styles.column, { top }]}>
       <GrowingTexts value>
         {toasts.map((entry) => (
           <ToastRow key={entry.id} entry={entry} />
@@ -26,7 +28,6 @@ export function ToastContainer({ dialog }: { dialog?: string }) {
 const styles = StyleSheet.create({
   column: {
     position: 'absolute',
-    top: 8,
     left: '15%',
     right: '15%',
     zIndex: LAYERS.toasts,
