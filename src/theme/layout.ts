@@ -20,11 +20,9 @@ export const screenColumnStyle = { flex: 1, minHeight: 0 } as const satisfies Vi
 
 export const screenScrollStyle = screenColumnStyle;
 
-/** Android shrinks the container only while the keyboard is up, or a gap stays behind once it has gone. */
-export function socialKeyboardBehavior(
-  platform: string,
-  keyboardOpen: boolean,
-): 'padding' | 'height' | undefined {
-  if (platform === 'ios') return 'padding';
-  return platform === 'android' && keyboardOpen ? 'height' : undefined;
-}
+/**
+ * Android makes room only while the keyboard is up, or a gap stays behind once it has gone. With "height" a phone that
+ * was turned would keep the height of its first layout.
+ */
+export const socialKeyboardBehavior = (platform: string, keyboardOpen: boolean): 'padding' | undefined =>
+  platform === 'ios' || (platform === 'android' && keyboardOpen) ? 'padding' : undefined;
