@@ -39,3 +39,16 @@ test('an answer that the device loses counts as soon as the player is back in th
   listen.mock.calls.at(-1)![1]('active');
   expect(await outcome).toEqual({ status: 'granted' });
 });
+
+test('a question that the device no longer asks leads to the settings of the system', async () => {
+  jest.useFakeTimers();
+  jest
+    .mocked(getForegroundPermissionsAsync)
+    .mockReset()
+    .mockResolvedValue(OPEN as never);
+  jest.mocked(requestForegroundPermissionsAsync).mockReturnValue(new Promise(() => undefined));
+  const outcome = ensureLocationForPlay();
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(await outcome).toEqual({ status: 'blocked' });
+  jest.useRealTimers();
+});
