@@ -23,7 +23,9 @@ export function CachingImageView({
 }: CachingImageViewProps) {
   const importantForAccessibility = accessible ? 'auto' : 'no-hide-descendants';
   const image = { ...rest, source: plan.source, accessible, importantForAccessibility } as const;
-  if (isCapturable) return <PlainImage {...image} style={[image.style, { objectFit: contentFit }]} />;
+  // Else Android holds each picture in its full size, however small it is drawn.
+  if (isCapturable)
+    return <PlainImage {...image} resizeMethod="resize" style={[image.style, { objectFit: contentFit }]} />;
   return (
     <Image
       {...image}
