@@ -1,5 +1,12 @@
-import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { useEffect, type ReactNode } from 'react';
+import {
+  DeviceEventEmitter,
+  Keyboard,
+  KeyboardAvoidingView,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { EndFade } from '../../theme/EndFade';
 import { Gradient } from '../../theme/Gradient';
 import { useMoreBelow } from '../../theme/useMoreBelow';
@@ -11,9 +18,21 @@ const NOTHING_MORE_BELOW = 24;
 /** Free below the last control. */
 export const COLUMN_END = 22;
 
+/**
+ * Where a code is typed at once, the keyboard stays open from the screen before. What avoids it knows only of those that
+ * come up later, so it is told again.
+ */
+function useKeyboardOfScreenBefore(): void {
+  useEffect(() => {
+    if (Keyboard.isVisible())
+      DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: Keyboard.metrics() });
+  }, []);
+}
+
 /** The ground of every screen on the way into the app: one column that stays above the keyboard. */
 export function AuthScroll({ children }: { children: ReactNode }) {
   const { isMoreBelow, followers } = useMoreBelow(NOTHING_MORE_BELOW);
+  useKeyboardOfScreenBefore();
   return (
     <AuthBackground>
       <KeyboardAvoidingView style={styles.fill} behavior="padding">
