@@ -1,4 +1,4 @@
-import { userFacingApiError } from './apiErrors';
+import { mayHaveActed, userFacingApiError } from './apiErrors';
 
 const GENERIC = 'Não foi possível concluir. Tente novamente.';
 const EXPIRED = 'Sessão expirada. Faça login novamente.';
@@ -15,4 +15,13 @@ test.each([
   ['Qualquer texto', 401, EXPIRED],
 ])('shows the server text %j with status %i as %j', (text, status, shown) => {
   expect(userFacingApiError(text, status)).toBe(shown);
+});
+
+test.each([
+  ['a line that broke', new Error('Network Error'), true],
+  ['a service that broke', { response: { status: 502 } }, true],
+  ['a refusal', { response: { status: 409 } }, false],
+  ['a request that the client kept back', { wasNeverSent: true }, false],
+])('after %s the service may have acted: %s', (_name, failure, expected) => {
+  expect(mayHaveActed(failure)).toBe(expected);
 });

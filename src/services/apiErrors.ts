@@ -6,6 +6,8 @@ export interface ApiErrorBody {
 
 interface HttpFailure {
   response?: { status?: unknown; data?: unknown };
+  /** The client itself has refused the request. */
+  wasNeverSent?: boolean;
 }
 
 const responseOf = (failure: unknown) =>
@@ -20,6 +22,13 @@ const textField = (body: unknown, field: keyof ApiErrorBody): string | undefined
 export function httpStatus(failure: unknown): number | undefined {
   const status = responseOf(failure)?.status;
   return typeof status === 'number' ? status : undefined;
+}
+
+/** No answer came, or the service broke while it answered: it may have done all the same what it was asked. */
+export function mayHaveActed(failure: unknown): boolean {
+  if ((failure as HttpFailure | null | undefined)?.wasNeverSent) return false;
+  const status = httpStatus(failure);
+  return status === undefined || status >= 500;
 }
 
 export const getApiErrorCode = (failure: unknown): string | undefined =>

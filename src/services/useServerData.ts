@@ -3,9 +3,12 @@ import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { createStore } from 'zustand/vanilla';
+import { subscribeNetworkRestored } from '../platform/networkState';
 import { signedInUserId, useAuthStore } from '../store/auth.store';
 import { keepIfSame } from '../utils/keepIfSame';
 import { api } from './api';
+import { mayHaveActed } from './apiErrors';
+import { knownAnswer, type KnownAnswer } from './knownAnswers';
 import { isApiRateLimited } from './rateLimit';
 import { startPoll, type PollTimes } from './startPoll';
 
@@ -29,8 +32,13 @@ export interface ServerData<Data> extends Answer<Data> {
 interface Options extends Partial<PollTimes> {
   /** Nobody sees it for now: nothing is asked, and what is known stays. */
   rests?: boolean;
-  /** The screen says itself why there is no answer. */
+  /** The screen says itself why there is no answer. A refresh that fails over what is known is still told by toast. */
   tellsOwnErrors?: boolean;
+  /**
+   * The next visit starts from what this one knew. Only for what is shown, never for what allows, forbids, pays or
+   * leads on; and `read` must be the same function each time.
+   */
+  remembers?: boolean;
 }
 
 /** Also learns when the question was asked, in epoch ms: what has changed since is not in the reply. */
@@ -41,51 +49,86 @@ interface Subject<Data> extends Pick<Options, 'tellsOwnErrors'> {
   /** Whose data it is. */
   playerId: string;
   read: Reader<Data>;
+  /** Where the answer is kept for the next visit. */
+  memory: KnownAnswer<Data> | null;
 }
 
-function openQuestions<Data>({ path, playerId, read, tellsOwnErrors }: Subject<Data>) {
-  const store = createStore<Answer<Data>>(() => ({ data: null, failure: null, isRefreshing: false }));
-  let question: AbortController | null = null;
+/** The service may be out of reach for long: players don't all ask for it in the same moment. */
+function retryUntilOnline(ask: () => void): () => void {
+  const stopPoll = startPoll(ask, { everyMs: 8000, jitterMs: 4000 });
+  const stopWatching = subscribeNetworkRestored(ask);
+  return () => {
+    stopPoll();
+    stopWatching();
+  };
+}
 
-  async function ask(silentTransport = false): Promise<void> {
+function openQuestions<Data>({ path, playerId, read, memory, tellsOwnErrors }: Subject<Data>) {
+  const store = createStore<Answer<Data>>(() => ({
+    data: memory?.recall() ?? null,
+    failure: null,
+    isRefreshing: false,
+  }));
+  if (memory) store.subscribe(({ data }) => memory.keep(data));
+  let question: AbortController | null = null;
+  let isFollowed = false;
+  let stopRetrying: (() => void) | null = null;
+
+  async function ask(isUnasked = false): Promise<void> {
     if (path === null) return;
     question?.abort();
     const asked = new AbortController();
     question = asked;
     const askedAtMs = Date.now();
     const isLate = () => question !== asked || signedInUserId() !== playerId;
+    const { data: known, failure: formerFailure } = store.getState();
     try {
-      const reply = await api.get(path, { signal: asked.signal, silentTransport, tellsOwnErrors });
+      const reply = await api.get(path, {
+        signal: asked.signal,
+        silentTransport: isUnasked,
+        tellsOwnErrors: (tellsOwnErrors && known === null) || (isUnasked && formerFailure !== null),
+      });
       if (isLate()) return;
       const data = read(reply.data, askedAtMs);
       if (data === null) throw new Error(`Nothing to read in the reply of ${path}`);
-      store.setState((known) => ({
-        data: keepIfSame(known.data, data),
+      store.setState(({ data: before }) => ({
+        data: keepIfSame(before, data),
         failure: null,
         isRefreshing: false,
       }));
+      endRetries();
     } catch (failure) {
       if (isLate()) return;
       store.setState({ failure, isRefreshing: false });
+      if (isFollowed && mayHaveActed(failure)) stopRetrying ??= retryUntilOnline(askAgain);
     }
     question = null;
+  }
+
+  function askAgain(): void {
+    if (!question && !isApiRateLimited()) void ask(true);
+  }
+
+  function endRetries(): void {
+    stopRetrying?.();
+    stopRetrying = null;
   }
 
   function stop(): void {
     question?.abort();
     question = null;
+    endRetries();
     if (store.getState().isRefreshing) store.setState({ isRefreshing: false });
   }
 
   return {
     store,
     follow(times: PollTimes | null): () => void {
+      isFollowed = true;
       void ask();
-      const pollAgain = () => {
-        if (!question && !isApiRateLimited()) void ask(true);
-      };
-      const stopPoll = times && startPoll(pollAgain, times);
+      const stopPoll = times && startPoll(askAgain, times);
       return () => {
+        isFollowed = false;
         stopPoll?.();
         stop();
       };
@@ -114,16 +157,24 @@ function openQuestions<Data>({ path, playerId, read, tellsOwnErrors }: Subject<D
 export function useServerData<Data>(
   path: string | null,
   read: Reader<Data>,
-  { everyMs, jitterMs, rests = false, tellsOwnErrors }: Options = {},
+  { everyMs, jitterMs, rests = false, remembers = false, tellsOwnErrors }: Options = {},
 ): ServerData<Data> {
   const playerId = useAuthStore(({ user }) => user?.id ?? '');
   const reader = useRef(read);
   useEffect(() => {
     reader.current = read;
   });
+  const remembered = remembers ? read : null;
   const questions = useMemo(
-    () => openQuestions({ path, playerId, read: (...answer) => reader.current(...answer), tellsOwnErrors }),
-    [path, playerId, tellsOwnErrors],
+    () =>
+      openQuestions({
+        path,
+        playerId,
+        read: (...answer) => reader.current(...answer),
+        memory: path !== null && remembered ? knownAnswer(playerId, path, remembered) : null,
+        tellsOwnErrors,
+      }),
+    [path, playerId, remembered, tellsOwnErrors],
   );
   useFocusEffect(
     useCallback(

@@ -105,3 +105,63 @@ test("nobody sees another player's data", async () => {
   await answer(2, 'da Bia');
   screen.getByText('da Bia');
 });
+
+test('asks again by itself once the service is back, without another word about it', async () => {
+  get.mockRejectedValue(new Error('Network Error'));
+  await openTickets();
+  screen.getByText('Sem ingressos agora.');
+  answerWith('um');
+  await act(() => jest.advanceTimersByTimeAsync(12_000));
+  screen.getByText('um');
+});
+
+describe('what a screen remembers', () => {
+  const readWords = (reply: unknown) => asText(reply) ?? null;
+  const readLoud = (reply: unknown) => asText(reply)?.toUpperCase() ?? null;
+  let wall: ServerData<string>;
+  const visit = (read = readWords) => {
+    function Wall() {
+      wall = useServerData('/wall', read, { remembers: true, tellsOwnErrors: true });
+      return (
+        <LoadState of={wall} failureText="Sem mural agora.">
+          {(text) => <Text>{text}</Text>}
+        </LoadState>
+      );
+    }
+    return openScreen('Main', Wall);
+  };
+  const leave = () => act(async () => screen.unmount());
+
+  test('stands there at its next visit, until the answer brings what is new', async () => {
+    answerWith('um');
+    await visit();
+    await act(async () => wall.hold('um e dois'));
+    await leave();
+    const answer = holdAnswers();
+    await visit();
+    screen.getByText('um e dois');
+    await answer(0, 'três');
+    screen.getByText('três');
+    await leave();
+    await visit(readLoud);
+    screen.getByText('Carregando…');
+  });
+
+  test('is no business of the next player', async () => {
+    answerWith('da Ana');
+    await visit();
+    await leave();
+    useAuthStore.setState({ user: { id: 'bia' } });
+    holdAnswers();
+    await visit();
+    screen.getByText('Carregando…');
+  });
+
+  test('leaves it to the toast to tell of a refresh that failed', async () => {
+    answerWith('um');
+    await visit();
+    get.mockClear();
+    await act(async () => void wall.refresh());
+    expect(get).toHaveBeenCalledWith('/wall', expect.objectContaining({ tellsOwnErrors: false }));
+  });
+});

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button } from './Button';
 import { IconAlert } from './icons';
@@ -50,7 +50,9 @@ interface LoadStateProps<Data> extends Pick<LoadFailureProps, 'isLow'> {
 
 /** The content once it is there; until then its loading, or why it is missing and a way to try again. */
 export function LoadState<Data>({ of, loadingText, failureText, isLow, children }: LoadStateProps<Data>) {
-  if (of.data !== null) return <FadeIn style={styles.content}>{children(of.data)}</FadeIn>;
+  const [wasKnown] = useState(of.data !== null);
+  const Content = wasKnown ? View : FadeIn;
+  if (of.data !== null) return <Content style={styles.content}>{children(of.data)}</Content>;
   if (of.failure && !of.isRefreshing)
     return <LoadFailure text={failureText} isLow={isLow} onRetry={() => void of.refresh()} />;
   return <Loading text={loadingText} />;

@@ -14,7 +14,7 @@ export const RATE_LIMIT_COOLDOWN = 'RATE_LIMIT_COOLDOWN';
 export const SESSION_CHANGED = 'SESSION_CHANGED';
 
 const localFailure = (message: string, request: ApiRequest, mark: object) =>
-  Object.assign(new AxiosError(message, message, request), mark);
+  Object.assign(new AxiosError(message, message, request), { wasNeverSent: true, ...mark });
 
 async function findToken(): Promise<string | null> {
   await tokenWritesSettled();
