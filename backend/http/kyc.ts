@@ -40,7 +40,7 @@ function cpfAndPhoneRoutes(api: FastifyInstance, service: Service): void {
       throw new ApiError(
         409,
         'PHONE_VERIFIED',
-        'Sua conta já tem um telefone verificado. Troque em Conta e segurança.',
+        'Seu telefone já está verificado. Para trocar, abra Conta e segurança.',
       );
   };
 

@@ -23,7 +23,7 @@ async function readPhoto(form: Form, name: PhotoName): Promise<number> {
   if (file === null && !REQUIRED.includes(name)) return 0;
   if (!(file instanceof Blob)) throw refusal('Faltam fotos. Anexe a frente do documento e a selfie.');
   if (!isPhoto(new Uint8Array(await file.slice(0, 12).arrayBuffer())))
-    throw refusal('Uma das fotos não pôde ser lida. Tire outra e envie de novo.');
+    throw refusal('Não deu para abrir uma das fotos. Tire outra e envie de novo.');
   return file.size;
 }
 
@@ -31,7 +31,8 @@ async function readPhoto(form: Form, name: PhotoName): Promise<number> {
 export async function checkDocuments(form: Form): Promise<void> {
   const type = form.get('document_type');
   if (type !== 'RG' && type !== 'CNH') throw refusal('Escolha o documento: RG ou CNH.');
-  if (type === 'CNH' && form.has('cpf_document')) throw refusal('Com a CNH, a foto do CPF não é necessária.');
+  if (type === 'CNH' && form.has('cpf_document'))
+    throw refusal('A CNH já mostra o CPF. Envie sem a foto dele.');
   const sizes = await Promise.all(PHOTOS.map((name) => readPhoto(form, name)));
   if (sizes.reduce((sum, size) => sum + size, 0) > settings.largestDocumentsBytes)
     throw new ApiError(413, 'PAYLOAD_TOO_LARGE', 'As fotos são grandes demais. Envie fotos menores.');

@@ -14,7 +14,7 @@ interface PartnerCheck {
   verdict: PartnerVerdict | null;
 }
 
-const PARTNER_REFUSAL = 'A selfie não combina com a foto do documento. Tente de novo com mais luz.';
+const PARTNER_REFUSAL = 'A selfie ficou diferente da foto do documento. Tente de novo com mais luz.';
 const NAME_NOTICE = 'Recebemos sua selfie e seu documento. Falta confirmar o nome.';
 
 /** Who players are: their documents, the review, and the checks at the partner. */
@@ -80,7 +80,7 @@ export class Identity {
     this.decide(playerId, 'REJECTED');
     this.service.accounts.change(playerId, { cpfVerified: false });
     this.reviewNotes.set(playerId, note);
-    this.tell(playerId, 'kyc_rejected', 'Documentos recusados', 'Veja o motivo e envie de novo.');
+    this.tell(playerId, 'kyc_rejected', 'Envie seus documentos de novo', 'Veja no app o que faltou.');
   }
 
   /** Gives the id of a new check. */

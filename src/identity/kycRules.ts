@@ -2,7 +2,7 @@ import type { UserRecord } from '../store/userRecord';
 
 export const KYC_VERSO_OPTIONAL_HINT = 'Envie também o verso (opcional). Foto única da CNH aberta serve.';
 export const KYC_RG_CPF_PHOTO_HINT =
-  'Se sua RG não mostra o CPF, anexe também uma foto do seu CPF (cartão do CPF, CPF digital no app da Receita Federal ou tela do gov.br).';
+  'Se seu RG não mostra o CPF, anexe também uma foto do seu CPF (cartão do CPF, CPF digital no app da Receita Federal ou tela do gov.br).';
 
 interface BlockReason {
   /** Also for the record of how far players come. */

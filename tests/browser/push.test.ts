@@ -134,8 +134,8 @@ test('a player who accepts the reminder is called, and a tap leads to what it is
   expect(await shown()).toEqual([]);
 
   // Of another kind: Chromium may still be closing the first one, and would take its successor along.
-  call({ ...APPROVED, title: 'Documentos recusados', data: { type: 'kyc_rejected' } });
-  await deliverUntilShown('Documentos recusados');
+  call({ ...APPROVED, title: 'Envie seus documentos de novo', data: { type: 'kyc_rejected' } });
+  await deliverUntilShown('Envie seus documentos de novo');
   // The inbox is no page of the app: the same tap has to open one.
   await page.goto(INBOX_PATH);
   const address = await tap();

@@ -25,8 +25,8 @@ export const KycEmailSupportNote = ({ prominent = false, style }: KycEmailSuppor
         >
           {KYC_SUPPORT_EMAIL}
         </TextLink>{' '}
-        com anexo do seu CNH ou RG mostrando nome completo e CPF iguais aos da sua conta, e uma foto sua
-        segurando o documento.
+        com anexo da sua CNH ou do seu RG mostrando nome completo e CPF iguais aos da sua conta, e uma foto
+        sua segurando o documento.
       </Text>
     </GrowingTexts>
   </View>
