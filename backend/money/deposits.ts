@@ -1,3 +1,4 @@
+import { formatBrl } from '../../src/utils/formatBrl';
 import type { Account } from '../accounts/accounts';
 import { isSelfExcluded } from '../accounts/selfExclusion';
 import { iso } from '../calendar';
@@ -16,7 +17,7 @@ interface Coupon {
 export type Payment = 'own' | 'withCoupon' | 'thirdParty';
 
 const REFUND_MESSAGE =
-  'O pagamento veio da conta de outra pessoa. O valor volta para ela em instantes. Para depositar, pague com uma conta sua.';
+  'O Pix veio da conta de outra pessoa e volta para ela em instantes. Para depositar, use uma conta no seu CPF.';
 
 const BONUS_WAITS = 'Seu bônus anterior ainda não foi liberado. Por isso, este depósito ficou sem bônus.';
 
@@ -72,7 +73,12 @@ export class Deposits {
   /** The body of GET "/wallet/transaction/…". */
   status(playerId: string, id: string) {
     const charge = this.charges.of(playerId).find((known) => known.id === id);
-    if (!charge) throw new ApiError(404, 'TRANSACTION_NOT_FOUND', 'Não encontramos esta transação.');
+    if (!charge)
+      throw new ApiError(
+        404,
+        'TRANSACTION_NOT_FOUND',
+        'Não encontramos este depósito. Confira o histórico da Carteira.',
+      );
     const { status, expiresAt, hasExpired, bonus } = charge;
     const isSentBack = status === 'REFUND_PENDING' || status === 'REFUNDED';
     return {
@@ -101,7 +107,11 @@ export class Deposits {
     if (!account.phoneVerified)
       throw new ApiError(403, 'PHONE_REQUIRED', 'Verifique seu telefone para depositar.');
     if (cents < leastCents || cents > mostCents)
-      throw new ApiError(400, 'AMOUNT_INVALID', 'Escolha um valor entre o mínimo e o máximo por depósito.');
+      throw new ApiError(
+        400,
+        'AMOUNT_INVALID',
+        `Escolha um valor de ${formatBrl(reais(leastCents))} a ${formatBrl(reais(mostCents))}.`,
+      );
     const { cents: room, message } = depositLimits.room(account.id);
     if (cents > room) throw new ApiError(409, 'DEPOSIT_LIMIT_REACHED', message);
   }

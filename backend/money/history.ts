@@ -36,7 +36,7 @@ const TYPES: Record<MovementKind, Pick<Transaction, 'type' | 'description'> | nu
   tournamentPrize: { type: 'WIN', description: 'Prêmio de torneio' },
   clubRebate: { type: 'CLUB_RAKE_REBATE' },
   bonus: { type: 'BONUS' },
-  releasedBonus: { type: 'BONUS', description: 'Bônus liberado no saldo real' },
+  releasedBonus: { type: 'BONUS', description: 'Bônus liberado para saque' },
   lostBonus: { type: 'BONUS', description: 'Bônus perdido ao encerrar a conta' },
 };
 

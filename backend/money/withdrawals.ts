@@ -88,7 +88,7 @@ export class Withdrawals {
       throw new ApiError(
         409,
         'KEY_REUSED',
-        'Este pedido já foi feito com outro valor. Comece um novo saque.',
+        'Você já pediu este saque com outro valor. Confira o histórico antes de pedir de novo.',
       );
     if (status === 'FAILED') throw new ApiError(422, 'WITHDRAWAL_PSP_REFUSED', REFUSED_BY_BANK);
   }
@@ -124,7 +124,7 @@ export class Withdrawals {
       throw new ApiError(
         429,
         'WITHDRAWAL_RATE_LIMIT',
-        'Você já fez todos os saques desta hora. Seu saldo está seguro: tente de novo mais tarde.',
+        `São até ${settings.withdrawals.perHour} saques por hora. Seu saldo está seguro: tente de novo mais tarde.`,
       );
   }
 }

@@ -18,7 +18,7 @@ const firstDay = new Intl.DateTimeFormat('pt-BR', { ...inBrazil, year: 'numeric'
 
 const SUGGESTION = {
   show: true,
-  message: `Você perdeu as últimas ${settings.pauseSuggestion.losses} partidas valendo dinheiro. Que tal fazer uma pausa?`,
+  message: `Foram ${settings.pauseSuggestion.losses} derrotas seguidas valendo dinheiro. Que tal uma pausa?`,
 };
 
 type LossPeriod = 'DAY' | 'WEEK' | 'MONTH';
