@@ -2,7 +2,7 @@ import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import type { Account } from './accounts';
 
-export const PIN_WANTED = 'Informe seu PIN de saque, com 6 dígitos.';
+export const PIN_WANTED = 'Digite seu PIN de saque, de 6 dígitos.';
 
 /** Lets the player's own withdrawal PIN pass and refuses anything else. */
 export async function checkWithdrawPin(service: Service, account: Account, pin = ''): Promise<void> {

@@ -25,7 +25,7 @@ export const GAME_BLOCKER: Blocker = {
 };
 export const TOURNAMENT_BLOCKER: Blocker = {
   code: 'TOURNAMENT_ENROLLMENT',
-  message: 'Você está inscrito em um torneio. Saia dele ou espere o fim antes de encerrar a conta.',
+  message: 'Você está em um torneio. Saia dele ou espere o fim para encerrar a conta.',
 };
 const OPEN_WITHDRAWAL: Blocker = {
   code: 'WITHDRAWAL_IN_PROGRESS',
@@ -37,8 +37,7 @@ const IDENTITY: Blocker = {
 };
 const WITHDRAWALS: Blocker = {
   code: 'WITHDRAWALS_BLOCKED',
-  message:
-    'Você trocou o PIN há menos de 24 horas, e os saques estão bloqueados. Depois desse prazo, saque o saldo e encerre a conta.',
+  message: 'Os saques voltam 24 horas depois da troca do PIN. Aí é só sacar o saldo e encerrar a conta.',
 };
 
 /** How far a player is on the way out. Only a closure that the player has confirmed can be completed. */

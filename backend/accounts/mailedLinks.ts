@@ -75,7 +75,7 @@ export class MailedLinks {
     const address = `${this.webOrigin}/api/v1/auth/data-export?token=${token}`;
     this.inbox.send(
       account.email,
-      `Sua cópia de dados do Pedravox está pronta. Baixe em até 24 horas. Se não foi você que pediu, troque sua senha. ${address}`,
+      `A cópia dos seus dados no Pedravox está pronta. Baixe em até 24 horas. Se não foi você que pediu, troque sua senha. ${address}`,
     );
   }
 }

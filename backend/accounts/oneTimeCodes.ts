@@ -104,7 +104,7 @@ export class OneTimeCodes {
   private refuseWrong(issued: IssuedCode, code: string): void {
     if (issued.expiresAt <= this.clock.now()) throw codeExpired();
     if (issued.triesLeft === 0)
-      throw new ApiError(400, 'CODE_LOCKED', 'Código bloqueado após muitas tentativas. Peça outro.');
+      throw new ApiError(400, 'CODE_LOCKED', 'Foram muitas tentativas com este código. Peça outro.');
     if (issued.code === code) return;
     issued.triesLeft -= 1;
     throw new ApiError(400, 'CODE_WRONG', 'Código incorreto. Confira e digite de novo.');

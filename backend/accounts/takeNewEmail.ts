@@ -14,7 +14,7 @@ interface Proof {
 function missingProof({ withdrawPin, phoneVerified }: Account): ApiError {
   if (withdrawPin) return new ApiError(400, 'PROOF_REQUIRED', PIN_WANTED);
   if (phoneVerified)
-    return new ApiError(400, 'PROOF_REQUIRED', 'Informe o código enviado ao telefone atual.');
+    return new ApiError(400, 'PROOF_REQUIRED', 'Digite o código que enviamos ao telefone atual.');
   return new ApiError(
     400,
     'PHONE_REQUIRED',

@@ -65,12 +65,9 @@ export function emailLinksRoutes(api: FastifyInstance, service: Service): void {
 
   api.post('/auth/email/verification/resend', async (request) => {
     const account = authenticate(service, request);
-    if (!account.email || account.emailVerified)
-      throw new ApiError(
-        400,
-        'NOTHING_TO_VERIFY',
-        'Não há nada a confirmar: seu e-mail já está confirmado ou ainda não foi cadastrado.',
-      );
+    if (!account.email)
+      throw new ApiError(400, 'NOTHING_TO_VERIFY', 'Primeiro, cadastre um e-mail na sua conta.');
+    if (account.emailVerified) throw new ApiError(400, 'NOTHING_TO_VERIFY', 'Seu e-mail já está confirmado.');
     const now = service.clock.now();
     const waitMs = (resentAt.get(account.id) ?? -Infinity) + settings.emailLinkCooldownMs - now;
     if (waitMs > 0)

@@ -34,7 +34,7 @@ export function phoneChangeRoutes(api: FastifyInstance, service: Service): void 
     const [code, place, name] = account.phoneVerified
       ? [currentOtp, account.phone, 'telefone atual']
       : [emailOtp, account.email, 'e-mail da conta'];
-    if (!code) throw new ApiError(400, 'PROOF_REQUIRED', `Informe o código enviado ao ${name}.`);
+    if (!code) throw new ApiError(400, 'PROOF_REQUIRED', `Digite o código que enviamos ao ${name}.`);
     // The number may be corrected, and its own code asked for again: the app sends this one each time.
     codes.use('identity', codeOwner(account, place), code, () => undefined, {
       content: 'phone change',

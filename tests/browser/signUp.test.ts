@@ -85,7 +85,7 @@ test('a taken nickname and a code that is wrong too often each have their own wo
     await refused.waitFor();
   }
   await typeCode(page, right);
-  await page.getByText('Código bloqueado após muitas tentativas. Peça outro.').waitFor();
+  await page.getByText('Foram muitas tentativas com este código. Peça outro.').waitFor();
 });
 
 test('a newcomer whose page is loaded anew at the code signs up again with the same data', async () => {
