@@ -15,12 +15,12 @@ export const POINTS = { win: 10, finished: 3, flawless: 5 };
 
 export const POINT_RULES = [
   { id: 'win', points: POINTS.win, label: 'Vitória em partida paga', extra: false },
-  { id: 'finished', points: POINTS.finished, label: 'Partida paga completa', extra: false },
-  { id: 'flawless', points: POINTS.flawless, label: 'por vencer sem ceder pontos', extra: true },
+  { id: 'finished', points: POINTS.finished, label: 'Partida paga até o fim', extra: false },
+  { id: 'flawless', points: POINTS.flawless, label: 'por ganhar de zero', extra: true },
   {
     id: 'champion',
     points: settings.tournaments.championPoints,
-    label: 'Título em torneio pago',
+    label: 'Vitória em torneio pago',
     extra: false,
   },
 ];

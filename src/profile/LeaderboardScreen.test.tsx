@@ -80,13 +80,13 @@ test('the rules say how points are earned, and lead to the leagues', async () =>
   replies['/game/leaderboard?period=month'] = {
     pointRules: [
       { id: 1, points: 10, label: 'Vitória em partida paga' },
-      { id: 2, points: 5, label: 'por vencer sem ceder pontos', extra: true },
+      { id: 2, points: 5, label: 'por ganhar de zero', extra: true },
     ],
   };
   await open({ navContext: 'inicio' });
   await act(async () => fireEvent.press(screen.getByLabelText('Regras do ranking')));
   screen.getByText('+10: Vitória em partida paga');
-  screen.getByText('Mais +5: por vencer sem ceder pontos');
+  screen.getByText('Mais +5: por ganhar de zero');
   await press('Como funcionam as ligas?');
   expect(openRoutes()).toEqual(['Leaderboard', 'LeagueGuide']);
   expect(navigationRef.getCurrentRoute()?.params).toEqual({ navContext: 'inicio' });

@@ -13,7 +13,7 @@ test('one achievement without coins says so', () => {
 
 test.each([
   [[5, 10], 2, null],
-  [[5, 5, 5, 5, 20], 4, 'e mais 1 conquistas (+20 Moedas do Clube)'],
+  [[5, 5, 5, 5, 20], 4, 'e mais 1 conquista (+20 Moedas do Clube)'],
   [[5, 5, 5, 5, 0, -5], 4, 'e mais 2 conquistas'],
 ])('of achievements with %j coins it lists %i and sums up the rest', (coins, count, overflow) => {
   const content = celebrationModalContent(unlocked(...coins));

@@ -1,3 +1,4 @@
+import { counted } from '../../utils/counted';
 import { formatCoins } from '../../utils/formatCoins';
 import { asFinite, asList, asRecord, asText } from '../../utils/readFields';
 
@@ -43,7 +44,7 @@ export function celebrationModalContent(items: readonly PendingCelebration[]) {
     })),
     overflowSummary:
       further.length > 0
-        ? `e mais ${further.length} conquistas${furtherCoins > 0 ? ` (${reward(furtherCoins)})` : ''}`
+        ? `e mais ${counted(further.length, 'conquista', 'conquistas')}${furtherCoins > 0 ? ` (${reward(furtherCoins)})` : ''}`
         : null,
   };
 }

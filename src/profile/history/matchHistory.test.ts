@@ -87,7 +87,7 @@ test('the time of the end is shown to the minute', () => {
 test('an unknown reason is shown as it comes', () => {
   expect(['FFA_ALL_FORFEITED', 'LEAVE', 'POWER_CUT', 'constructor'].map(endReasonText)).toEqual([
     'Cancelada: todos saíram',
-    'Saída antes do fim',
+    'Alguém saiu antes do fim',
     'POWER_CUT',
     'constructor',
   ]);

@@ -10,6 +10,7 @@ const LEVEL = [
 
 test.each([
   ['half the way', GOLD, 0.5, 'Faltam 250 pontos para Platina'],
+  ['one point to go', { ...GOLD, points_to_next: 1 }, 0.5, 'Falta 1 ponto para Platina'],
   ['points below the league', { ...GOLD, points: 10 }, 0, 'Faltam 250 pontos para Platina'],
   ['points above the next league', { ...GOLD, points: 2000 }, 1, 'Faltam 250 pontos para Platina'],
   ['a next league that is on no step', { ...GOLD, next_rank: 'LEGEND' }, 1, TOP],

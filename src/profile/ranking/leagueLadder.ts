@@ -65,6 +65,6 @@ export function leagueProgress(summary: LeagueSummary): number {
 export function leagueProgressLine(summary: LeagueSummary): string {
   const next = nextStep(summary);
   return next && summary.pointsToNext !== null
-    ? `Faltam ${summary.pointsToNext} pontos para ${RANK_LABELS[normalizeRank(next.rank)]}`
+    ? `${summary.pointsToNext === 1 ? 'Falta 1 ponto' : `Faltam ${summary.pointsToNext} pontos`} para ${RANK_LABELS[normalizeRank(next.rank)]}`
     : 'Você está na liga máxima deste mês.';
 }

@@ -51,7 +51,7 @@ test('rules without points or words are left out, and so are notes that say noth
   const { rules, notes } = readPointRules({
     pointRules: [
       { id: 1, points: 10, label: 'Vitória em partida paga' },
-      { id: 1, points: 5, label: 'por vencer sem ceder pontos', extra: true },
+      { id: 1, points: 5, label: 'por ganhar de zero', extra: true },
       { id: 2, label: 'nada' },
       { points: 3 },
       null,

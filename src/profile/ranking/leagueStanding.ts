@@ -67,7 +67,9 @@ export function readPointRules(reply: unknown): PointRules {
 
 /** Null in the highest league. */
 export const nextLeagueLine = ({ nextRank, pointsToNext }: LeagueStanding): string | null =>
-  nextRank && pointsToNext !== null ? `Faltam ${pointsToNext} pts para ${RANK_LABELS[nextRank]}` : null;
+  nextRank && pointsToNext !== null
+    ? `${pointsToNext === 1 ? 'Falta 1 pt' : `Faltam ${pointsToNext} pts`} para ${RANK_LABELS[nextRank]}`
+    : null;
 
 /** Null for who is in their best league. */
 export const bestLeagueLine = ({ rank, highestRank }: LeagueStanding): string | null =>
