@@ -41,7 +41,7 @@ const prize: Prize = { coins: EVERYDAY_COINS };
 export const EVERYDAY: readonly ChallengePlan[] = [
   {
     title: 'Vencer 3 partidas',
-    description: 'Vença na mesa ou jogue um torneio.',
+    description: 'Vença 3 partidas ou jogue 2 de torneio.',
     goals: [wins(3), tournamentGames(2)],
     prize,
   },
@@ -58,12 +58,12 @@ export const PASSPORT: PassportPlan = {
   title: 'Passaporte da Praça',
   days: [
     { title: 'Puxe uma cadeira', goals: [matches(2)], prize: { coins: 20 } },
-    { title: 'Duas batidas', goals: [wins(2)], prize: { itemId: 'reacao-palmas' } },
+    { title: 'Duas vitórias', goals: [wins(2)], prize: { itemId: 'reacao-palmas' } },
     { title: 'Mesa cheia', goals: [matches(4)], prize: { coins: 30 } },
     {
       title: 'Noite de torneio',
       goals: [wins(3), tournamentGames(2)],
-      prize: { itemId: 'titulo-rainha-da-mesa' },
+      prize: { itemId: 'titulo-majestade-da-mesa' },
     },
     { title: 'Roda completa', goals: [matches(4)], prize: { coins: 30 } },
     { title: 'Carroça na mão', goals: [wins(3)], prize: { itemId: 'efeito-gelo' } },

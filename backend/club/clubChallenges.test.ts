@@ -131,7 +131,7 @@ test('a match counts on the day on which it ends, as the clocks of Brasília say
 });
 
 test('an item goes into the collection, and who has it gets coins', async () => {
-  const prize = { itemId: 'titulo-rainha-da-mesa' };
+  const prize = { itemId: 'titulo-majestade-da-mesa' };
   const { holds, nextDay, play: playMatch, record } = await openClub([play(1, prize)]);
   playMatch();
   expect(holds(prize.itemId)).toBe(true);

@@ -88,7 +88,7 @@ const SLATE: Partial<CatalogueItem> = { catalogKey: 'avatar_bg_pv_v2_ardosia', n
 /** Everybody has them, and falls back to them. */
 export const [STANDARD_AVATAR, STANDARD_BACKGROUND] = [
   ...shelf('AVATAR', 'avatar', [
-    ['domino-classico', 'Dominó Clássico', 'COMMON', 0, 'A pedra com que todos começam.', CLASSIC_TILE],
+    ['domino-classico', 'Dominó Clássico', 'COMMON', 0, 'A peça com que todo mundo começa.', CLASSIC_TILE],
   ]),
   ...shelf('AVATAR_BACKGROUND', 'fundo', [
     ['ardosia', 'Ardósia', 'COMMON', 0, 'Pedra escura, que combina com tudo.', SLATE],
@@ -161,7 +161,7 @@ const STOCK: readonly CatalogueItem[] = [
   ...shelf('TITLE', 'titulo', [
     ['mao-de-pedra', 'Mão de pedra', 'COMMON', 60, 'Para quem não treme na hora de jogar.'],
     ['pe-quente', 'Pé-quente', 'COMMON', 60, 'A pedra certa sempre vem.'],
-    ['rainha-da-mesa', 'Rainha da mesa', 'RARE', 200, 'Onde ela senta, é ela quem manda.'],
+    ['majestade-da-mesa', 'Majestade da mesa', 'RARE', 200, 'Sentou, a mesa inteira respeita.'],
   ]),
   ...shelf('BADGE', 'insignia', [
     ['coracao', 'Coração', 'COMMON', 60, 'Para quem joga por amor.', { iconText: '♥' }],
@@ -190,7 +190,7 @@ const STOCK: readonly CatalogueItem[] = [
       ['pensando', 'Pensando', 'COMMON', 60, 'Calma, que a conta é grande.', { iconText: '🤔' }],
       ['ta-na-mesa', 'Tá na mesa!', 'COMMON', 80, 'Pedra jogada, assunto encerrado.'],
       ['segura-essa', 'Segura essa!', 'COMMON', 80, 'Para acompanhar uma carroça.'],
-      ['que-sorte', 'Que sorte!', 'COMMON', 80, 'Dita com ou sem ironia.'],
+      ['que-sorte', 'Que sorte!', 'COMMON', 80, 'Serve com ou sem ironia.'],
       ['joga-logo', 'Joga logo!', 'RARE', 120, 'A mesa inteira está esperando.'],
     ],
     (reactionKey) => ({ reactionKey }),
@@ -198,13 +198,13 @@ const STOCK: readonly CatalogueItem[] = [
   ...shelf('NAME_GLOW', 'brilho', [
     ['gelo', 'Brilho Gelo', 'RARE', 200, 'De quem joga com a cabeça fria.', { colorHex: '#7DD3FC' }],
     ['folha', 'Brilho Folha', 'RARE', 200, 'Verde vivo, da cor da mesa.', { colorHex: '#4ADE80' }],
-    ['brasa', 'Brilho Brasa', 'EPIC', 450, 'Laranja quente, de quem vem embalado.', { colorHex: '#FB923C' }],
+    ['brasa', 'Brilho Brasa', 'EPIC', 450, 'Laranja quente, de quem vem no embalo.', { colorHex: '#FB923C' }],
     [
       'lunar',
       'Brilho Lunar',
       'EPIC',
       300,
-      'Um luar só de quem é do clube.',
+      'Um luar só de quem tem VIP.',
       { colorHex: '#A78BFA', isForVip: true },
     ],
     ['ouro', 'Brilho Ouro', 'LEGENDARY', 900, 'Dourado, para ser visto de longe.', { colorHex: '#FACC15' }],

@@ -34,13 +34,17 @@ export class Shop {
       throw new ApiError(409, 'ALREADY_HELD', 'Este item já está na sua coleção.');
     if (!item || !isForSale(item)) throw new ApiError(404, 'NOT_FOR_SALE', 'Este item não está à venda.');
     if (item.isForVip && !vip.isMember(playerId))
-      throw new ApiError(403, 'VIP_REQUIRED', 'Este item é só para membros VIP.');
+      throw new ApiError(403, 'VIP_REQUIRED', 'Este item é só para quem tem VIP.');
     if (item.consumable && tomatoes >= settings.mostTomatoes)
       throw new ApiError(409, 'LIMIT_REACHED', `Você já tem ${settings.mostTomatoes} tomates.`);
     if (priceCoins !== undefined && priceCoins !== item.priceCoins)
       throw new ApiError(409, 'PRICE_CHANGED', 'O preço deste item mudou. Confira antes de comprar.');
     if (item.priceCoins > clubCoins.balance(playerId))
-      throw new ApiError(409, 'TOO_FEW_COINS', 'Você não tem moedas suficientes para este item.');
+      throw new ApiError(
+        409,
+        'TOO_FEW_COINS',
+        'Ainda faltam moedas para este item. Veja na loja como ganhar.',
+      );
 
     clubCoins.book(playerId, -item.priceCoins, 'purchase', entry);
     wardrobes.add(playerId, item);

@@ -9,7 +9,7 @@ import { ApiError } from './errors';
 const SHORTEST_TEXT = 3;
 
 export function refuseNonMember({ vip }: Service, { id }: Account): void {
-  if (!vip.isMember(id)) throw new ApiError(403, 'VIP_REQUIRED', 'Este benefício precisa do VIP ativo.');
+  if (!vip.isMember(id)) throw new ApiError(403, 'VIP_REQUIRED', 'Este benefício é só para quem tem VIP.');
 }
 
 export function vipRoutes(api: FastifyInstance, service: Service): void {

@@ -14,7 +14,7 @@ const HOUSE: readonly HousePlayer[] = [
       worn: [
         'avatar-marlene',
         'fundo-marlene',
-        'titulo-rainha-da-mesa',
+        'titulo-majestade-da-mesa',
         'batida-roda-de-samba',
         'brilho-ouro',
         'efeito-fenix',

@@ -27,7 +27,7 @@ export function refuseJoin(service: Service, account: Account, tournament: Tourn
   if (opensAt > clock.now())
     throw new ApiError(409, 'TOURNAMENT_REGISTRATION_LOCKED', 'As inscrições ainda não abriram.');
   if (isForVips && !vip.isMember(account.id))
-    throw new ApiError(403, 'TOURNAMENT_VIP_REQUIRED', 'Este torneio é só para membros VIP do clube.');
+    throw new ApiError(403, 'TOURNAMENT_VIP_REQUIRED', 'Este torneio é só para quem tem VIP.');
   if (referralStats(service, account).activeFriends < activeFriends)
     throw new ApiError(
       403,

@@ -26,10 +26,10 @@ const ROUND_THE_CLOCK: readonly Event[] = [
   },
   { name: 'Torneio das Duplas', mode: 'DOUBLES_2V2', maxPlayers: 8, feeCents: 200, isFeatured: true },
   {
-    name: 'Dupla Solo Relâmpago',
+    name: 'Duplas 1x1 Relâmpago',
     mode: 'DOUBLES_SOLO',
     maxPlayers: 8,
-    championItem: 'titulo-rainha-da-mesa',
+    championItem: 'titulo-majestade-da-mesa',
     participantItem: 'insignia-coracao',
     isFeatured: true,
   },
@@ -55,7 +55,7 @@ const cup = (name: string, mode: GameMode, maxPlayers: number, more: Partial<Eve
 
 /** Between them there is one for every lock and every state. */
 const SELDOM: readonly Seldom[] = [
-  { event: cup('Copa Lotada', 'INDIVIDUAL_1V1', 8, { feeCents: 1000 }), inMs: 50 * MINUTE_MS, house: 8 },
+  { event: cup('Copa da Esquina', 'INDIVIDUAL_1V1', 8, { feeCents: 1000 }), inMs: 50 * MINUTE_MS, house: 8 },
   {
     event: cup('Torneio da Turma', 'INDIVIDUAL_1V1', 8, {
       feeCents: 200,

@@ -74,7 +74,7 @@ export class Tickets {
     if (takesMail(account))
       this.service.inbox.send(
         email,
-        `Ingresso de ${name} para ${tournament.plan.name}: ${registrationCode}. Leve um documento com foto.`,
+        `Ingresso de ${name} para o torneio ${tournament.plan.name}. Código: ${registrationCode}. Mostre o código na entrada e leve um documento com foto.`,
       );
   }
 

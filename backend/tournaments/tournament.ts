@@ -12,7 +12,7 @@ import type { TournamentPlan } from './plan';
 import { TournamentPurse } from './purse';
 
 const TOO_FEW = 'Não houve inscrições suficientes';
-const ODD_PLAYER = 'Faltou um jogador para formar a sua dupla';
+const ODD_PLAYER = 'Faltou alguém para formar a sua dupla';
 
 export interface Entrant {
   id: string;

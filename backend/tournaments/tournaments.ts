@@ -19,7 +19,7 @@ const GONE: Partial<Record<Tournament['stage'], string>> = {
   closed: 'CANCELLED',
 };
 
-const NOT_ENROLLED = 'Você não está inscrito neste torneio.';
+const NOT_ENROLLED = 'Você não está neste torneio.';
 
 /** All tournaments of the service, and who takes part. */
 export class Tournaments {
@@ -121,7 +121,7 @@ export class Tournaments {
     throw new ApiError(
       409,
       'ACTIVE_TOURNAMENT_ENROLLMENT',
-      `Você já está inscrito em ${plan.name}. Termine ou saia antes de entrar em outro.`,
+      `Você já está no torneio ${plan.name}. Termine ou saia dele para entrar em outro.`,
       {
         activeTournament: {
           id,

@@ -44,7 +44,7 @@ const MISSIONS: readonly Mission[] = [
   {
     id: 'modes',
     title: 'Varie a mesa',
-    description: 'Jogue em dois modos ou entre em um torneio.',
+    description: 'Jogue em dois modos ou em um torneio.',
     coins: 10,
     counters: [
       { label: 'Modos', target: 2, count: (matches) => new Set(matches.map(({ mode }) => mode)).size },

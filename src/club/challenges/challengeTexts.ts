@@ -13,6 +13,8 @@ const CATEGORY_LABELS: Readonly<Partial<Record<string, string>>> = {
   TILE_PLACEMENT_FX: 'Efeito de colocação',
 };
 
+const FEMININE_CATEGORIES = ['REACTION', 'WIN_ANIMATION'];
+
 export const categoryLabel = (category: string): string => CATEGORY_LABELS[category] ?? 'Cosmético';
 
 /** Undefined for a rarity that this build does not know. */
@@ -40,8 +42,10 @@ export function rewardHeadline({
   if (kind === 'COINS') return `+${coins} Moedas do Clube`;
   if (outcome === 'ALREADY_OWNED')
     return `Você já tinha este item${grantedCoins > 0 ? ` · +${grantedCoins}\u00a0moedas` : ''}`;
-  const name = item ? [categoryLabel(item.category), rarityLabel(item.rarity)?.toLowerCase()] : [label];
-  return [...name, 'desbloqueado!'].filter(Boolean).join(' ');
+  if (!item) return [label, 'desbloqueado!'].filter(Boolean).join(' ');
+  const traits = [rarityLabel(item.rarity)?.toLowerCase(), 'desbloqueado'].filter(Boolean).join(' ');
+  const isFeminine = FEMININE_CATEGORIES.includes(item.category);
+  return `${categoryLabel(item.category)} ${isFeminine ? traits.replace(/o\b/g, 'a') : traits}!`;
 }
 
 export const rewardShort = ({ coins, item, kind, label }: ClubChallengeReward): string =>

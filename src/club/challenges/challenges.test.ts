@@ -50,6 +50,11 @@ const celebration = (reward: object) =>
 test.each([
   [{ kind: 'COINS', coins: 15 }, '+15 Moedas do Clube', false],
   [{ outcome: 'GRANTED' }, 'Avatar raro desbloqueado!', true],
+  [
+    { item: { id: 'a', category: 'WIN_ANIMATION', rarity: 'LEGENDARY' } },
+    'Animação de batida lendária desbloqueada!',
+    false,
+  ],
   [{ outcome: 'ALREADY_OWNED', grantedCoins: 30 }, 'Você já tinha este item · +30\u00a0moedas', false],
   [{ outcome: 'ALREADY_OWNED' }, 'Você já tinha este item', false],
   [{ item: { id: 'a', category: 'NEW', rarity: 'NEW' } }, 'Cosmético desbloqueado!', false],

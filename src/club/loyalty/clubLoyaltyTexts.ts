@@ -85,7 +85,7 @@ export function progressSummary(status: LoyaltyStatus): string {
     status;
   if (nextTier && progressTarget !== null) {
     const left = matchesToNext ?? Math.max(0, progressTarget - paidMatches);
-    return `${paidMatches} / ${progressTarget} partidas pagas · Faltam ${left}`;
+    return `${paidMatches} / ${progressTarget} partidas pagas · ${left === 1 ? 'Falta' : 'Faltam'} ${left}`;
   }
   return benefitsActive
     ? `${serviceRateLabel(effectiveRatePercent)} — nível máximo`

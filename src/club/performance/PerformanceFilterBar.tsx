@@ -108,7 +108,7 @@ export function PerformanceFilterBar({ filters, stakes, onChoose }: PerformanceF
           {hasDraws && (
             <FilterGroup
               isFirst
-              accessibilityLabel="Compra de pedras"
+              accessibilityLabel="Compra de peças"
               options={DRAWS}
               value={draw}
               onChoose={(chosen) => onChoose({ draw: chosen })}

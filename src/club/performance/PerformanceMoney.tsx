@@ -3,7 +3,7 @@ import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { PERFORMANCE_MODE_LABEL, type PerformanceReport, type StakeAverage } from './performanceReport';
-import { formatSignedMoney, stakeHighlightLine } from './performanceTexts';
+import { formatSignedMoney, matchesText, stakeHighlightLine } from './performanceTexts';
 import { PerformanceCard } from './PerformanceCard';
 import { performanceTexts, signColor } from './performanceLooks';
 
@@ -38,7 +38,7 @@ export function PerformanceMoney({
         Reúne prêmios e créditos da taxa, menos as inscrições debitadas.
       </Text>
       <Text style={[performanceTexts.text, styles.next]}>
-        {`Média por partida: ${formatSignedMoney(avgNetRealCents)} (${matches} partidas)`}
+        {`Média por partida: ${formatSignedMoney(avgNetRealCents)} (${matchesText(matches)})`}
       </Text>
       {netBonusCents !== 0 && (
         <Text style={performanceTexts.text}>{`Bônus: ${formatSignedMoney(netBonusCents)}`}</Text>

@@ -26,16 +26,16 @@ test.each([
   [formatSignedMoney(NaN), '—'],
 ])('%s is %s', (text, expected) => expect(text).toBe(expected));
 
-test('a mode is compared with its reference, always in the plural', () => {
+test('a mode is compared with its reference', () => {
   const sent = { mode: 'FFA_4P', rate: 1, wins: 1, matches: 1, reference: 0.25 };
   const lines = [75, 0, -3.5, null].map((diffPp) =>
     modeDetail(report({ modes: [{ ...sent, diffPp }] }).modes[0]),
   );
   expect(lines).toEqual([
-    ' · 1 vitórias em 1 partidas · Acima da referência (+75 p.p. da referência de 25%)',
-    ' · 1 vitórias em 1 partidas · Na referência (0 p.p. da referência de 25%)',
-    ' · 1 vitórias em 1 partidas · Abaixo da referência (−3,5 p.p. da referência de 25%)',
-    ' · 1 vitórias em 1 partidas · Sem referência (— da referência de 25%)',
+    ' · 1 vitória em 1 partida · Acima da referência (+75 p.p. da referência de 25%)',
+    ' · 1 vitória em 1 partida · Na referência (0 p.p. da referência de 25%)',
+    ' · 1 vitória em 1 partida · Abaixo da referência (−3,5 p.p. da referência de 25%)',
+    ' · 1 vitória em 1 partida · Sem referência (— da referência de 25%)',
   ]);
 });
 

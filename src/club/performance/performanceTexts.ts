@@ -1,3 +1,4 @@
+import { counted } from '../../utils/counted';
 import { formatClubMoney, formatPercent } from '../loyalty/clubLoyaltyTexts';
 import {
   PERFORMANCE_MODE_LABEL,
@@ -32,20 +33,21 @@ export const evolutionLine = ({ current, previous }: PerformanceEvolution): stri
   winRateText(current) +
   (previous.matches > 0 ? ` vs. ${winRateText(previous)}` : ' · sem partidas na janela anterior');
 
-const count = (number: number, one: string, several: string): string =>
-  `${number} ${number === 1 ? one : several}`;
+export const matchesText = (matches: number): string => counted(matches, 'partida', 'partidas');
+
+const winsText = (wins: number): string => counted(wins, 'vitória', 'vitórias');
 
 function scoreLine({ considered, usable }: PerformanceScoreMetric, wins: string, matches: number): string {
   if (considered === 0) return 'Sem partidas 2P sem compra no período.';
   if (usable === 0) return 'Placar indisponível nessas partidas.';
-  return `${wins} em ${count(matches, 'partida', 'partidas')}`;
+  return `${wins} em ${matchesText(matches)}`;
 }
 
 export const closingLine = (closing: PerformanceReport['closing']): string =>
-  scoreLine(closing, count(closing.wins, 'vitória', 'vitórias'), closing.qualified);
+  scoreLine(closing, winsText(closing.wins), closing.qualified);
 
 export const comebackLine = (comebacks: PerformanceScoreMetric): string =>
-  scoreLine(comebacks, count(comebacks.wins, 'virada', 'viradas'), comebacks.usable);
+  scoreLine(comebacks, counted(comebacks.wins, 'virada', 'viradas'), comebacks.usable);
 
 export const usableNote = ({ considered, usable }: PerformanceScoreMetric): string | null =>
   considered > 0 && usable !== considered
@@ -60,10 +62,10 @@ function standing(diffPp: number | null): string {
 
 /** What follows the win rate. */
 export const modeDetail = ({ wins, matches, diffPp, reference }: PerformanceModeStats): string =>
-  ` · ${wins} vitórias em ${matches} partidas · ${standing(diffPp)} (${formatPp(diffPp)} da referência de ${formatRate(reference)})`;
+  ` · ${winsText(wins)} em ${matchesText(matches)} · ${standing(diffPp)} (${formatPp(diffPp)} da referência de ${formatRate(reference)})`;
 
 const averageText = ({ mode, avgNetRealCents, matches }: StakeAverage, between = ''): string =>
-  `${PERFORMANCE_MODE_LABEL[mode]}: ${formatSignedMoney(avgNetRealCents)}${between} (${matches} partidas)`;
+  `${PERFORMANCE_MODE_LABEL[mode]}: ${formatSignedMoney(avgNetRealCents)}${between} (${matchesText(matches)})`;
 
 export function stakeHighlightLine({ stakeCents, highlight, modes }: PerformanceStakeStats): string {
   const phrase = highlight.isBest ? 'seu maior saldo médio' : 'sua menor perda média';

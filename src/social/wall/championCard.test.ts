@@ -17,8 +17,8 @@ test.each([
 
 test.each([
   [{ prize: '150', prizeType: 'BONUS' }, 'R$\u00a0150,00 em bônus'],
-  [{ prize: 144, cosmeticName: 'Rainha da mesa' }, 'R$\u00a0144,00'],
-  [{ prize: 0, cosmeticName: 'Rainha da mesa', vipDays: 7 }, 'Rainha da mesa · 7 dias VIP'],
+  [{ prize: 144, cosmeticName: 'Majestade da mesa' }, 'R$\u00a0144,00'],
+  [{ prize: 0, cosmeticName: 'Majestade da mesa', vipDays: 7 }, 'Majestade da mesa · 7 dias VIP'],
   [{ prize: 'muito', vipDays: 7 }, undefined],
 ])('%j brings %s', (prize, text) => expect(readChampionCard({ ...CARD, ...prize })?.prize).toBe(text));
 

@@ -10,6 +10,7 @@ import { ProgressBar } from '../../theme/ProgressBar';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { counted } from '../../utils/counted';
 import { VIP_MENU_ENABLED } from '../../utils/vipMenu';
 import type { TournamentAccessKind, TournamentLockState } from './accessRules';
 import { activeFriendRequirementLine, activeFriendsProgressLine } from './accessTexts';
@@ -46,7 +47,10 @@ function FriendsWanted({ required, referral }: { required: number; referral: Ref
   const { myActiveReferrals: active, referralPendingReferrals: pending } = referral;
   return (
     <>
-      <Text numberOfLines={2} style={styles.title}>{`Convide ${required} amigos para desbloquear`}</Text>
+      <Text
+        numberOfLines={2}
+        style={styles.title}
+      >{`Convide ${counted(required, 'amigo', 'amigos')} para desbloquear`}</Text>
       <Text style={styles.hint}>{activeFriendRequirementLine(referral.referralMinGamesForActive)}</Text>
       {(active > 0 || pending > 0) && (
         <>

@@ -1,5 +1,6 @@
 import { serverNow } from '../../store/serverTime';
 import { twoDigits } from '../../utils/clockTexts';
+import { counted } from '../../utils/counted';
 import { isDoublesMode, isDoublesSoloMode, isFfaMode, modeHistoryLabel } from '../../utils/gameModes';
 import type { TournamentRecord } from '../../store/tournamentRecord';
 import { getTournamentLockState, type TournamentLockState } from './accessRules';
@@ -57,7 +58,7 @@ const ACCESS_LINES = { membership_vip: 'Exclusivo VIP', exclusive: 'Código nece
 function accessLineOf(tournament: TournamentRecord, lock: TournamentLockState | null): string {
   if (tournament.am_enrolled) return 'Abrir sala nos detalhes';
   if (lock?.opensLine) return lock.opensLine;
-  if (lock?.kind === 'vip') return `Convide ${tournament.min_active_referrals} amigos`;
+  if (lock?.kind === 'vip') return `Convide ${counted(tournament.min_active_referrals, 'amigo', 'amigos')}`;
   if (lock && lock.kind !== 'time') return ACCESS_LINES[lock.kind];
   return tournament.status === 'FULL' ? 'Lotado' : 'Ver detalhes';
 }

@@ -3,10 +3,10 @@ import { Glow } from '../../theme/Glow';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import type { TournamentResultView } from './resultView';
 
-const DRAWINGS: Record<TournamentResultView['drawing'], { source: ImageSourcePropType; label: string }> = {
+const DRAWINGS: Record<TournamentResultView['drawing'], { source: ImageSourcePropType; label?: string }> = {
   trophy: { source: require('../../../assets/images/trofeu.png'), label: 'Campeão' },
   silver: { source: require('../../../assets/tournaments/trofeu-prata.png'), label: 'Premiado' },
-  skull: { source: require('../../../assets/tournaments/caveira.png'), label: 'Caveira' },
+  skull: { source: require('../../../assets/tournaments/caveira.png') },
 };
 
 const GLOW = 420;
@@ -36,8 +36,9 @@ export function ResultDrawing({ drawing, isChampion }: Pick<TournamentResultView
       >
         <Image
           source={source}
-          accessibilityRole="image"
+          accessibilityRole={label ? 'image' : undefined}
           accessibilityLabel={label}
+          aria-hidden={!label}
           style={[styles.drawing, { width: side, height: side }]}
         />
       </View>

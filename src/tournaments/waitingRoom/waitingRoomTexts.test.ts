@@ -31,6 +31,7 @@ test('what came back of the fee is told with the reason', () => {
 
 test('an extension tells how many are missing, where the server says so', () => {
   expect(extensionText(3)).toBe('Faltam 3 jogadores para o mínimo de 4. Mais 2 minutos.');
+  expect(extensionText(1)).toBe('Falta 1 jogador para o mínimo de 4. Mais 2 minutos.');
   expect(extensionText(0)).toBe('Menos de 4 jogadores. Mais 2 minutos para chegar ao mínimo.');
 });
 

@@ -22,7 +22,7 @@ export const cancellationText = (reason: string, refundAmount: number): string =
 
 export const extensionText = (missing: number): string =>
   missing > 0
-    ? `Faltam ${missing} jogadores para o mínimo de 4. Mais 2 minutos.`
+    ? `${missing === 1 ? 'Falta 1 jogador' : `Faltam ${missing} jogadores`} para o mínimo de 4. Mais 2 minutos.`
     : 'Menos de 4 jogadores. Mais 2 minutos para chegar ao mínimo.';
 
 /** Hours only while there are any. */
