@@ -26,7 +26,7 @@ async function readPicture(image: Blob) {
     .webp({ quality: 84 });
   const made = isJpeg(sent) && (await picture.toBuffer({ resolveWithObject: true }).catch(() => null));
   if (!made)
-    throw new ApiError(400, 'MOMENT_UNREADABLE', 'A imagem não pôde ser lida. Tente salvar de novo.');
+    throw new ApiError(400, 'MOMENT_UNREADABLE', 'Não deu para abrir a imagem. Tente salvar de novo.');
   const { data: bytes, info } = made;
   return { bytes, width: info.width, height: info.height };
 }
@@ -79,7 +79,7 @@ export function momentRoutes(api: FastifyInstance, service: Service): void {
   // Image views and share sheets send no token.
   api.get<ById>('/social/moments/pictures/:id', async (request, reply) => {
     const bytes = moments.pictures.read(request.params.id);
-    if (!bytes) throw new ApiError(404, 'PICTURE_GONE', 'Esta imagem não está mais aqui.');
+    if (!bytes) throw new ApiError(404, 'PICTURE_GONE', 'Esta imagem expirou ou foi apagada.');
     return reply.header('cache-control', 'private, max-age=3600').type('image/webp').send(bytes);
   });
 }

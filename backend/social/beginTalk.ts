@@ -53,7 +53,7 @@ export function beginTalk(service: Service): void {
     at: minutesAgo(58),
   });
   chat.say(jorge, 'Alguém viu meu chapéu na mesa do canto?', { at: minutesAgo(46) });
-  chat.say(marlene, 'Vi. Guardei junto com a cabeceira, pra quem trouxer o café.', { at: minutesAgo(41) });
+  chat.say(marlene, 'Vi. Está na cabeceira, esperando quem trouxer o café.', { at: minutesAgo(41) });
   const coffee = chat.say(tiao, 'O café é comigo. A carroça também.', { at: minutesAgo(33) });
   chat.say(nonato, 'Ontem ela dormiu na sua mão.', { at: minutesAgo(31), replyTo: coffee.id });
   chat.say(bia, 'Quem topa uma grátis? É só tocar no meu nome e me desafiar.', { at: minutesAgo(12) });

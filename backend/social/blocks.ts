@@ -22,7 +22,7 @@ export class Blocks {
 
   add(playerId: string, otherId: string): void {
     if (playerId === otherId || !this.service.accounts.find(otherId))
-      throw new ApiError(404, 'PLAYER_UNKNOWN', 'Este jogador não está mais aqui.');
+      throw new ApiError(404, 'PLAYER_UNKNOWN', 'Esta conta não está mais disponível.');
     const blocked = this.byPlayer.get(playerId) ?? new Set();
     this.byPlayer.set(playerId, blocked.add(otherId));
     this.service.social.challenges.leave(playerId, otherId);

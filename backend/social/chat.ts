@@ -68,7 +68,7 @@ export class Chat {
         throw new ApiError(
           409,
           'MESSAGE_GONE',
-          'A mensagem que você respondia não está mais aqui. Cancele a resposta e envie de novo.',
+          'Essa mensagem saiu do chat. Toque em Cancelar e envie a sua de novo.',
         );
       social.refuseHurry(account.id);
       const media = moment && social.moments.share(account.id, moment, this.today() + DAY_MS);

@@ -94,10 +94,10 @@ export class ChatChallenges {
       );
     }
     if (toId === sender.id || !social.authors.isThere(sender.id, toId))
-      throw new ApiError(404, 'PLAYER_UNKNOWN', 'Este jogador não está mais aqui.');
+      throw new ApiError(404, 'PLAYER_UNKNOWN', 'Esta conta não está mais disponível.');
     // Nobody learns who has blocked them.
     if (this.notReceiving.has(toId) || social.blocks.has(toId, sender.id))
-      throw conflict('NOT_RECEIVING', 'Este jogador não está recebendo desafios agora.');
+      throw conflict('NOT_RECEIVING', 'Esta pessoa não está recebendo desafios agora.');
     this.refuseHindered(sender.id, mode, betAmount);
     const leaveQueue = this.wayOutOfQueue(sender);
     if (!this.pace.take(sender.id))

@@ -59,7 +59,7 @@ const { most, lifeDays } = settings.moments;
 
 const DEFAULTS = { showEntry: true, showPrize: false };
 
-const gone = () => new ApiError(404, 'MOMENT_GONE', 'Este momento não está mais salvo.');
+const gone = () => new ApiError(404, 'MOMENT_GONE', 'Este momento expirou ou foi apagado.');
 
 /** Pictures that players take of their own tables. */
 export class Moments {
@@ -104,7 +104,7 @@ export class Moments {
   /** One of the player's own matches. */
   findGame(playerId: string, gameId: string): Game {
     const match: Match | null = this.service.matches.find(gameId, playerId);
-    if (!match) throw new ApiError(404, 'GAME_UNKNOWN', 'Esta partida não está mais aqui.');
+    if (!match) throw new ApiError(404, 'GAME_UNKNOWN', 'Não dá mais para salvar momentos desta partida.');
     return {
       id: match.id,
       mode: match.rules.mode,

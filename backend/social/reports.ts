@@ -25,7 +25,7 @@ export class Reports {
     const { inbox, social } = this.service;
     const words = social.find(playerId, contentId);
     if (!words || words.authorId === playerId)
-      throw new ApiError(404, 'CONTENT_GONE', 'Isso não está mais aqui.');
+      throw new ApiError(404, 'CONTENT_GONE', 'Isso já saiu do ar. Não precisa mais denunciar.');
     const key = `${playerId} ${contentId}`;
     if (this.known.has(key)) return;
     social.refuseHurry(playerId);

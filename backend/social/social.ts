@@ -60,7 +60,7 @@ export class Social {
       throw new ApiError(
         429,
         'SOCIAL_RATE_LIMIT',
-        'Você enviou muita coisa em pouco tempo. Espere um minuto e tente de novo.',
+        'Foi muita coisa de uma vez. Espere um minuto e tente de novo.',
       );
   }
 

@@ -55,7 +55,7 @@ interface ReplyExtras {
   at?: number;
 }
 
-const gone = () => new ApiError(404, 'POST_GONE', 'Esta publicação não está mais aqui.');
+const gone = () => new ApiError(404, 'POST_GONE', 'Esta publicação já saiu do mural.');
 
 /** The posts of the week, what is said to them, and who likes them. */
 export class Wall {
@@ -112,7 +112,7 @@ export class Wall {
     this.service.social.repeats.once(account.id, requestId, () => {
       refuseNameless(account);
       if (options && !this.service.vip.isMember(account.id))
-        throw new ApiError(403, 'VIP_REQUIRED', 'Só quem é VIP pode criar enquetes.');
+        throw new ApiError(403, 'VIP_REQUIRED', 'Só quem tem VIP pode criar enquetes.');
       const words = checkWords(text, settings.social.postLength, moment !== undefined);
       const { remaining, limit } = this.quota(account);
       if (remaining === 0)
@@ -215,7 +215,7 @@ export class Wall {
         throw new ApiError(
           409,
           'REPLY_GONE',
-          'O comentário que você respondia não está mais aqui. Cancele a resposta e envie de novo.',
+          'Essa resposta saiu do mural. Toque em Cancelar e envie a sua de novo.',
         );
       social.refuseHurry(account.id);
       this.reply(account.id, post, words, { quoted });

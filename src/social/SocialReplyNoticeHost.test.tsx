@@ -85,7 +85,7 @@ test('answers wait for the end of a match, and each is told once', async () => {
   expect(shownTitle()).toBeUndefined();
   act(() => setActiveMatchGameId(null));
   await settle();
-  expect(shownTitle()).toBe('Davi respondeu você no mural');
+  expect(shownTitle()).toBe('Davi respondeu a você no mural');
   expect(screen.getByText('“Bora!”')).toBeOnTheScreen();
   await close();
   expect(shownTitle()).toBe('Bia respondeu sua mensagem no chat');

@@ -9,7 +9,7 @@ export interface ReplyNotice {
   excerpt: string;
 }
 
-const ENDINGS = { WALL: 'respondeu você no mural', CHAT: 'respondeu sua mensagem no chat' };
+const ENDINGS = { WALL: 'respondeu a você no mural', CHAT: 'respondeu sua mensagem no chat' };
 
 function readReplyNotice(value: unknown): ReplyNotice | null {
   const { id, kind, actorName, excerpt } = asRecord(value);

@@ -26,9 +26,10 @@ test('a post is sent as typed, with its poll or its moment', () => {
 });
 
 test('who has no post left reads when the next day begins in Brasília', () => {
-  expect(wallQuotaText(quota)).toBe('2 publicação(ões) disponível(is).');
-  expect(wallQuotaText(null)).toBe('0 publicação(ões) disponível(is).');
+  expect(wallQuotaText(quota)).toBe('2 publicações disponíveis.');
+  expect(wallQuotaText({ ...quota, remaining: 1 })).toBe('1 publicação disponível.');
+  expect(wallQuotaText(null)).toBe('0 publicações disponíveis.');
   expect(wallQuotaText({ ...quota, remaining: 0, nextAt: '2027-01-13T03:00:00.000Z' })).toBe(
-    '0 publicação(ões) disponível(is). Próxima publicação em 13/01/2027, 00:00.',
+    '0 publicações disponíveis. Próxima publicação em 13/01/2027, 00:00.',
   );
 });

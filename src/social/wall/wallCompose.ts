@@ -1,4 +1,5 @@
 import { brasiliaDateAndMinute } from '../../utils/clockTexts';
+import { counted } from '../../utils/counted';
 import type { MomentChoice, SharedMomentMedia } from '../moments/moments';
 import type { WallPostRequest, WallQuota } from './wallPosts';
 
@@ -28,7 +29,7 @@ export const canPublish = ({ text, moment }: WallDraft, quota: WallQuota | null)
   quota !== null && quota.remaining > 0 && (text.trim() !== '' || moment !== null);
 
 export function wallQuotaText(quota: WallQuota | null): string {
-  const available = `${quota?.remaining ?? 0} publicação(ões) disponível(is).`;
+  const available = `${counted(quota?.remaining ?? 0, 'publicação disponível', 'publicações disponíveis')}.`;
   const next = quota?.remaining === 0 && brasiliaDateAndMinute(quota.nextAt);
   return next ? `${available} Próxima publicação em ${next}.` : available;
 }
