@@ -21,7 +21,7 @@ export const PRIVACY_SECTIONS: readonly LegalSection[] = [
 • Número de celular, e-mail e estado onde você mora
 • Chave Pix, que é o seu CPF
 • Foto do documento e selfie, para verificar sua identidade
-• Localização, só para a conferência geográfica das partidas valendo dinheiro
+• Localização, só para confirmar que você está no Brasil nas partidas valendo dinheiro
 • Foto de perfil, se você quiser
 • Dados das partidas e histórico de transações`,
   },
@@ -70,7 +70,7 @@ Depois da exclusão, guardamos os dados financeiros por 5 anos, como manda a lei
 • Levar seus dados com você, pela exportação
 • Pedir a exclusão dos dados que usamos com o seu consentimento
 • Retirar o consentimento
-• Se opor a um uso dos seus dados
+• Recusar um uso dos seus dados
 
 Use os botões abaixo para exercer seus direitos.`,
   },

@@ -38,13 +38,13 @@ Cuide do seu acesso. Não passe a ninguém sua senha, seu PIN de saque ou os có
 • Depósito: de ${formatBrl(20)} a ${formatBrl(100)} por vez e até ${formatBrl(500)} por dia
 • Saque: a partir de ${formatBrl(5)}
 
-Você pode definir limites de depósito menores para você. O primeiro limite e qualquer redução valem na hora; um limite maior, ou a retirada dele, só vale depois de 24 horas.
+Você pode definir limites de depósito menores para você. O primeiro limite e qualquer redução valem na hora; aumentar ou tirar um limite só vale depois de 24 horas.
 
 O saque costuma cair em instantes. Se não cair em até 24 horas, fale com o suporte. Depois de redefinir o PIN de saque, espere 24 horas para sacar.
 
 A taxa de serviço é de 10% da soma das entradas. Exemplo: em uma mesa de duas pessoas com entrada de ${formatBrl(10)}, a soma é de ${formatBrl(20)}, a taxa é de ${formatBrl(2)}, e quem vence recebe ${formatBrl(18)}. Com o Clube, a taxa pode ser menor: a diferença volta para o saldo de quem vence a partida.
 
-Um bônus pode ser usado nas mesas, mas só pode ser sacado depois de liberado. Para isso, some em entradas de partidas valendo dinheiro 3 vezes o valor do bônus. Se uma oferta tiver prazo ou outra condição, ela avisa antes de você aceitar.`,
+Um bônus pode ser usado nas mesas, mas só pode ser sacado depois de liberado. Para isso, jogue 3 vezes o valor dele em entradas. Exemplo: com ${formatBrl(10)} de bônus, são ${formatBrl(30)} em entradas. Se uma oferta tiver prazo ou outra condição, ela avisa antes de você aceitar.`,
   },
   {
     title: '6. Jogo responsável',
