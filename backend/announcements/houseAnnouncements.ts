@@ -18,7 +18,7 @@ export const WELCOME: Announcement = {
 
 export const CLOSING_TONIGHT: Announcement = {
   id: 'pausa-da-madrugada',
-  title: 'Pausa rápida nesta madrugada',
-  body: 'Entre 3h e 3h30 as mesas descansam para manutenção. Termine sua partida antes e volte depois do café.',
+  title: 'Manutenção nesta madrugada',
+  body: 'Das 3h às 3h30, as mesas descansam. Termine sua partida antes e volte depois do café.',
   everywhere: true,
 };

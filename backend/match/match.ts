@@ -36,7 +36,7 @@ import { TurnClock } from './turnClock';
 /** How long a duo hand that cannot play stays on turn: the eye has to see whose it is. */
 const AUTO_PASS_MS = 900;
 
-const RESERVE_WARNING = 'Seu tempo de jogada acabou e a reserva está correndo. Jogue agora!';
+const RESERVE_WARNING = 'Sua reserva de tempo está correndo. Jogue agora.';
 
 /** The authority over one table: takes what players do, and tells them what comes of it. */
 export class Match {

@@ -42,7 +42,7 @@ export class OpenTables {
     for (const calledId of called)
       push.send(calledId, {
         title: 'Tem mesa esperando você',
-        body: `Alguém quer jogar 1v1 ${stake}. Toque para entrar.`,
+        body: `Alguém quer jogar ${stake}. Toque para entrar.`,
         data: { type: 'open_table', openTableId: id, betAmount },
         lifeMs: settings.openTableMs,
       });

@@ -98,7 +98,11 @@ export class Push {
     const page = PAGES[data.type](data);
     const name = accounts.find(playerId)?.name ?? '';
     const isHeard = this.reaches(playerId);
-    inbox.send(`${name} · notificação${isHeard ? '' : ' sem aparelho'}`, `${title}: ${body}`, page);
+    inbox.send(
+      `${name} · notificação${isHeard ? '' : ' não entregue: nenhum aparelho ativo'}`,
+      `${title}: ${body}`,
+      page,
+    );
     const delivery = {
       // Somebody else may use the browser by then.
       message: { playerId, title, body, data, page },
