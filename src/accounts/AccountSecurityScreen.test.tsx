@@ -117,7 +117,7 @@ test('while the closure is authorised the rest can be withdrawn, by one PIN in t
   const until = '2026-03-01T15:04:00Z';
   await open({}, { ...STATUS, closureAuthorizedUntil: until });
   await press('Encerrar conta');
-  expect(screen.getByText('Saldo real: R$ 12.50 · Bônus: R$ 0.00')).toBeTruthy();
+  expect(screen.getByText('Saldo real: R$ 12,50 · Bônus: R$ 0,00')).toBeTruthy();
   fireEvent.changeText(screen.getByLabelText('PIN de saque'), '4829');
   expect(screen.getByLabelText('PIN para saque final').props.value).toBe('4829');
 });
@@ -139,5 +139,5 @@ test('the first answer about the closure may come last, and is old then', async 
   await press('Encerrar conta');
   await press('Confirmar encerramento');
   await act(async () => answerLate({ data: STATUS }));
-  expect(screen.getByText('Saldo real: R$ 0.00 · Bônus: R$ 0.00')).toBeTruthy();
+  expect(screen.getByText('Saldo real: R$ 0,00 · Bônus: R$ 0,00')).toBeTruthy();
 });

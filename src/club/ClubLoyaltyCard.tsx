@@ -24,7 +24,7 @@ const Lines = ({ status, color }: { status: LoyaltyStatus; color: string }) => {
       </Text>
       {/* What it is about stands at its end. */}
       <Text numberOfLines={2} style={styles.detail}>
-        {detail.replace('R$ ', 'R$\u00a0')}
+        {detail}
       </Text>
       {ratio !== null && <ProgressBar share={ratio} color={color} style={styles.progress} />}
       {notice && (

@@ -13,7 +13,7 @@ type TypedMoney = { kind: 'blank' } | { kind: 'amount'; value: number } | { kind
 const THOUSANDS = /^[1-9]\d{0,2}(?:\.\d{3})+(?:,\d*)?(?![\d.,])/;
 const DECIMAL = /^[+-]?(?:\d+[.,]?\d*|[.,]\d+)(?:e[+-]?\d+)?(?![\d.,])/i;
 
-/** Reads what a player typed: in "1.500" the dot groups thousands, in "12.5" it is the decimal mark. */
+/** Reads what a player typed, to the cent: in "1.500" the dot groups thousands, in "12.5" it is the decimal mark. */
 export function parseTypedMoney(text: string, { whole = false } = {}): TypedMoney {
   const typed = text.trim();
   if (typed === '') return { kind: 'blank' };
@@ -22,6 +22,7 @@ export function parseTypedMoney(text: string, { whole = false } = {}): TypedMone
   const number = grouped ?? DECIMAL.exec(typed)?.[0];
   if (number === undefined || (whole && number !== typed)) return { kind: 'refused' };
 
-  const value = Number((grouped ? number.replaceAll('.', '') : number).replace(',', '.'));
+  const reais = Number((grouped ? number.replaceAll('.', '') : number).replace(',', '.'));
+  const value = Math.round(reais * 100) / 100;
   return Number.isFinite(value) && value >= 0 ? { kind: 'amount', value } : { kind: 'refused' };
 }

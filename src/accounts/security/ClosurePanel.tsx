@@ -4,6 +4,7 @@ import { PinField } from '../../forms/PinField';
 import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { formatBrl } from '../../utils/formatBrl';
 import type { ClosureStatus } from './accountSecurity';
 import { PanelButton, PanelStep, PanelText } from './PanelControls';
 import type { useAccountClosure } from './useAccountClosure';
@@ -20,10 +21,9 @@ const NOTHING_LEFT = 0.009;
 const clock = new Intl.DateTimeFormat('pt-BR', { hour: '2-digit', minute: '2-digit' });
 
 function Balances({ status }: { status: ClosureStatus }) {
-  const [real, bonus] = [status.realBalance.toFixed(2), status.bonusBalance.toFixed(2)];
   return (
     <>
-      <PanelText>{`Saldo real: R$ ${real} · Bônus: R$ ${bonus}`}</PanelText>
+      <PanelText>{`Saldo real: ${formatBrl(status.realBalance)} · Bônus: ${formatBrl(status.bonusBalance)}`}</PanelText>
       {status.blockers.map(({ message }) => (
         <Text key={message} style={styles.blocker}>{`• ${message}`}</Text>
       ))}

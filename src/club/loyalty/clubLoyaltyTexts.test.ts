@@ -40,7 +40,7 @@ test.each([
 
 test('what the server does not say is no number', () => {
   expect([formatPercent(NaN), formatClubMoney(NaN)]).toEqual(['—', '—']);
-  expect(formatClubMoney(1234.5)).toBe('R$ 1234,50');
+  expect(formatClubMoney(1234.5)).toBe('R$\u00a01.234,50');
 });
 
 test('on the way to the next step, with nothing saved yet', () => {
@@ -80,5 +80,5 @@ test('the last step has no way on', () => {
   expect(progressSummary(status(top))).toBe('Taxa de serviço (9%) — nível máximo');
   expect(progressSummary(status({ ...top, benefitsActive: false }))).toBe('Nível máximo da tabela');
   expect(clubRateComparisonLine(status(top))).toBe('Taxa de Iniciante: 10%');
-  expect(profileLines(status(top)).detail).toBe('Desconto recebido nos últimos 30 dias: R$ 4,80');
+  expect(profileLines(status(top)).detail).toBe('Desconto recebido nos últimos 30 dias: R$\u00a04,80');
 });

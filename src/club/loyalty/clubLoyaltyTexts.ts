@@ -1,3 +1,4 @@
+import { formatBrl } from '../../utils/formatBrl';
 import { FIRST_TIER_ID, type LoyaltyStatus } from '../loyaltyStatus';
 
 export const CLUB_PROFILE_TITLE = 'Meu Clube';
@@ -22,17 +23,17 @@ const NOTICES = {
 
 const UNKNOWN = '—';
 
-const withComma = (text: string): string => text.replace('.', ',');
-
 /** At most two decimals, and no zeros at the end. */
 export const formatClubNumber = (value: number): string =>
-  Number.isFinite(value) ? withComma(String(Math.round((value + Number.EPSILON) * 100) / 100)) : UNKNOWN;
+  Number.isFinite(value)
+    ? String(Math.round((value + Number.EPSILON) * 100) / 100).replace('.', ',')
+    : UNKNOWN;
 
 export const formatPercent = (value: number): string =>
   Number.isFinite(value) ? `${formatClubNumber(value)}%` : UNKNOWN;
 
 export const formatClubMoney = (value: number): string =>
-  Number.isFinite(value) ? `R$ ${withComma(value.toFixed(2))}` : UNKNOWN;
+  Number.isFinite(value) ? formatBrl(value) : UNKNOWN;
 
 export const serviceRateLabel = (percent: number): string => `Taxa de serviço (${formatPercent(percent)})`;
 

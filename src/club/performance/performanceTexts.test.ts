@@ -20,9 +20,9 @@ test.each([
   [formatPp(2.5), '+2,5 p.p.'],
   [formatPp(-1), '−1 p.p.'],
   [formatPp(0), '0 p.p.'],
-  [formatSignedMoney(0), 'R$ 0,00'],
-  [formatSignedMoney(250), '+R$ 2,50'],
-  [formatSignedMoney(-123456), '−R$ 1234,56'],
+  [formatSignedMoney(0), 'R$\u00a00,00'],
+  [formatSignedMoney(250), '+R$\u00a02,50'],
+  [formatSignedMoney(-123456), '−R$\u00a01.234,56'],
   [formatSignedMoney(NaN), '—'],
 ])('%s is %s', (text, expected) => expect(text).toBe(expected));
 
@@ -95,8 +95,8 @@ test('a stake names the mode that stands out first, and is silent where none doe
     ],
   });
   expect(financialByStake.map(stakeHighlightLine)).toEqual([
-    'Nas mesas de R$ 5,00, sua menor perda média foi no Individual 2P: −R$ 0,50 por partida (8 partidas). Duplas 1x1: −R$ 1,59 (2 partidas).',
-    'Nas mesas de R$ 20,00, seu maior saldo médio foi no Individual 2P: −R$ 0,50 por partida (8 partidas).',
+    'Nas mesas de R$\u00a05,00, sua menor perda média foi no Individual 2P: −R$\u00a00,50 por partida (8 partidas). Duplas 1x1: −R$\u00a01,59 (2 partidas).',
+    'Nas mesas de R$\u00a020,00, seu maior saldo médio foi no Individual 2P: −R$\u00a00,50 por partida (8 partidas).',
   ]);
 });
 

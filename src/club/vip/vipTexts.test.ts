@@ -26,9 +26,9 @@ test.each([
 });
 
 test.each([
-  [990, 'R$ 9,90'],
-  [123456, 'R$ 1234,56'],
-  [null, 'R$ 0,00'],
+  [990, 'R$\u00a09,90'],
+  [123456, 'R$\u00a01.234,56'],
+  [null, 'R$\u00a00,00'],
   [undefined as never, '—'],
 ])('%p cents are %s', (cents, text) => expect(formatVipMoney(cents)).toBe(text));
 
@@ -42,7 +42,7 @@ test.each<[object, string, string, string | null, string]>([
     { state: 'available', offer: OPEN },
     'Pedravox VIP',
     'Assinatura por Pix, sem renovação automática.',
-    'R$ 14,90 por 30 dias',
+    'R$\u00a014,90 por 30 dias',
     'Conhecer VIP',
   ],
   [{ state: 'new' }, 'Pedravox VIP', 'Assinatura por Pix, sem renovação automática.', null, 'Conhecer VIP'],
@@ -51,11 +51,11 @@ test.each<[object, string, string, string | null, string]>([
   [
     { state: 'pending', pendingOrder: { amountCents: 1490, expiresAt: END } },
     'Pagamento pendente',
-    'Pix de R$ 14,90 aguardando pagamento',
+    'Pix de R$\u00a014,90 aguardando pagamento',
     'Vence às 01/03, 09:00',
     'Ver Pix',
   ],
-  [{ state: 'expired', offer: OPEN }, 'Seu VIP terminou', 'R$ 14,90 por 30 dias', null, 'Renovar VIP'],
+  [{ state: 'expired', offer: OPEN }, 'Seu VIP terminou', 'R$\u00a014,90 por 30 dias', null, 'Renovar VIP'],
   [
     { state: 'expired', offer: { open: true } },
     'Seu VIP terminou',

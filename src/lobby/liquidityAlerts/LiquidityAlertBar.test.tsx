@@ -119,7 +119,9 @@ test('active alerts can be ended, and shared with friends even without a share s
   jest.mocked(shareText).mockRejectedValueOnce(new Error('no sheet'));
   await press('Compartilhar no WhatsApp');
   const [address] = jest.mocked(openUrl).mock.lastCall ?? [''];
-  expect(decodeURIComponent(address)).toContain('Pedravox.\nX1 de R$2 ou R$ 2,50.\nQuem anima?\n\nhttps://');
+  expect(decodeURIComponent(address)).toContain(
+    'Pedravox.\nX1 de R$2 ou R$\u00a02,50.\nQuem anima?\n\nhttps://',
+  );
 
   jest.mocked(api.put).mockResolvedValue(NONE as never);
   await press('DESATIVAR');

@@ -1,10 +1,11 @@
 import { WEB_APP_ORIGIN } from '../../utils/buildSettings';
+import { formatBrl } from '../../utils/formatBrl';
 import { shareWhatsApp } from '../challenge/shareWhatsApp';
 
 /** Short, for a message to friends; elsewhere money is written in full. */
 export function stakeLabelForShare(stake: number | null): string {
   if (!stake || stake <= 0) return 'Grátis';
-  return Number.isInteger(stake) ? `R$${stake}` : `R$ ${stake.toFixed(2).replace('.', ',')}`;
+  return Number.isInteger(stake) ? `R$${stake}` : formatBrl(stake);
 }
 
 export const buildPlayAvailabilityWhatsAppMessage = (stakeLabels: readonly string[]): string =>

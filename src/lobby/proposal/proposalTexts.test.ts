@@ -11,7 +11,7 @@ const PUBLIC: MatchProposal = {
 const FOUR: MatchProposal = { ...PUBLIC, mode: 'FFA_4P' };
 
 const QUESTION = 'Confirme para começar a partida.';
-const AT_STAKE = `${QUESTION} Aposta R$ 1000,00 — 12s restantes.`;
+const AT_STAKE = `${QUESTION} Aposta R$ 1.000,00 — 12s restantes.`;
 
 test.each<[Partial<MatchProposal>, number, string, string]>([
   [{}, 12, 'Adversário encontrado!', QUESTION],

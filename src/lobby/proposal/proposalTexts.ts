@@ -1,7 +1,8 @@
 import type { MatchProposal } from '../../store/game.store';
+import { formatBrl } from '../../utils/formatBrl';
 import { isFfaMode } from '../../utils/gameModes';
 
-const formatBet = (reais: number) => (reais > 0 ? `R$\u00a0${reais.toFixed(2).replace('.', ',')}` : 'Grátis');
+const formatBet = (reais: number) => (reais > 0 ? formatBrl(reais) : 'Grátis');
 
 export const hasAccepted = ({ acceptedUserIds = [] }: MatchProposal, userId: string): boolean =>
   acceptedUserIds.includes(userId);

@@ -1,3 +1,4 @@
+import { formatBrl } from '../../utils/formatBrl';
 import { lobbyModeDisplayLabel } from '../../utils/gameModes';
 import type { LobbyRoom } from '../lobbyRooms';
 import { sectionForMode, type LobbySection } from '../model/sections';
@@ -24,7 +25,7 @@ export const matchInvitesToRooms = (
 
 function formatWaitingStake(betAmount: number): string {
   if (betAmount === 0) return 'Grátis';
-  return `R$ ${Number.isInteger(betAmount) ? betAmount : betAmount.toFixed(2).replace('.', ',')}`;
+  return Number.isInteger(betAmount) ? `R$ ${betAmount}` : formatBrl(betAmount);
 }
 
 /** What the player waits for; the rule about buying tiles only where there is a choice. */

@@ -52,20 +52,20 @@ test.each([
   [
     { result: 'win', bet_amount: 5, entry_paid: 5, payout: 9, match_scores: { 1: 6, 2: 4 } },
     ['Entrada: R$ 5,00', 'Placar: 6 × 4', 'Resultado: + R$ 9,00'],
-    ['Entrada: R$ 5.00', 'Valor debitado: R$ 5.00', 'Prêmio recebido: R$ 9.00'],
+    ['Entrada: R$ 5,00', 'Valor debitado: R$ 5,00', 'Prêmio recebido: R$ 9,00'],
   ],
   [
     { result: 'loss', bet_amount: 5, entry_paid: 5, match_scores: { 2: 6 } },
     ['Entrada: R$ 5,00', 'Placar: 0 × 6', 'Resultado: − R$ 5,00'],
-    ['Entrada: R$ 5.00', 'Valor debitado: R$ 5.00'],
+    ['Entrada: R$ 5,00', 'Valor debitado: R$ 5,00'],
   ],
-  [{ result: 'loss', bet_amount: 0 }, ['Entrada: Grátis'], ['Entrada: R$ 0.00']],
+  [{ result: 'loss', bet_amount: 0 }, ['Entrada: Grátis'], ['Entrada: R$ 0,00']],
   [{ is_free: true, bet_amount: 5 }, ['Entrada: Grátis'], ['Entrada: Grátis']],
   [{ is_private: true }, ['Entrada: Privada grátis'], ['Entrada: Partida privada grátis']],
   [
     { bet_amount: '10.50', refunded: '10.50' },
     ['Entrada: R$ 10,50'],
-    ['Entrada: R$ 10.50', 'Reembolso: R$ 10.50'],
+    ['Entrada: R$ 10,50', 'Reembolso: R$ 10,50'],
   ],
 ])('%j tells what it cost and brought', (game, inList, byItself) => {
   expect(shown(historyFigures(read(game)))).toEqual(inList);

@@ -188,14 +188,12 @@ export function historyFigures(match: MatchHistoryEntry): HistoryFigure[] {
   return figures;
 }
 
-const plainReais = (amount: number) => `R$ ${amount.toFixed(2)}`;
-
 /** What the match cost and brought. */
 export function historyMoney(match: MatchHistoryRecord): HistoryFigure[] {
   const { isPrivate, isFree, stake, entryPaid, payout, refunded } = match;
-  const entry = isPrivate ? 'Partida privada grátis' : isFree ? 'Grátis' : plainReais(stake);
+  const entry = isPrivate ? 'Partida privada grátis' : isFree ? 'Grátis' : formatBrl(stake);
   const moved = (label: string, amount: number, tone?: 'won'): HistoryFigure[] =>
-    amount > 0 ? [{ label, value: plainReais(amount), tone }] : [];
+    amount > 0 ? [{ label, value: formatBrl(amount), tone }] : [];
   return [
     { label: 'Entrada', value: entry },
     ...moved('Valor debitado', entryPaid),

@@ -11,7 +11,7 @@ test.each([
   [0, 'Grátis'],
   [-2, 'Grátis'],
   [5, 'R$ 5,00'],
-  [1250.5, 'R$ 1250,50'],
+  [1250.5, 'R$ 1.250,50'],
 ])('a stake of %d reads %s', (stake, text) => {
   expect(formatChallengeMoney(stake).replaceAll('\u00a0', ' ')).toBe(text);
 });

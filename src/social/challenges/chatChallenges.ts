@@ -1,5 +1,6 @@
 import { getApiErrorCode, httpStatus } from '../../services/apiErrors';
 import { twoDigits } from '../../utils/clockTexts';
+import { formatBrl } from '../../utils/formatBrl';
 import { normalizeGameMode, type GameMode } from '../../utils/gameModes';
 import { asFinite, asList, asRecord, asText } from '../../utils/readFields';
 import { readSocialAuthor, type SocialAuthor } from '../people/socialAuthor';
@@ -114,9 +115,7 @@ export function readChatChallenges(value: unknown, askedAtMs: number): ChatChall
 export const challengeModeLabel = (mode: GameMode): string =>
   mode === 'DOUBLES_SOLO' ? 'Duplas 1x1' : '1x1';
 
-/** Reais as "R$ 1250,50". */
-export const formatChallengeMoney = (amount: number): string =>
-  amount > 0 ? `R$\u00a0${amount.toFixed(2).replace('.', ',')}` : 'Grátis';
+export const formatChallengeMoney = (amount: number): string => (amount > 0 ? formatBrl(amount) : 'Grátis');
 
 export const challengeStakeLabel = (stake: number, prize: number): string =>
   stake > 0

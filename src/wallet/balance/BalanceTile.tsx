@@ -5,7 +5,7 @@ import { IvoryTile } from '../../theme/IvoryTile';
 import { Text } from '../../theme/Text';
 import { colors, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { fmtMoney } from '../model/walletMoney';
+import { formatBrl } from '../../utils/formatBrl';
 
 /** What the player has: the real balance, on ivory. Null before it is known. */
 export const BalanceTile = ({ balance }: { balance: number | null }) => (
@@ -22,7 +22,7 @@ export const BalanceTile = ({ balance }: { balance: number | null }) => (
     <IvoryTile edgeRight={1} edgeBelow={3} style={styles.tile}>
       <Text style={styles.label}>Disponível para jogar</Text>
       <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.69} style={styles.amount}>
-        {balance === null ? '…' : fmtMoney(balance)}
+        {balance === null ? '…' : formatBrl(balance)}
       </Text>
     </IvoryTile>
   </View>

@@ -6,6 +6,7 @@ import { IconQrCode } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { formatBrl } from '../../utils/formatBrl';
 import { DEPOSIT_PIX_CPF_NOTICE, depositPresets, isWithinBounds } from './pixDeposit';
 import type { PixDepositDialog } from './usePixDeposit';
 import { MoneyField } from '../parts/MoneyField';
@@ -43,7 +44,7 @@ export function DepositAmountStep({ deposit }: { deposit: PixDepositDialog }) {
         onChangeText={deposit.type}
       />
       {isTyped && amount < LEAST_TYPED_BRL && (
-        <Text style={styles.least}>Depósito mínimo: R$ {LEAST_TYPED_BRL},00</Text>
+        <Text style={styles.least}>Depósito mínimo: {formatBrl(LEAST_TYPED_BRL)}</Text>
       )}
       <Button
         title={isBusy ? 'Gerando...' : 'Gerar Código PIX'}

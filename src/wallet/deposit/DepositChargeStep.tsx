@@ -9,9 +9,9 @@ import { colors, dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { minutesAndSeconds } from '../../utils/clockTexts';
+import { formatBrl } from '../../utils/formatBrl';
 import { PixQrCode } from '../PixQrCode';
 import { DEPOSIT_PIX_CPF_NOTICE, pixQrPhase, type PixPhase } from './pixDeposit';
-import { fmtMoneyWithPoint } from '../model/walletMoney';
 import type { PixDepositDialog } from './usePixDeposit';
 import { Receipt } from '../parts/Receipt';
 import { UprightTile } from '../parts/UprightTile';
@@ -64,7 +64,7 @@ function OpenCharge({ charge, phase, secondsLeft, onClose }: OpenChargeProps) {
         </Text>
       )}
       <View style={styles.tile}>
-        <UprightTile amount={fmtMoneyWithPoint(charge.amount)}>
+        <UprightTile amount={formatBrl(charge.amount)}>
           {isPayable && <PixQrCode code={charge.code} />}
         </UprightTile>
       </View>
@@ -115,7 +115,7 @@ export function DepositChargeStep({ deposit, charge }: { deposit: PixDepositDial
     return (
       <Receipt
         title="Depósito confirmado!"
-        amount={`+ ${fmtMoneyWithPoint(amount)}`}
+        amount={`+ ${formatBrl(amount)}`}
         amountColor={ivory.prize}
         onClose={deposit.close}
       >

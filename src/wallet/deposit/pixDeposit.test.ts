@@ -28,7 +28,7 @@ test.each([
 test('the bonus line says what came, or why nothing did', () => {
   const lineOf = (reply: object) => readPixDepositStatus(reply).couponLine;
   expect(lineOf({ couponBonusStatus: 'granted', couponBonusAmount: 10 })).toBe(
-    'Bônus de R$ 10,00 creditado na sua carteira.',
+    'Bônus de R$\u00a010,00 creditado na sua carteira.',
   );
   expect(lineOf({ couponBonusStatus: 'granted' })).toBe('');
   expect(lineOf({ couponBonusStatus: 'skipped', couponBonusMessage: 'Ainda não.' })).toBe('Ainda não.');

@@ -1,7 +1,6 @@
 import { deviceTimeOf } from '../../store/serverTime';
-import { parseTypedMoney } from '../../utils/formatBrl';
+import { formatBrl, parseTypedMoney } from '../../utils/formatBrl';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
-import { fmtMoney } from '../model/walletMoney';
 import type { WalletNotice } from '../withdrawal/withdrawal';
 
 export const PIX_STATUS_POLL_MS = 3000;
@@ -47,7 +46,7 @@ export const isWithinBounds = (amount: number, { least, most }: DepositBounds): 
 
 export const outOfBounds = ({ least, most, message }: DepositBounds): WalletNotice => ({
   title: 'Valor inválido',
-  message: message || `Depósito entre ${fmtMoney(least)} e ${fmtMoney(most)}.`,
+  message: message || `Depósito entre ${formatBrl(least)} e ${formatBrl(most)}.`,
 });
 
 /** A charge that a bank can pay. */
@@ -120,7 +119,7 @@ function couponBonusLine(reply: Partial<Record<string, unknown>>): string {
   if (couponBonusStatus === 'skipped') return asText(couponBonusMessage) ?? '';
   const amount = asFinite(couponBonusAmount);
   return couponBonusStatus === 'granted' && amount !== undefined
-    ? `Bônus de ${fmtMoney(amount)} creditado na sua carteira.`
+    ? `Bônus de ${formatBrl(amount)} creditado na sua carteira.`
     : '';
 }
 

@@ -4,6 +4,7 @@ import { CachedImage } from '../../theme/images/CachedImage';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { formatBrl } from '../../utils/formatBrl';
 import {
   isCredit,
   prizeDestinationLabel,
@@ -14,7 +15,6 @@ import {
   type TxDrawing,
   type WalletTransaction,
 } from './walletHistory';
-import { fmtMoney } from '../model/walletMoney';
 import { withdrawalRefusalNotice } from '../withdrawal/withdrawal';
 
 const DRAWINGS: Readonly<Record<TxDrawing, number>> = {
@@ -63,7 +63,7 @@ export const WalletHistoryRow = memo(({ transaction }: { transaction: WalletTran
             <TxStatusBadge {...pill} />
             <Text style={[styles.amount, { color: isIn ? '#4ADE80' : colors.error }]}>
               {isIn ? '+ ' : '- '}
-              <Text style={pill.isVoid && styles.void}>{fmtMoney(Math.abs(amount))}</Text>
+              <Text style={pill.isVoid && styles.void}>{formatBrl(Math.abs(amount))}</Text>
             </Text>
           </View>
         </View>

@@ -10,7 +10,7 @@ import { IconLock } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { fmtMoneyWithPoint } from '../model/walletMoney';
+import { formatBrl } from '../../utils/formatBrl';
 import {
   LEAST_WITHDRAWAL,
   LEAST_WITHDRAWAL_BRL,
@@ -58,9 +58,7 @@ export function WithdrawForm({ withdrawal }: { withdrawal: WithdrawDialog }) {
       {showsInfo && <HowItWorks />}
       <View style={styles.available}>
         <FactsList
-          facts={[
-            { label: 'Disponível para saque', value: fmtMoneyWithPoint(balance), valueStyle: styles.balance },
-          ]}
+          facts={[{ label: 'Disponível para saque', value: formatBrl(balance), valueStyle: styles.balance }]}
         />
       </View>
       {attempts && <Text style={styles.attempts}>{attempts}</Text>}

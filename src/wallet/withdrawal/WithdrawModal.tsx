@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Text } from '../../theme/Text';
 import { dark, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { fmtMoneyWithPoint } from '../model/walletMoney';
+import { formatBrl } from '../../utils/formatBrl';
 import type { WithdrawDialog } from './useWithdrawal';
 import { Receipt } from '../parts/Receipt';
 import { WalletDialog } from '../parts/WalletDialog';
@@ -16,7 +16,7 @@ export const WithdrawModal = ({ withdrawal }: { withdrawal: WithdrawDialog }) =>
       <Receipt
         isGold
         title="Saque solicitado!"
-        amount={`− ${fmtMoneyWithPoint(withdrawal.sent)}`}
+        amount={`− ${formatBrl(withdrawal.sent)}`}
         onClose={withdrawal.close}
       >
         <Text style={styles.text}>O valor será transferido para sua chave Pix em instantes.</Text>

@@ -1,11 +1,10 @@
 import { dateAndTime } from '../../utils/clockTexts';
-import { parseTypedMoney } from '../../utils/formatBrl';
+import { formatBrl, parseTypedMoney } from '../../utils/formatBrl';
 import { digitsOf } from '../../utils/digitsOf';
-import { fmtMoneyWithPoint } from '../model/walletMoney';
 
 /** Whole reais. */
 export const LEAST_WITHDRAWAL_BRL = 5;
-export const LEAST_WITHDRAWAL = `R$ ${LEAST_WITHDRAWAL_BRL},00`;
+export const LEAST_WITHDRAWAL = formatBrl(LEAST_WITHDRAWAL_BRL);
 
 export const WITHDRAW_INFO_ITEMS = [
   { icon: 'clock', text: 'Processado em instantes após a solicitação' },
@@ -80,8 +79,7 @@ export function withdrawalFormProblem(draft: WithdrawalDraft, now = Date.now()):
   const amount = withdrawalAmount(amountText);
   if (amount < LEAST_WITHDRAWAL_BRL)
     return { title: 'Valor inválido', message: `O saque mínimo é ${LEAST_WITHDRAWAL}` };
-  if (amount > balance)
-    return { title: 'Saldo insuficiente', message: `Seu saldo é ${fmtMoneyWithPoint(balance)}` };
+  if (amount > balance) return { title: 'Saldo insuficiente', message: `Seu saldo é ${formatBrl(balance)}` };
   if (digitsOf(pixKey).length !== 11)
     return { title: 'CPF obrigatório', message: 'O saque só pode ir para o CPF da sua conta' };
   if (!/^\d{6}$/.test(pin)) return { title: 'PIN obrigatório', message: 'Informe seu PIN de 6 dígitos' };
