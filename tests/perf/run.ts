@@ -7,6 +7,8 @@ import { scrollBusyChat } from './busyChat';
 import { drawTable } from './drawTable';
 import { compareFirstTexts, type FirstText } from './firstText';
 import { judge, missedGoals } from './goals';
+import { timeKnownContent } from './knownContent';
+import { watchLayoutShifts } from './layoutShifts';
 import { watchLobbyMinute } from './lobbyMinute';
 import { LONG_LISTS } from './longLists';
 import { scrollLists } from './scrollLists';
@@ -63,6 +65,18 @@ ${judge('Frames over 25 ms while a tile is dragged', 100 * slowDragFrames, frame
     judge(`Frames over 25 ms in ${name}`, 100 * slowFrames, frames),
   );
   console.log(`Long lists under a thumb (360 × 740, processor 4 times slower)\n${lists.join('\n')}`);
+
+  const known = await timeKnownContent(browser, backend);
+  const again = known.map(({ name, ms }) =>
+    judge(`What is known of ${name}`, ms, { goal: 300, unit: ' ms' }),
+  );
+  console.log(`A screen opened again (processor 4 times slower, answers after 400 ms)\n${again.join('\n')}`);
+
+  const moves = (await watchLayoutShifts(browser, backend)).map(({ address, score, moved }) =>
+    [judge(address, score, { goal: 0.02, digits: 3 }), ...(score > 0.02 ? moved : [])].join('\n      '),
+  );
+  console.log(`What moves by itself, as the browser measures it (360 × 740, answers after 400 ms)
+${moves.join('\n')}`);
 
   await browser.close();
   await empty.close();

@@ -34,6 +34,16 @@ export async function slowDown(page: Page): Promise<CDPSession> {
   return devTools;
 }
 
+/** Each answer is on its way for so long. */
+const LATENCY_MS = 400;
+
+export async function slowLine(page: Page): Promise<void> {
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Network.enable');
+  const line = { offline: false, downloadThroughput: -1, uploadThroughput: -1 };
+  await devTools.send('Network.emulateNetworkConditions', { ...line, latency: LATENCY_MS });
+}
+
 /** A player's phone, and a rival without one. */
 export interface TablePage {
   page: Page;
