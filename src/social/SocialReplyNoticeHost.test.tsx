@@ -8,7 +8,6 @@ import { api } from '../services/api';
 import { assignSocket } from '../services/realtime/socketState';
 import { setActiveMatchGameId } from '../store/gameIdSignals';
 import { useIsOpenDialog } from '../theme/dialogs/openDialogs';
-import { LEAVE_MS } from '../theme/motion/presenceTimes';
 import { SocialReplyNoticeHost } from './SocialReplyNoticeHost';
 
 jest.mock('../services/api', () => ({
@@ -31,7 +30,8 @@ const answerOf = (actorName: string, kind = 'CHAT') => ({ id: actorName, kind, a
 const serverLists = (...names: string[]) =>
   get.mockResolvedValue({ data: { notices: names.map((name) => answerOf(name)) } });
 
-const settle = () => act(() => jest.advanceTimersByTimeAsync(2 * LEAVE_MS));
+/** What comes by itself leaves the screen a rest. */
+const settle = () => act(() => jest.advanceTimersByTimeAsync(700));
 const shownTitle = () => screen.queryByRole('header')?.props.children;
 let socket: FakeSocket;
 

@@ -88,6 +88,7 @@ test.each([
   // A dialog stands over all screens, also that of a covered one.
   expect(screen.queryByText('Festa', { includeHiddenElements: true })).toBeNull();
   await act(async () => turn(false));
+  await act(() => jest.advanceTimersByTimeAsync(600));
   expect(screen.getByText('Festa')).toBeOnTheScreen();
   expect(post).toHaveBeenCalledTimes(reports);
 });

@@ -18,8 +18,11 @@ document.addEventListener('focusin', ({ target }) => {
 export const isFocusLost = (): boolean => document.activeElement === document.body;
 
 const CONTROL = '[tabindex="0"]:not(input, textarea)';
+const TEXT_FIELD = 'input:not([type="checkbox"]), textarea';
 
 export interface HeldFocus {
+  /** Keys were meant for a text field when the focus was taken, also by the dialog before. */
+  wasTyping: boolean;
   /** To the control that had it, unless something else has it by now. */
   giveBack: () => void;
   /** The same a moment later; where that control is gone, covered or off, the first one around it takes its place. */
@@ -37,7 +40,10 @@ export function holdFocus(): HeldFocus {
     else control.focus(options);
   };
   const giveBack = () => [opener, ...places.slice(0, 1)].forEach((control) => offer(control));
+  // The title of the dialog before is neither a field nor a control.
+  const typedIn = opener.matches(`${TEXT_FIELD}, ${CONTROL}`) ? opener : places.at(0);
   return {
+    wasTyping: typedIn?.matches(TEXT_FIELD) ?? false,
     giveBack,
     // Effects may end in the middle of a step from one control to the next, when neither has the focus.
     giveBackNearby: () =>

@@ -46,9 +46,11 @@ export const useDialogFocus: typeof useNativeDialogFocus = (titleId, { isHere, i
     held.giveBack();
   }, [titleId, isHere, held]);
 
+  // Whoever was typing types on: at the title their keys press nothing.
+  const takesKeys = isSettled && !held.wasTyping;
   useEffect(() => {
-    if (isSettled && document.activeElement?.id === titleId) focusStart(titleId, true);
-  }, [titleId, isSettled]);
+    if (takesKeys && document.activeElement?.id === titleId) focusStart(titleId, true);
+  }, [titleId, takesKeys]);
 
   useEffect(() => {
     const dialog = isTopmost && dialogOf(titleId);
@@ -57,7 +59,7 @@ export const useDialogFocus: typeof useNativeDialogFocus = (titleId, { isHere, i
     const follow = ({ target }: Event) => {
       if (dialog.contains(target as Node)) focused = target;
       // A dialog below has closed, and gives the focus back to the screen.
-      else if ((target as Element).closest?.('#root')) focusStart(titleId, isSettled);
+      else if ((target as Element).closest?.('#root')) focusStart(titleId, takesKeys);
     };
     // A step takes the control away that led to the next one.
     const observer = new MutationObserver(() => {
@@ -71,5 +73,5 @@ export const useDialogFocus: typeof useNativeDialogFocus = (titleId, { isHere, i
       window.removeEventListener('focus', follow, true);
       observer.disconnect();
     };
-  }, [titleId, isTopmost, isSettled]);
+  }, [titleId, isTopmost, isSettled, takesKeys]);
 };
