@@ -34,7 +34,7 @@ export type Mark =
   | 'noCall'
   /** No challenge of another player. */
   | 'noChallenge'
-  /** No prize and no achievement: the player is on the way in, or at a table. */
+  /** No prize and no achievement: the player is on the way in, at a table, or reads how a tournament has ended. */
   | 'noPrize'
   /** The club's rewards are celebrated: that takes nothing from the player's hands. */
   | 'clubPrize';
@@ -227,7 +227,7 @@ export const ROUTES: Readonly<Record<RouteName, RouteFacts>> = {
     title: 'Resultado',
     path: 'torneio/:tournamentId/resultado',
     ids: ['tournamentId', 'won', 'prize', 'finalPosition', 'totalPlayers', 'endReason'],
-    has: ['anyNickname', 'noUpdate', 'noTournamentBar', 'noCall'],
+    has: ['anyNickname', 'noUpdate', 'noTournamentBar', 'noCall', 'noPrize'],
   },
   Leaderboard: { title: 'Ranking', path: 'ranking', ids: ['period'], has: ['bottomBar', 'clubPrize'] },
   LeagueGuide: { title: 'Ligas', path: 'liga', has: ['bottomBar', 'clubPrize'] },

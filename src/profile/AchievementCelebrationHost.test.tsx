@@ -16,7 +16,7 @@ jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 
 const Stack = createNativeStackNavigator<RouteParams>();
 const NoScreen = () => null;
-const ROUTES: RouteName[] = ['Splash', 'Main', 'Game', 'Achievements'];
+const ROUTES: RouteName[] = ['Splash', 'Main', 'Game', 'Achievements', 'TournamentResult'];
 
 const get = api.get as jest.Mock;
 const post = api.post as jest.Mock;
@@ -106,9 +106,12 @@ test.each([
   act(() => turn(false));
 });
 
-test('nothing is celebrated before the app has come up', async () => {
+test.each([
+  ['before the app has come up', 'Splash'],
+  ['over the result of a tournament', 'TournamentResult'],
+] as const)('nothing is celebrated %s', async (_, route) => {
   serverLists('Virada');
-  await openApp('Splash');
+  await openApp(route);
   expect(isCelebrating()).toBe(false);
   act(() => void openRoute('Main'));
   await settle();
