@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { FakeSocket } from '../../tests/helpers/fakeSocket';
+import { useSocialUnreadStore } from '../frame/socialUnread.store';
 import { navigationRef, openRoute } from '../navigation/navigationRef';
 import type { RouteName, RouteParams } from '../navigation/routes';
 import { api } from '../services/api';
@@ -114,6 +115,17 @@ test('nobody hears of a blocked player', async () => {
   serverLists('Bia');
   await hear('social:visibility:changed');
   expect(shownTitle()).toMatch(/^Bia/);
+});
+
+test('an answer in the open chat counts as read there, one on the wall is told', async () => {
+  const { setViewingChat } = useSocialUnreadStore.getState();
+  act(() => setViewingChat(true));
+  await hear('social:reply:notice', answerOf('Davi'));
+  await hear('social:reply:notice', answerOf('Bia', 'WALL'));
+  act(() => setViewingChat(false));
+  await settle();
+  expect(shownTitle()).toMatch(/^Bia/);
+  expect(post.mock.calls.map(([path]) => path)).toEqual(['/social/reply-notices/Davi/seen']);
 });
 
 test('an open dialog stays uncovered', async () => {

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
+import { useSocialUnreadStore } from '../frame/socialUnread.store';
 import { useFocusedRoute } from '../frame/useFocusedRoute';
 import { useTurnToSpeak } from '../frame/useTurnToSpeak';
 import { observeSocketEvents } from '../services/observeSocketEvents';
@@ -34,8 +35,14 @@ export function SocialReplyNoticeHost() {
   const notice = useStore(notices, ({ waiting }) => waiting.at(0));
   const place = useFocusedRoute()?.name;
   const isPlaying = useIsMatchOn() || place === 'Game';
-  const isShown = useTurnToSpeak(!isPlaying && notice !== undefined);
+  // Whoever has the chat open reads the answer there.
+  const isRead = useSocialUnreadStore(({ viewingChat }) => viewingChat) && notice?.isInChat === true;
+  const isShown = useTurnToSpeak(!isPlaying && notice !== undefined && !isRead);
   const { add, load, revise, closeFirst } = notices.getState();
+
+  useEffect(() => {
+    if (isRead) void closeFirst();
+  }, [isRead, notice, closeFirst]);
 
   useEffect(() => {
     if (!isPlaying) void load();

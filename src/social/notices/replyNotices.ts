@@ -7,6 +7,8 @@ export interface ReplyNotice {
   title: string;
   /** A piece of the answer; empty when there is none. */
   excerpt: string;
+  /** Else on the wall. */
+  isInChat: boolean;
 }
 
 const ENDINGS = { WALL: 'respondeu a você no mural', CHAT: 'respondeu sua mensagem no chat' };
@@ -18,6 +20,7 @@ function readReplyNotice(value: unknown): ReplyNotice | null {
     id: String(id),
     title: `${strangersLine(actorName) || 'Alguém'} ${kind === 'WALL' ? ENDINGS.WALL : ENDINGS.CHAT}`,
     excerpt: strangersLine(excerpt),
+    isInChat: kind !== 'WALL',
   };
 }
 
