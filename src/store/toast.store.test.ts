@@ -30,3 +30,15 @@ test('what is said twice is one toast, which stands as long as the last', () => 
   jest.advanceTimersByTime(500);
   expect(shown()).toEqual([]);
 });
+
+test('the same words are news once more, but not when two tell of one thing', () => {
+  const saidAt = () => useToastStore.getState().toasts.at(-1)?.saidAt;
+  toast.error('Informe o limite em reais.');
+  const first = saidAt();
+  jest.advanceTimersByTime(100);
+  toast.error('Informe o limite em reais.');
+  expect(saidAt()).toBe(first);
+  jest.advanceTimersByTime(1000);
+  toast.error('Informe o limite em reais.');
+  expect(saidAt()).not.toBe(first);
+});

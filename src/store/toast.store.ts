@@ -6,6 +6,8 @@ export interface ToastEntry {
   id: string;
   message: string;
   type: ToastType;
+  /** Epoch ms. */
+  saidAt: number;
 }
 
 interface ToastState {
@@ -18,6 +20,8 @@ interface ToastState {
 }
 
 const DEFAULT_DURATION_MS = 3500;
+/** The API client tells of a refusal, and so does whoever asked: that is said once. */
+const ECHO_MS = 500;
 const keyedTimers = new Map<string, ReturnType<typeof setTimeout>>();
 
 function cancelKeyedTimer(key: string): void {
@@ -27,13 +31,16 @@ function cancelKeyedTimer(key: string): void {
 
 export const useToastStore = create<ToastState>((set, get) => ({
   toasts: [],
-  // What is said twice is one toast: the API client tells of a refusal, and so does whoever asked.
+  // What is said twice is one toast.
   show: (message, type, durationMs) => get().showKeyed(message, message, type, durationMs),
   showKeyed: (key, message, type = 'error', durationMs = DEFAULT_DURATION_MS) => {
     cancelKeyedTimer(key);
-    set(({ toasts }) => ({
-      toasts: [...toasts.filter(({ id }) => id !== key), { id: key, message, type }],
-    }));
+    const entry = { id: key, message, type, saidAt: Date.now() };
+    const { toasts } = get();
+    const before = toasts.find(({ id }) => id === key);
+    const isEcho =
+      before?.message === message && before.type === type && entry.saidAt - before.saidAt < ECHO_MS;
+    set({ toasts: [...toasts.filter(({ id }) => id !== key), isEcho ? before : entry] });
     keyedTimers.set(
       key,
       setTimeout(() => get().dismiss(key), durationMs),

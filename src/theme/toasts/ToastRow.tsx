@@ -52,7 +52,7 @@ function createToastMotion(id: string, isThere: boolean) {
 const announced = new WeakSet<ToastEntry>();
 
 export function ToastRow({ entry }: { entry: ToastEntry }) {
-  const { id, message, type } = entry;
+  const { id, message, type, saidAt } = entry;
   const [moved] = useState(() => (announced.has(entry) ? entry : null));
   const [motion] = useState(() => createToastMotion(id, moved !== null));
   const isNews = entry !== moved;
@@ -74,6 +74,8 @@ export function ToastRow({ entry }: { entry: ToastEntry }) {
         <Icon size={14} color={accent} accessibilityLabel={type} />
       </View>
       <Text
+        // The same words once more are read aloud once more.
+        key={saidAt}
         {...(isNews && READ_ALOUD)}
         // A narrow phone with large letters needs as many to say it all.
         numberOfLines={5}
