@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { showOverScreens } from '../../../tests/helpers/showOverScreens';
 import { openRoute } from '../../navigation/navigationRef';
@@ -9,6 +9,8 @@ import { loadApkInstallerNative, type ApkNativeClient } from '../../platform/apk
 import { removeItem } from '../../platform/storage';
 import { api } from '../../services/api';
 import { useGameStore } from '../../store/game.store';
+import { useIsOpenDialog } from '../../theme/dialogs/openDialogs';
+import { useOwnTurn } from '../../theme/dialogs/useOwnTurn';
 import { ApkUpdateNoticeHost } from './ApkUpdateNoticeHost';
 import { UnderUpdateGuide } from '../UnderUpdateGuide';
 
@@ -92,6 +94,22 @@ test('the guide leads to the download and back, and can be put off for a day', a
   await act(async () => void openRoute('Main'));
   expect(guide()).toBeOnTheScreen();
   jest.mocked(Date.now).mockRestore();
+});
+
+test('the guide covers no open dialog, and nothing that comes by itself covers the guide', async () => {
+  jest.useFakeTimers();
+  const payment = renderHook(() => useIsOpenDialog('payment', true));
+  const celebration = renderHook(useOwnTurn, { initialProps: false });
+  await open();
+  expect(guide()).toBeNull();
+  payment.unmount();
+  act(() => jest.advanceTimersByTime(600));
+  expect(guide()).toBeOnTheScreen();
+  celebration.rerender(true);
+  expect(celebration.result.current).toBe(false);
+  await press('Agora não');
+  expect(celebration.result.current).toBe(true);
+  jest.useRealTimers();
 });
 
 test('the gate covers every screen, but no match, and opens when the service cannot be asked', async () => {

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { subscribeAppState } from '../../platform/appState';
 import { loadApkInstallerNative } from '../../platform/apkInstaller';
+import { useOwnTurn } from '../../theme/dialogs/useOwnTurn';
 import { APK_NOTICE_BOTTOM } from '../model/noticePlacement';
 import type { ApkUpdateServerConfig } from './apkUpdateNotice';
 import { openApkDownload, openAndroidDownloads } from './openApkDownload';
@@ -64,6 +65,7 @@ export function ApkUpdateNoticeHost() {
   const mayGoOn = phase.kind === 'awaiting-user' || phase.kind === 'done';
   const [isAside, setIsAside] = useState(false);
   if (isAside && !mayGoOn) setIsAside(false);
+  const isGuideShown = useOwnTurn(shown === 'optional' && phase.kind === 'idle');
   if (!notice || shown === 'none') return null;
 
   const openPage = () => void byHand.openPage(notice);
@@ -94,12 +96,14 @@ export function ApkUpdateNoticeHost() {
       </FloatingNotice>
     );
   return (
-    <ApkUpdateGuideScreen
-      hasDownloaded={byHand.hasDownloaded}
-      isListMissing={byHand.isListMissing}
-      onUpdate={update}
-      onOpenDownloads={() => void byHand.openList()}
-      onLater={later}
-    />
+    isGuideShown && (
+      <ApkUpdateGuideScreen
+        hasDownloaded={byHand.hasDownloaded}
+        isListMissing={byHand.isListMissing}
+        onUpdate={update}
+        onOpenDownloads={() => void byHand.openList()}
+        onLater={later}
+      />
+    )
   );
 }
