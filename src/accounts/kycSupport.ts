@@ -5,7 +5,6 @@ import { sfx } from '../theme/sound/sfx';
 import { KYC_SUPPORT_EMAIL } from '../utils/buildSettings';
 
 export { KYC_SUPPORT_EMAIL };
-export const KYC_SUPPORT_MAILTO = `mailto:${KYC_SUPPORT_EMAIL}`;
 export const KYC_PICKER_EMAIL_HINT = `Se não conseguir, escreva para ${KYC_SUPPORT_EMAIL}.`;
 
 const NO_MAIL_APP = 'Não foi possível abrir o app de e-mail';
@@ -16,24 +15,26 @@ export function kycPickerAlertBody(message: string): string {
   return text ? `${text} ${KYC_PICKER_EMAIL_HINT}` : KYC_PICKER_EMAIL_HINT;
 }
 
-export const kycSupportEmailUnavailableMessage = (copied: boolean): string =>
-  `${NO_MAIL_APP}. Escreva para ${KYC_SUPPORT_EMAIL}.${
+export const kycSupportEmailUnavailableMessage = (copied: boolean, address = KYC_SUPPORT_EMAIL): string =>
+  `${NO_MAIL_APP}. Escreva para ${address}.${
     copied ? '\n\nO endereço foi copiado para a área de transferência.' : ''
   }`;
 
 /** Starts a mail to the support; without a mail app the player gets the address to take along. */
-export async function openKycSupportEmail(): Promise<void> {
+export async function openSupportEmail(address: string): Promise<void> {
   sfx.buttonClick();
   try {
-    await openUrl(KYC_SUPPORT_MAILTO);
+    await openUrl(`mailto:${address}`);
   } catch {
-    const copied = await copyText(KYC_SUPPORT_EMAIL).then(
+    const copied = await copyText(address).then(
       () => true,
       () => false,
     );
-    showAlert(NO_MAIL_APP, kycSupportEmailUnavailableMessage(copied));
+    showAlert(NO_MAIL_APP, kycSupportEmailUnavailableMessage(copied, address));
   }
 }
+
+export const openKycSupportEmail = (): Promise<void> => openSupportEmail(KYC_SUPPORT_EMAIL);
 
 export function showKycPickerAlert(title: string, message: string): void {
   showAlert(title, kycPickerAlertBody(message), [

@@ -1,6 +1,7 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { openSupportEmail } from '../accounts/kycSupport';
 import { storeConsent } from '../lobby/consent';
 import { lobby, setLobby } from '../lobby/lobby.store';
 import type { RouteParams } from '../navigation/routes';
@@ -35,6 +36,12 @@ async function giveConsent(): Promise<void> {
   setLobby({ consentRequests: lobby().consentRequests + 1 });
 }
 
+const SupportAddress = () => (
+  <TextLink style={styles.link} onPress={() => void openSupportEmail(SUPPORT_EMAIL)}>
+    {SUPPORT_EMAIL}
+  </TextLink>
+);
+
 /** The terms in short; who has yet to accept them can do so at their end. */
 export function TermsScreen() {
   const asksForConsent = useRoute<RouteProp<RouteParams, 'Terms'>>().params?.showAccept === true;
@@ -62,7 +69,9 @@ export function TermsScreen() {
 
   return (
     <LegalPage title="Termos de Uso" scroll={scroll} footer={asksForConsent && acceptBar}>
-      <Text style={styles.contact}>Dúvidas: {SUPPORT_EMAIL}</Text>
+      <Text style={styles.contact}>
+        Dúvidas: <SupportAddress />
+      </Text>
       <Text style={styles.date}>Última atualização: 29 de outubro de 2026</Text>
       <View style={styles.summary}>
         <Text style={styles.summaryText}>
@@ -74,7 +83,9 @@ export function TermsScreen() {
         </Text>
       </View>
       <LegalSections sections={TERMS_SECTIONS} />
-      <Text style={styles.end}>Dúvidas: {SUPPORT_EMAIL}</Text>
+      <Text style={styles.end}>
+        Dúvidas: <SupportAddress />
+      </Text>
     </LegalPage>
   );
 }
