@@ -62,12 +62,10 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
   noTab: { flex: 1 },
   narrowTab: { gap: 4 },
-  // Inter draws the "x" between two digits as a sign of its own.
   label: {
     flexShrink: 1,
     ...typeset.small,
     fontWeight: '700',
     textAlign: 'center',
-    fontVariant: ['no-contextual'],
   },
 });

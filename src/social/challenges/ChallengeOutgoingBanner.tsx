@@ -144,7 +144,7 @@ const styles = StyleSheet.create({
     color: colors.textPrimary,
     ...typeset.row,
     fontWeight: '600',
-    fontVariant: ['tabular-nums', 'no-contextual'],
+    fontVariant: ['tabular-nums'],
   },
   error: { color: colors.error, ...typeset.hint },
   link: { color: ivory.link, ...typeset.hint, fontWeight: '600' },

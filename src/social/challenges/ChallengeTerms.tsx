@@ -107,8 +107,7 @@ const styles = StyleSheet.create({
   label: { color: dark.textSecond, ...typeset.hint, fontWeight: '600', marginBottom: 7 },
   nextLabel: { marginTop: 16 },
   modes: { flexDirection: 'row', gap: GAP },
-  // Inter draws the "x" between two digits as a sign of its own.
-  mode: { ...typeset.row, fontWeight: '700', fontVariant: ['no-contextual'] },
+  mode: { ...typeset.row, fontWeight: '700' },
   stakes: { flexDirection: 'row', flexWrap: 'wrap', margin: -GAP / 2 },
   // Large letters take more.
   place: { minWidth: '33.33%', padding: GAP / 2 },

@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
     color: dark.textSecond,
     ...typeset.row,
     textAlign: 'center',
-    fontVariant: ['tabular-nums', 'no-contextual'],
+    fontVariant: ['tabular-nums'],
   },
   note: { marginTop: 12, color: dark.textSecond, ...typeset.hint, textAlign: 'center' },
   lyingCard: { maxWidth: 520 },

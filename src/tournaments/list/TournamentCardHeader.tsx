@@ -134,7 +134,7 @@ const styles = StyleSheet.create({
     letterSpacing: -0.1,
   },
   name: { marginTop: 3, color: dark.text, ...typeset.money, fontWeight: '800' },
-  start: { marginTop: 1, color: dark.textQuiet, ...typeset.small, letterSpacing: -0.1 },
+  start: { marginTop: 1, color: dark.textQuiet, ...typeset.small },
   // What does not fit beside the seats goes above them.
   foot: {
     flexDirection: 'row',
