@@ -10,6 +10,7 @@ import { MissingTile } from '../theme/StateCard';
 import { Text } from '../theme/Text';
 import { dark, radius } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
+import { counted } from '../utils/counted';
 import type { RankingPeriod } from './ranking/leagueApi';
 import { podiumPlaces, readPodium, type LeaderboardRow } from './ranking/leaderboard';
 import { NicknameWithVerified } from './parts/NicknameWithVerified';
@@ -52,7 +53,7 @@ function Place({ place, row }: { place: number; row?: LeaderboardRow }) {
       <Gradient colors={['#222E29', '#0F1715']} style={styles.plate}>
         <View style={[styles.plateLine, { backgroundColor: color }]} />
         <Text style={[styles.placeText, { color }]}>{`${place}º`}</Text>
-        <Text style={styles.points}>{`${row.points} pts`}</Text>
+        <Text style={styles.points}>{counted(row.points, 'pt', 'pts')}</Text>
       </Gradient>
     </View>
   );

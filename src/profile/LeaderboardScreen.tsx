@@ -15,6 +15,7 @@ import { StateCard } from '../theme/StateCard';
 import { Text } from '../theme/Text';
 import { dark, ivory, radius } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
+import { counted } from '../utils/counted';
 import type { RankingPeriod } from './ranking/leagueApi';
 import { PODIUM_SIZE, type Leaderboard } from './ranking/leaderboard';
 import type { LeagueStanding } from './ranking/leagueStanding';
@@ -91,7 +92,7 @@ const AboveRows = ({ ranking: { rows, prizes }, standing, period }: AboveRowsPro
           CLASSIFICAÇÃO GERAL
         </Text>
         <View style={styles.count}>
-          <Text style={styles.countText}>{`${rows.length} jogadores`}</Text>
+          <Text style={styles.countText}>{counted(rows.length, 'jogador', 'jogadores')}</Text>
         </View>
       </View>
     )}

@@ -10,6 +10,7 @@ import { GrowingTexts, Text } from '../theme/Text';
 import { TextLink } from '../theme/TextLink';
 import { colors, dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
+import { counted } from '../utils/counted';
 import { normalizeRank, RANK_LABELS } from '../utils/leagueRanks';
 import {
   leagueProgress,
@@ -68,7 +69,7 @@ interface MyLeagueProps {
 
 const MyLeague = ({ summary, onRetry }: MyLeagueProps) => (
   <Panel title={`Sua liga: ${labelOf(summary.rank)}`}>
-    <Text style={styles.text}>{`${summary.points} pontos neste mês`}</Text>
+    <Text style={styles.text}>{`${counted(summary.points, 'ponto', 'pontos')} neste mês`}</Text>
     <ProgressBar
       share={onRetry ? 0 : leagueProgress(summary)}
       height={8}

@@ -13,6 +13,7 @@ import { Text } from '../theme/Text';
 import { colors, dark, ivory, radius } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { useIsLowWindow } from '../theme/useIsLowWindow';
+import { counted } from '../utils/counted';
 import { joinLastWords } from '../utils/joinLastWords';
 import { openWhatsAppInvite } from './referralInvite';
 import { readReferralStats, type ReferralStats } from './referralStats';
@@ -61,7 +62,7 @@ function Referral(stats: ReferralStats) {
     <>
       <Text style={styles.text}>
         {joinLastWords(
-          `Compartilhe seu link. Um amigo ativo é quem verifica a identidade e joga pelo menos ${minGamesForActive} partidas.`,
+          `Compartilhe seu link. Um amigo ativo é quem verifica a identidade e joga pelo menos ${counted(minGamesForActive, 'partida', 'partidas')}.`,
         )}
       </Text>
       <View style={styles.figures}>

@@ -5,6 +5,7 @@ import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import type { DailyStreak, StreakDay } from '../clubChallengeRecord';
+import { counted } from '../../utils/counted';
 import { CHALLENGE_COLORS } from './challengeColors';
 import { dayLabel, dayNumber, weekdayLetter } from './challengeDays';
 import { ChallengeCard, ChallengeHeading } from './ChallengeCard';
@@ -45,7 +46,7 @@ export const StreakCard = ({ daily: { streak, week } }: { daily: DailyStreak }) 
       <View style={styles.heading}>
         <ChallengeHeading>Sua sequência</ChallengeHeading>
       </View>
-      <Text style={styles.streak}>{streak === 1 ? '1 dia' : `${streak} dias`}</Text>
+      <Text style={styles.streak}>{counted(streak, 'dia', 'dias')}</Text>
     </View>
     <View style={styles.week}>
       {week.map((day) => (

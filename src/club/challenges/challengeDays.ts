@@ -1,4 +1,5 @@
 import { twoDigits } from '../../utils/clockTexts';
+import { counted } from '../../utils/counted';
 import type { PassportEvent } from '../clubChallengeRecord';
 
 const MINUTE_MS = 60_000;
@@ -10,7 +11,7 @@ export function formatCountdown(time: string, nowMs: number): string {
   const minutes = Math.floor(Math.max(0, Date.parse(time) - nowMs || 0) / MINUTE_MS);
   const hours = Math.floor(minutes / 60);
   const days = Math.floor(hours / 24);
-  if (days > 0) return days === 1 ? '1 dia' : `${days} dias`;
+  if (days > 0) return counted(days, 'dia', 'dias');
   return hours > 0 ? `${hours}h ${twoDigits(minutes % 60)}min` : `${Math.max(1, minutes)}min`;
 }
 

@@ -1,5 +1,6 @@
 import { COSMETIC_RARITIES } from '../../store/cosmetics';
 import type { ChallengeGoal, ClubChallengeReward, ClubChallengesSnapshot } from '../clubChallengeRecord';
+import { counted } from '../../utils/counted';
 import { dayLabel } from './challengeDays';
 
 const CATEGORY_LABELS: Readonly<Partial<Record<string, string>>> = {
@@ -53,7 +54,7 @@ export const rewardShort = ({ coins, item, kind, label }: ClubChallengeReward): 
 
 /** The goal as something to do. */
 export function goalAction({ kind, label, target }: ChallengeGoal): string {
-  if (kind === 'WINS') return `Vencer ${target} ${target === 1 ? 'partida' : 'partidas'}`;
+  if (kind === 'WINS') return `Vencer ${counted(target, 'partida', 'partidas')}`;
   return `${kind === 'TOURNAMENT_GAMES' ? 'Jogar' : 'Concluir'} ${target} ${label}`;
 }
 

@@ -51,7 +51,7 @@ export const comebackLine = (comebacks: PerformanceScoreMetric): string =>
 
 export const usableNote = ({ considered, usable }: PerformanceScoreMetric): string | null =>
   considered > 0 && usable !== considered
-    ? `${usable} de ${considered} partidas com placar registrado.`
+    ? `${usable} de ${matchesText(considered)} com placar registrado.`
     : null;
 
 function standing(diffPp: number | null): string {

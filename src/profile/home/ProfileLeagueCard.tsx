@@ -3,6 +3,7 @@ import { Gradient } from '../../theme/Gradient';
 import { Text } from '../../theme/Text';
 import { dark, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { counted } from '../../utils/counted';
 import { joinLastWords } from '../../utils/joinLastWords';
 import { RANK_CARD_GRADIENTS, RANK_COLORS, RANK_LABELS } from '../../utils/leagueRanks';
 import {
@@ -25,7 +26,7 @@ export function ProfileLeagueCard({ standing }: { standing: LeagueStanding }) {
       <RankMedal rank={rank} size={44} />
       <View style={styles.texts}>
         <Text accessibilityRole="header" style={styles.title}>{`Liga ${RANK_LABELS[rank]}`}</Text>
-        <Text style={styles.line}>{`${points} pontos este mês`}</Text>
+        <Text style={styles.line}>{`${counted(points, 'ponto', 'pontos')} este mês`}</Text>
         <Text style={styles.line}>{nextLeagueLine(standing) ?? 'Você está na liga máxima!'}</Text>
         <Text style={[styles.line, styles.quiet]}>{joinLastWords(monthRewardLine(standing))}</Text>
         {bestLeague && <Text style={[styles.line, styles.quiet]}>{bestLeague}</Text>}

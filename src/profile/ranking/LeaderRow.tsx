@@ -5,6 +5,7 @@ import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { pointsColor, type LeaderboardRow } from './leaderboard';
 import { NicknameWithVerified } from '../parts/NicknameWithVerified';
+import { counted } from '../../utils/counted';
 import { RankingPortrait } from './RankingPortrait';
 import { RankMedal } from './RankMedal';
 import { RankName } from './RankName';
@@ -47,7 +48,9 @@ export const LeaderRow = memo(function LeaderRow({ row, isMe }: LeaderRowProps) 
           <RankName rank={row.rank} style={styles.leagueName} />
         </View>
       </View>
-      <Text style={[styles.points, { color: pointsColor(row.rank) }, mine]}>{`${row.points} pts`}</Text>
+      <Text style={[styles.points, { color: pointsColor(row.rank) }, mine]}>
+        {counted(row.points, 'pt', 'pts')}
+      </Text>
     </View>
   );
 });

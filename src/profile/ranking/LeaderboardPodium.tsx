@@ -5,6 +5,7 @@ import { dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { podiumSteps, type LeaderboardRow } from './leaderboard';
 import { NicknameWithVerified } from '../parts/NicknameWithVerified';
+import { counted } from '../../utils/counted';
 import { placeColor } from './placeColor';
 import { RankingPortrait } from './RankingPortrait';
 
@@ -23,7 +24,7 @@ function PodiumItem({ row, place }: { row: LeaderboardRow; place: number }) {
         textStyle={isFirst ? styles.firstName : styles.name}
         style={styles.nameRow}
       />
-      <Text style={[styles.points, { color }]}>{`${row.points} pts`}</Text>
+      <Text style={[styles.points, { color }]}>{counted(row.points, 'pt', 'pts')}</Text>
       <Gradient
         colors={ivory.face}
         locations={[0, 0.65, 1]}

@@ -58,7 +58,7 @@ export function CosmeticOffer({ item, balance, firstPrice }: CosmeticOfferProps)
   const missing = item.priceCoins - balance;
   const news = [
     item.priceCoins !== firstPrice && 'O preço mudou. Confira antes de continuar.',
-    missing > 0 && `Faltam ${formatCoins(missing)} moedas.`,
+    missing > 0 && (missing === 1 ? 'Falta 1 moeda.' : `Faltam ${formatCoins(missing)} moedas.`),
   ];
   return (
     <>

@@ -1,3 +1,4 @@
+import { counted } from '../../utils/counted';
 import { formatBrl } from '../../utils/formatBrl';
 import { modeHistoryLabel } from '../../utils/gameModes';
 import { asFinite, asList, asRecord, asText } from '../../utils/readFields';
@@ -136,7 +137,7 @@ export function momentExpiryLabel(expiresAt: string, now = Date.now()): string {
   if (hours < 1) return 'Expira em menos de 1 hora';
   if (hours < 24) return `Expira em ${hours} h`;
   const days = Math.round(hours / 24);
-  return days === 1 ? 'Expira em 1 dia' : `Expira em ${days} dias`;
+  return `Expira em ${counted(days, 'dia', 'dias')}`;
 }
 
 /** What is shown at first. Of an amount that isn't there nothing can be. */

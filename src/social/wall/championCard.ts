@@ -1,3 +1,4 @@
+import { counted } from '../../utils/counted';
 import { formatBrl } from '../../utils/formatBrl';
 import { asFinite, asList, asRecord, asText } from '../../utils/readFields';
 import { strangersLine } from '../people/strangersText';
@@ -21,7 +22,7 @@ function prizeLabel({ cosmeticName, prize, prizeType, vipDays }: Sent): string |
   const money = amount > 0 && `${formatBrl(amount)}${prizeType === 'BONUS' ? ' em bônus' : ''}`;
   const what = money || strangersLine(cosmeticName);
   const days = asFinite(vipDays);
-  return what ? `${what}${days ? ` · ${days} dias VIP` : ''}` : undefined;
+  return what ? `${what}${days ? ` · ${counted(days, 'dia', 'dias')} VIP` : ''}` : undefined;
 }
 
 function readFacts({ finalScore, players, rounds, runnersUp }: Sent): WallChampionCard['facts'] {
@@ -31,9 +32,8 @@ function readFacts({ finalScore, players, rounds, runnersUp }: Sent): WallChampi
     .map((rival) => strangersLine(asRecord(rival).name))
     .filter(Boolean)
     .join(' & ');
-  if (playerCount) facts.push({ kind: 'players', text: `${playerCount} jogadores` });
-  if (roundCount)
-    facts.push({ kind: 'rounds', text: `${roundCount} ${roundCount === 1 ? 'rodada' : 'rodadas'}` });
+  if (playerCount) facts.push({ kind: 'players', text: counted(playerCount, 'jogador', 'jogadores') });
+  if (roundCount) facts.push({ kind: 'rounds', text: counted(roundCount, 'rodada', 'rodadas') });
   if (finalScore && rivals) {
     const { champion, runnerUp } = asRecord(finalScore);
     const score = `${asFinite(champion) ?? 0} × ${asFinite(runnerUp) ?? 0}`;

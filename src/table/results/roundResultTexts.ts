@@ -1,4 +1,5 @@
 import type { RevealedHand, RoundBanner } from '../rules/resultTypes';
+import { counted } from '../../utils/counted';
 
 /** Who looks at the result, and at which kind of table. */
 export interface RoundViewer {
@@ -28,7 +29,7 @@ export function batidaPointsHeadline({
   points,
 }: Pick<RoundBanner, 'blocked' | 'points'>): string | null {
   if (blocked || points <= 0) return null;
-  return `+${points} ${points === 1 ? 'PONTO' : 'PONTOS'}`;
+  return `+${counted(points, 'PONTO', 'PONTOS')}`;
 }
 
 export function winnerLabel({ winnerId }: RoundBanner, { myUserId, nameForUser }: RoundViewer): string {

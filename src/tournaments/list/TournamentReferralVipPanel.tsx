@@ -5,6 +5,7 @@ import { IconChevronRight, IconTick } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { counted } from '../../utils/counted';
 import { activeFriendRequirementLine, activeFriendsProgressLine } from './accessTexts';
 import { STATUS_TONES } from './cardLooks';
 
@@ -42,7 +43,7 @@ export function TournamentReferralVipPanel({
         </View>
       )}
       {pending > 0 && (
-        <Text style={styles.text}>{pending === 1 ? '1 amigo pendente' : `${pending} amigos pendentes`}</Text>
+        <Text style={styles.text}>{counted(pending, 'amigo pendente', 'amigos pendentes')}</Text>
       )}
       {!isMet && (
         <EdgePressable

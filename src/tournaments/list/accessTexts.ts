@@ -1,5 +1,6 @@
 import { serverNow } from '../../store/serverTime';
 import { brasiliaDateAndMinute } from '../../utils/clockTexts';
+import { counted } from '../../utils/counted';
 import type { TournamentRecord } from '../../store/tournamentRecord';
 
 export const ACCESS_CODE_HINT = 'Digite a senha deste torneio. Ela pode incluir @ ou espaços.';
@@ -26,8 +27,8 @@ const DEFAULT_ACTIVE_REFERRAL_MIN_GAMES = 3;
 
 export function activeFriendRequirementLine(minGamesForActive: number): string {
   const games = Math.max(0, Math.floor(minGamesForActive)) || DEFAULT_ACTIVE_REFERRAL_MIN_GAMES;
-  return `Cada amigo precisa verificar a identidade e jogar ${games === 1 ? '1 partida' : `${games} partidas`}.`;
+  return `Cada amigo precisa verificar a identidade e jogar ${counted(games, 'partida', 'partidas')}.`;
 }
 
 export const activeFriendsProgressLine = (active: number, required: number): string =>
-  `${Math.min(active, required)} de ${required} amigos ativos`;
+  `${Math.min(active, required)} de ${counted(required, 'amigo ativo', 'amigos ativos')}`;

@@ -1,3 +1,4 @@
+import { counted } from '../../utils/counted';
 import { formatBrl } from '../../utils/formatBrl';
 import { VIP_MENU_ENABLED } from '../../utils/vipMenu';
 import type { TournamentRecord } from '../../store/tournamentRecord';
@@ -88,5 +89,5 @@ export function tournamentPrizeBonusNote(prizes: TournamentPrizes): string | nul
 
 export function tournamentVipPrizeLabel(days: number): string | null {
   if (!VIP_MENU_ENABLED || days < 1) return null;
-  return days === 1 ? '1 dia de VIP' : `${days} dias de VIP`;
+  return `${counted(days, 'dia', 'dias')} de VIP`;
 }

@@ -6,6 +6,7 @@ import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
+import { counted } from '../../utils/counted';
 import type { SeatPosition, SpectateSeat } from './tournamentSpectateView';
 
 /** From then on the clock is red. */
@@ -46,7 +47,7 @@ export function SeatChip({ place, hasWon, ...seat }: SeatChipProps) {
       <View
         accessible
         accessibilityRole="image"
-        accessibilityLabel={`${name}, ${handCount} pedras na mão${isOnTurn ? ', jogando agora' : ''}`}
+        accessibilityLabel={`${name}, ${counted(handCount, 'pedra', 'pedras')} na mão${isOnTurn ? ', jogando agora' : ''}`}
         style={[styles.chip, isAside && styles.narrowChip, mark]}
       >
         <View style={[styles.avatar, mark]}>

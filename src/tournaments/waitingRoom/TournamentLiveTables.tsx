@@ -7,6 +7,7 @@ import { typeset } from '../../theme/typeset';
 import { liveTablesInOrder, sitsAt, type TournamentLiveData } from '../spectate/liveTables';
 import { SectionHeading } from '../parts/SectionHeading';
 import { TableCard } from '../spectate/TableCard';
+import { counted } from '../../utils/counted';
 
 /** A first round can have hundreds, and the way out lies below them. */
 const TABLES_AT_ONCE = 16;
@@ -23,13 +24,12 @@ export const TournamentLiveTables = memo(({ view, myUserId, onWatch }: Tournamen
   const [most, setMost] = useState(TABLES_AT_ONCE);
   if (tables.length === 0) return null;
   const count = (status: string) => tables.filter((entry) => entry.status === status).length;
-  const finished = count('finished');
   const canWatch = tables.some(({ table }) => table.spectatable && !sitsAt(table, myUserId));
   return (
     <View>
       <SectionHeading
         title="MESAS DA RODADA"
-        aside={`${count('live')} ao vivo · ${finished} ${finished === 1 ? 'encerrada' : 'encerradas'}`}
+        aside={`${count('live')} ao vivo · ${counted(count('finished'), 'encerrada', 'encerradas')}`}
       />
       {canWatch && (
         <Text style={styles.hint}>

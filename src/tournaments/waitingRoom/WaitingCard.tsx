@@ -9,6 +9,7 @@ import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { useTimeFact } from '../../theme/useTimeFact';
+import { counted } from '../../utils/counted';
 import { showAdvancedWaitingNextRound, waitingRoomStatusLine } from './waitingRoomStatus';
 import { finishedTablesText } from './waitingRoomTexts';
 import { FinishedTables } from './FinishedTables';
@@ -70,7 +71,7 @@ const CARDS: Record<WaitingRoom['card'], (room: WaitingRoom) => ReactNode> = {
         <FinishedTables {...round} />
         <Text style={styles.strong}>{finishedTablesText(round)}</Text>
         <Text style={styles.line}>
-          {`${round.gamesInProgress} em andamento · ${round.playersRemaining} jogadores restantes`}
+          {`${round.gamesInProgress} em andamento · ${counted(round.playersRemaining, 'jogador restante', 'jogadores restantes')}`}
         </Text>
         <Text style={styles.quiet}>
           Assim que todos terminarem, sua próxima partida será criada automaticamente.

@@ -1,4 +1,5 @@
 import { twoDigits, minutesAndSeconds } from '../../utils/clockTexts';
+import { counted } from '../../utils/counted';
 import { formatBrl } from '../../utils/formatBrl';
 import { isDoublesMode, isDoublesSoloMode, isFfaMode } from '../../utils/gameModes';
 import type { TournamentRoundProgress } from '../result/tournamentMyResult';
@@ -65,4 +66,4 @@ export function waitingPill(
 }
 
 export const finishedTablesText = ({ gamesFinished, gamesInProgress }: TournamentRoundProgress): string =>
-  `${gamesFinished} de ${gamesFinished + gamesInProgress} partidas concluídas`;
+  `${gamesFinished} de ${counted(gamesFinished + gamesInProgress, 'partida concluída', 'partidas concluídas')}`;

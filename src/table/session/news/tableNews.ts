@@ -8,6 +8,7 @@ import type { RoundBanner } from '../../rules/resultTypes';
 import { isDrawingOff, isDuoTable } from '../../rules/tableMode';
 import type { GamePlayer, GameState, Tile } from '../../rules/types';
 import { seatThatDrew } from '../snapshots/snapshotFollowUps';
+import { counted } from '../../../utils/counted';
 import { isSameRound, turnsBetween, type TableTurn } from './turnsBetween';
 
 const NAMELESS = 'Adversário';
@@ -69,7 +70,7 @@ export function tableNews(before: GameState | null, after: GameState, ownUserId:
   return joined([...turns, hasNewEnds ? tellEnds(after) : '', tellOwnTurn(after, ownUserId)]);
 }
 
-const spokenPoints = (points: number): string => `${points} ${points === 1 ? 'ponto' : 'pontos'}`;
+const spokenPoints = (points: number): string => counted(points, 'ponto', 'pontos');
 
 function tellRoundWin(banner: RoundBanner, winner: string): string {
   const { blocked, neutralOut, winnerTeam, winType, points } = banner;

@@ -1,13 +1,14 @@
 import { cancelLocalNotification, scheduleLocalNotification } from '../../../platform/localNotifications';
+import { counted } from '../../../utils/counted';
 
 const REMINDER_ID = 'pedravox-game-background-reminder';
 const DELAY_SECONDS = 5;
 
-const counted = (count: number, unit: string) => `${count} ${unit}${count === 1 ? '' : 's'}`;
-
 export function formatDisconnectGraceLabel(graceSeconds: number): string {
   const seconds = Math.max(1, Math.ceil(graceSeconds));
-  return seconds < 60 ? counted(seconds, 'segundo') : counted(Math.ceil(seconds / 60), 'minuto');
+  return seconds < 60
+    ? counted(seconds, 'segundo', 'segundos')
+    : counted(Math.ceil(seconds / 60), 'minuto', 'minutos');
 }
 
 let last: Promise<void> = Promise.resolve();

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../../theme/Text';
 import { typeset } from '../../../theme/typeset';
+import { counted } from '../../../utils/counted';
 
 interface SeatReserveTimeBadgeProps {
   /** Null for a player without a reserve. */
@@ -14,7 +15,7 @@ export const SeatReserveTimeBadge = ({ seconds, consuming = false }: SeatReserve
     <View
       accessible
       accessibilityRole="timer"
-      accessibilityLabel={`Reserva ${seconds} segundos`}
+      accessibilityLabel={`Reserva ${counted(seconds, 'segundo', 'segundos')}`}
       style={[styles.pill, consuming ? styles.consuming : styles.idle]}
     >
       <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.85} style={styles.text}>

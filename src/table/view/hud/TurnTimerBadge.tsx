@@ -4,6 +4,7 @@ import { isTablet } from '../../../theme/scale';
 import { Text } from '../../../theme/Text';
 import { colors, fonts } from '../../../theme/tokens';
 import { typeset } from '../../../theme/typeset';
+import { counted } from '../../../utils/counted';
 import type { PulsingProps } from './pulse';
 import { timerStyleForSeconds } from './timerStyleForSeconds';
 
@@ -21,7 +22,7 @@ export const TurnTimerBadge = ({ seconds, isOwn = false, diameter, pulse, style 
     ref={pulse.ref}
     accessible
     accessibilityRole="timer"
-    accessibilityLabel={`${seconds} segundos`}
+    accessibilityLabel={counted(seconds, 'segundo', 'segundos')}
     style={[
       styles.badge,
       diameter ? { width: diameter, height: diameter, borderRadius: diameter / 2 } : styles.pill,

@@ -5,6 +5,7 @@ import { ffaSeatLeft, ffaSeatScoreText } from '../../rules/ffaStandings';
 import { isDuoTable } from '../../rules/tableMode';
 import type { GamePlayer, GameState } from '../../rules/types';
 import type { TableNow } from '../TableNowProvider';
+import { counted } from '../../../utils/counted';
 import { SELF_PORTRAIT_ROLE } from './portraitSeatLabels';
 import type { SeatPlace } from './seatPlacement';
 
@@ -46,5 +47,4 @@ export function seatScoreText(
   return isFfa ? ffaSeatScoreText(score, game.targetScore, ffaSeatLeft(player.controller)) : null;
 }
 
-export const seatTileCount = ({ hand }: GamePlayer): string =>
-  `${hand.length} ${hand.length === 1 ? 'peça' : 'peças'}`;
+export const seatTileCount = ({ hand }: GamePlayer): string => counted(hand.length, 'peça', 'peças');
