@@ -3,6 +3,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { brotliCompressSync, constants, gzipSync } from 'node:zlib';
+import { writePagePolicies } from './pagePolicies';
 import { webPushKeys } from './webPushKeys';
 
 const ROOT = path.join(__dirname, '..');
@@ -15,6 +16,7 @@ const SOURCES = [
   'metro.config.js',
   'package-lock.json',
   'scripts/buildWeb.ts',
+  'scripts/pagePolicies.ts',
 ];
 const STAMP = 'build-stamp.txt';
 
@@ -33,6 +35,9 @@ export const localSettings = () => ({
   EXPO_PUBLIC_WEB_PUSH_KEY: webPushKeys().publicKey,
 });
 
+/** A build for another service names that one's. */
+const buildSettings = (): NodeJS.ProcessEnv => ({ ...localSettings(), ...process.env });
+
 function filesBelow(entry: string): string[] {
   if (!existsSync(entry)) return [];
   if (!statSync(entry).isDirectory()) return [entry];
@@ -42,7 +47,8 @@ function filesBelow(entry: string): string[] {
 }
 
 function fingerprint(): string {
-  const hash = createHash('sha256').update(webPushKeys().publicKey);
+  const settings = Object.entries(buildSettings()).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+  const hash = createHash('sha256').update(JSON.stringify(settings.sort()));
   for (const file of SOURCES.flatMap((source) => filesBelow(path.join(ROOT, source))))
     if (!/\.test\.tsx?$/.test(file)) hash.update(path.relative(ROOT, file)).update(readFileSync(file));
   return hash.digest('hex');
@@ -75,12 +81,12 @@ function gitCommit(): string {
 
 /** Exports the web app from a project folder, ready to be served. */
 export function exportWebApp(project: string, folder: string): void {
+  const settings = buildSettings();
   const build = spawnSync('npx', ['expo', 'export', '-p', 'web', '--output-dir', folder], {
     cwd: project,
     encoding: 'utf8',
     env: {
-      ...process.env,
-      ...localSettings(),
+      ...settings,
       EXPO_PUBLIC_GIT_COMMIT: gitCommit(),
       EXPO_NO_TELEMETRY: '1',
       CI: '1',
@@ -88,6 +94,7 @@ export function exportWebApp(project: string, folder: string): void {
   });
   if (build.status !== 0) throw new Error(`The web app could not be built.\n${build.stdout}${build.stderr}`);
   deferSharedScript(folder);
+  writePagePolicies(folder, settings);
   compress(folder);
 }
 

@@ -126,8 +126,8 @@ export async function createHttpServer(service: Service, webAppFolder: string): 
     ajv: { customOptions: { coerceTypes: false, removeAdditional: false } },
   });
   // A page that shows the app inside itself could have its own clicks land on a paid table.
-  server.addHook('onRequest', async (_request, reply) => {
-    reply.header('content-security-policy', "frame-ancestors 'none'");
+  server.addHook('onRequest', async (_request, { raw }) => {
+    raw.setHeader('content-security-policy', "frame-ancestors 'none'");
   });
   server.setErrorHandler((error: FastifyError | ApiError, _request, reply) => refuse(error, reply));
   allowEmptyBodies(server);

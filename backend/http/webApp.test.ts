@@ -2,7 +2,9 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { gzipSync } from 'node:zlib';
+import { INBOX_PATH } from '../inboxPage/inboxPage';
 import { startBackend, type Backend } from '../startBackend';
+import { PAGE_POLICIES } from './webApp';
 
 const folder = mkdtempSync(path.join(tmpdir(), 'web-app-'));
 const SCRIPT = `index-${'0a'.repeat(16)}.js`;
@@ -10,6 +12,7 @@ let backend: Backend;
 
 beforeAll(async () => {
   writeFileSync(path.join(folder, 'index.html'), '<title>Pedravox</title>');
+  writeFileSync(path.join(folder, PAGE_POLICIES), JSON.stringify({ 'index.html': "script-src 'self'" }));
   writeFileSync(path.join(folder, SCRIPT), 'plain');
   writeFileSync(path.join(folder, `${SCRIPT}.gz`), gzipSync('compressed'));
   backend = await startBackend({ port: 0, webApp: folder });
@@ -41,9 +44,12 @@ test.each([
   expect([status, JSON.parse(text)]).toEqual([expected, { code, error: expect.stringMatching(/não/) }]);
 });
 
-test('no other page can show the app inside itself', async () => {
-  const { headers } = await fetch(backend.url, { headers: { accept: 'text/html' } });
-  expect(headers.get('content-security-policy')).toBe("frame-ancestors 'none'");
+test.each([
+  ['every address of the app', '/carteira', "script-src 'self'"],
+  ['a page of the service, which no other page may show inside itself', INBOX_PATH, "frame-ancestors 'none'"],
+])('%s comes with its policy', async (_, address, policy) => {
+  const { headers } = await fetch(backend.url + address, { headers: { accept: 'text/html' } });
+  expect(headers.get('content-security-policy')).toBe(policy);
 });
 
 test('a file that is missing is no page, and whoever reads no packed files gets plain ones', async () => {

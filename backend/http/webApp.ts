@@ -1,7 +1,10 @@
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
-import { existsSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import path from 'node:path';
+
+/** The build says for each of its pages which scripts run there, and whom they talk to. */
+export const PAGE_POLICIES = 'page-policies.json';
 
 const HASHED_NAME = /[.-][0-9a-f]{32}\./;
 
@@ -17,6 +20,7 @@ export function readableAddress(address: string): string {
 /** The built web app, if there is one. Every address that is no file is a screen of it. */
 export async function webApp(server: FastifyInstance, folder: string): Promise<void> {
   if (!existsSync(path.join(folder, 'index.html'))) return;
+  const policies: Record<string, string> = JSON.parse(readFileSync(path.join(folder, PAGE_POLICIES), 'utf8'));
   await server.register(fastifyStatic, {
     root: folder,
     preCompressed: true,
@@ -27,6 +31,8 @@ export async function webApp(server: FastifyInstance, folder: string): Promise<v
         : 'no-cache';
       reply.setHeader('cache-control', lifetime);
       reply.setHeader('vary', 'accept-encoding');
+      const policy = policies[path.basename(file).replace(/\.(br|gz)$/, '')];
+      if (policy) reply.setHeader('content-security-policy', policy);
     },
   });
   server.setNotFoundHandler((request, reply) => {

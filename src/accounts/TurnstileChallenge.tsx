@@ -3,7 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { CaptchaView, hasCaptchaView } from '../platform/captchaView';
 import { FieldError } from '../theme/fields/FieldError';
 import { AuthLink } from './parts/AuthLink';
-import { isTurnstileAddress, SCRIPT_LOST, turnstilePageHtml } from './captcha/turnstilePage';
+import {
+  isTurnstileAddress,
+  SCRIPT_LOST,
+  turnstilePageAddress,
+  turnstilePageHtml,
+} from './captcha/turnstilePage';
 
 interface TurnstileChallengeProps {
   /** Nothing shows without one. */
@@ -43,6 +48,7 @@ function ChallengePage({ siteKey, onTokenChange, onReload }: ChallengePageProps)
       <View style={styles.page}>
         <CaptchaView
           html={turnstilePageHtml(siteKey)}
+          address={turnstilePageAddress(siteKey)}
           mayOpen={isTurnstileAddress}
           onMessage={receive}
           onLoadFailed={fail}

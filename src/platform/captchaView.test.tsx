@@ -14,7 +14,8 @@ const onMessage = jest.fn();
 
 beforeEach(() => {
   const mayOpen = (url: string) => url === 'https://service.example/';
-  render(<CaptchaView html="<p>" mayOpen={mayOpen} onMessage={onMessage} onLoadFailed={jest.fn()} />);
+  const page = { html: '<p>', address: '', mayOpen, onMessage, onLoadFailed: jest.fn() };
+  render(<CaptchaView {...page} />);
 });
 
 type LoadRequest = Parameters<NonNullable<WebViewProps['onShouldStartLoadWithRequest']>>[0];

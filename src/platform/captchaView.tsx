@@ -3,6 +3,8 @@ import { TurboModuleRegistry } from 'react-native';
 export interface CaptchaViewProps {
   /** The page, whole. It speaks through `window.ReactNativeWebView.postMessage`. */
   html: string;
+  /** Where a browser finds it, which lets no script run in a page made up on the spot. */
+  address: string;
   /** Where the page may lead beside itself. */
   mayOpen: (url: string) => boolean;
   onMessage: (text: string) => void;

@@ -16,7 +16,9 @@ test.each([
     removeEventListener: (type: string) => listeners.delete(type),
   });
   const onMessage = jest.fn();
-  const view = <CaptchaView html="" mayOpen={jest.fn()} onMessage={onMessage} onLoadFailed={jest.fn()} />;
+  const view = (
+    <CaptchaView html="" address="" mayOpen={jest.fn()} onMessage={onMessage} onLoadFailed={jest.fn()} />
+  );
   const { unmount } = render(view, { createNodeMock: () => frame });
   listeners.get('message')?.({ ...sender, data: 'token' });
   expect(onMessage).toHaveBeenCalledTimes(count);

@@ -1,18 +1,13 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { CaptchaViewProps } from './captchaView';
 
-/** Gives the page the channel that it has on the phone. */
-const CHANNEL = `<script>
-  window.ReactNativeWebView = { postMessage: (text) => parent.postMessage(text, origin) };
-</script>`;
-
 /** The page may not lead the app itself elsewhere. */
 const SANDBOX = 'allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox';
 
 export const hasCaptchaView = true;
 
-/** Fills its parent with a page that exists in memory only. A new `key` loads it anew. */
-export function CaptchaView({ html, onMessage }: CaptchaViewProps) {
+/** Fills its parent with the page, which has its own address for the sake of its scripts. A new `key` loads it anew. */
+export function CaptchaView({ address, onMessage }: CaptchaViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [strayed, setStrayed] = useState(0);
 
@@ -33,7 +28,7 @@ export function CaptchaView({ html, onMessage }: CaptchaViewProps) {
       ref={frame}
       title="Verificação anti-bot"
       sandbox={SANDBOX}
-      srcDoc={html.replace('<head>', `<head>${CHANNEL}`)}
+      src={address}
       // A document that cannot be looked into is another page than this one: back to the start.
       onLoad={({ currentTarget }) => {
         if (!currentTarget.contentDocument) setStrayed((times) => times + 1);

@@ -39,7 +39,7 @@ export interface RunningApp {
   ) => Promise<{ page: Page; playerId: string }>;
   /** What `route.fetch` does, which looks for the backend on the app's own port. */
   fetch: (route: Route) => Promise<APIResponse>;
-  /** Fails when a page has told what is nobody's business, whatever the tests did with it. */
+  /** Fails when a page has told what is nobody's business, or asked for what its policy refuses. */
   close: () => Promise<void>;
 }
 
@@ -83,6 +83,7 @@ export async function runApp(options: Pick<BackendOptions, 'random'> = {}): Prom
   const backend = await startBackend({ port: 0, pauses: 0, ...options });
   const browser = await launchBrowser(backend);
   const discretion = watchDiscretion(API_BASES);
+  const refusals: string[] = [];
 
   const newVisitor = async (options: BrowserContextOptions = {}) => {
     // Nothing is allowed, so the lobby does not ask for notifications.
@@ -90,6 +91,9 @@ export async function runApp(options: Pick<BackendOptions, 'random'> = {}): Prom
     context.setDefaultTimeout(WAIT_LIMIT_MS);
     await context.addInitScript(startOnline);
     discretion.watch(context);
+    context.on('console', (message) => {
+      if (message.text().includes('Content Security Policy')) refusals.push(message.text());
+    });
     watchAnswers(context);
     context.on('page', (page) => void goOnAfterCelebrations(page));
     visitors.push(context);
@@ -132,6 +136,7 @@ export async function runApp(options: Pick<BackendOptions, 'random'> = {}): Prom
       await browser.close();
       await backend.close();
       expect(discretion.leaks()).toEqual([]);
+      expect(refusals).toEqual([]);
     },
   };
 }

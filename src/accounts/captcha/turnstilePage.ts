@@ -15,6 +15,10 @@ const escapeAttribute = (text: string): string => text.replace(/[&"'<>]/g, (sign
 
 export const isTurnstileAddress = (url: string): boolean => url.startsWith(`${SERVICE_ORIGIN}/`);
 
+/** The same page for browsers, `public/captcha.html`. */
+export const turnstilePageAddress = (siteKey: string): string =>
+  `/captcha.html#${encodeURIComponent(siteKey)}`;
+
 /** The functions come first: a script out of the browser's cache may call them at once. */
 export const turnstilePageHtml = (siteKey: string): string => `<!doctype html>
 <html>
