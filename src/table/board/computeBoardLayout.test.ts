@@ -10,19 +10,23 @@ const screens = [
   { screen: [360, 740], felt: [336, 672], tile: [22, 39], taken: [107, 174, 77], legible: 17 },
   { screen: [412, 915], felt: [388, 847], tile: [25, 45], taken: [114, 174, 77], legible: 22 },
   { screen: [740, 360], felt: [650, 266], tile: [22, 39], taken: [14, 0, 84], legible: 18 },
-  { screen: [800, 1280], felt: [476, 1190], tile: [41, 74], taken: [133, 204, 77], legible: 25 },
+  { screen: [800, 1280], felt: [556, 1164], tile: [41, 74], taken: [174, 208, 110], legible: 25 },
   { screen: [1280, 800], felt: [1226, 634], tile: [41, 74], taken: [30, 40, 120], legible: 38 },
 ];
 
-const inputFor = ({ screen, felt, tile }: (typeof screens)[number]): Omit<BoardLayoutInput, 'board'> => ({
+const inputFor = ({
+  screen,
+  felt,
+  tile,
+  taken,
+}: (typeof screens)[number]): Omit<BoardLayoutInput, 'board'> => ({
   viewportWidth: screen[0],
   viewportHeight: screen[1],
   feltWidth: felt[0],
   stableTableHeight: felt[1],
   tilePreset: { short: tile[0], long: tile[1] },
   is4Player: false,
-  // The play buttons stand higher where there is room.
-  portraitDockExtraH: screen[1] < 640 ? 4 : 24,
+  portraitDockExtraH: Math.max(0, taken[1] - 150),
 });
 
 test.each(screens)('on $screen the board is legible and clear of seats and hand', (row) => {

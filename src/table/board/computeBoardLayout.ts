@@ -7,7 +7,7 @@ import {
 import type { BoardLayout, TileSizePreset } from './boardTile';
 import { buildFullBoardLayout } from './buildFullBoardLayout';
 import { pickBestBoardScale } from './pickBestBoardScale';
-import { portraitPartnerReserve, portraitTopHandReserve } from './portraitSeatGeometry';
+import { portraitPartnerReserve, portraitSideReserve, portraitTopHandReserve } from './portraitSeatGeometry';
 import type { Point } from './rects';
 
 export interface BoardLayoutInput {
@@ -42,38 +42,31 @@ export interface BoardLayoutFit {
 const TILE_GAP = 4;
 const BOARD_PAD = 16;
 const DOCK_HEIGHT = 150;
-/** With the pad it keeps 6 px from the side seats, which reach 72 px into an upright felt. */
-const SIDE_SEAT_WIDTH = 62;
 
 const isUpright = ({ viewportWidth, viewportHeight }: BoardLayoutInput) => viewportHeight > viewportWidth;
 
-function framePadding(
-  input: BoardLayoutInput,
-  profile: BoardLayoutProfile,
-  boardScale: number,
-): BoardPadding {
+function framePadding(input: BoardLayoutInput, boardScale: number): BoardPadding {
   const { viewportWidth, is4Player, portraitDockExtraH } = input;
   const boardPad = Math.round(BOARD_PAD * boardScale);
   const topReserve = input.hasTopHand ? portraitTopHandReserve : portraitPartnerReserve;
   if (!isUpright(input)) return { top: boardPad + 36, bottom: boardPad + 36, horizontal: boardPad + 32 };
   return {
-    top: boardPad + (profile.feltShare ? 48 : topReserve(viewportWidth)),
+    top: boardPad + topReserve(viewportWidth),
     bottom: boardPad + DOCK_HEIGHT + portraitDockExtraH,
-    horizontal: boardPad + (is4Player ? SIDE_SEAT_WIDTH : 20),
+    horizontal: boardPad + (is4Player ? portraitSideReserve(viewportWidth) - BOARD_PAD : 20),
   };
 }
 
 function availableArea(input: BoardLayoutInput, profile: BoardLayoutProfile) {
-  const { feltWidth, stableTableHeight, is4Player, portraitDockExtraH } = input;
+  const { feltWidth, stableTableHeight, is4Player } = input;
   if (!profile.feltShare) {
-    const { top, bottom, horizontal } = framePadding(input, profile, 1);
+    const { top, bottom, horizontal } = framePadding(input, 1);
     return { availW: feltWidth - 2 * horizontal, availH: stableTableHeight - top - bottom };
   }
   const share = is4Player ? profile.feltShare.fourSeats : profile.feltShare.twoSeats;
-  const dockExtraH = isUpright(input) ? portraitDockExtraH : 0;
   return {
     availW: feltWidth * share.width - 36,
-    availH: stableTableHeight * share.height - 36 - dockExtraH,
+    availH: stableTableHeight * share.height - 36,
   };
 }
 
@@ -101,7 +94,7 @@ export function computeBoardLayout(input: BoardLayoutInput): BoardLayoutFit {
     layout: layoutAt(hPerRow, boardScale),
     boardScale,
     hPerRow,
-    padding: framePadding(input, profile, boardScale),
+    padding: framePadding(input, boardScale),
   };
 }
 

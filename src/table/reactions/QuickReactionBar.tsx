@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { StyleSheet, View, useWindowDimensions } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
+import { isTablet } from '../../theme/scale';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
@@ -47,9 +48,13 @@ export function QuickReactionBar({
   const leftMs = cooldownUntil - useCooldownClock(cooldownUntil);
   const isCoolingDown = leftMs > 0;
   const panelWidth = Math.max(0, Math.min(300, window.width - 24));
-  const side = Math.max(window.width, window.height);
-  // At a lying table the button stands far from both sides of the window, beside the seat.
-  const panelRight = window.width > window.height ? (BUTTON_SIDE - panelWidth) / 2 : 0;
+  const isLying = window.width > window.height;
+  // As large as the buttons above the table.
+  const side = isTablet ? (isLying ? 76 : 60) : 44;
+  const round = { borderRadius: side / 2 };
+  const reach = Math.max(window.width, window.height);
+  // At a lying table the button of a phone stands far from both sides of the window, that of a tablet at the left one.
+  const panelRight = isLying ? (side - panelWidth) / (isTablet ? 1 : 2) : 0;
   const panel = useRef<View>(null);
   useReactionKeys(panel, open, onClose);
 
@@ -62,24 +67,27 @@ export function QuickReactionBar({
   };
 
   return (
-    <View style={styles.bar}>
+    <View style={{ width: side, height: side }}>
       <EdgePressable
         accessibilityLabel="Reações rápidas"
         aria-expanded={open}
         clicks
         onPress={onToggle}
-        style={[styles.trigger, open && styles.triggerOpen]}
+        style={[styles.trigger, round, open && styles.triggerOpen]}
       >
         <View style={isCoolingDown && styles.dimmed}>
-          <SpeechBubble />
+          <SpeechBubble size={side / 2} />
         </View>
         {isCoolingDown && (
-          <View style={[styles.shade, { opacity: 0.35 + 0.35 * Math.min(1, leftMs / cooldownMs) }]} />
+          <View style={[styles.shade, round, { opacity: 0.35 + 0.35 * Math.min(1, leftMs / cooldownMs) }]} />
         )}
       </EdgePressable>
       {open && (
         <>
-          <View ref={panel} style={[styles.panel, { width: panelWidth, right: panelRight }]}>
+          <View
+            ref={panel}
+            style={[styles.panel, { width: panelWidth, right: panelRight, bottom: side + 8 }]}
+          >
             {offered.map(({ id, label, count }) => (
               <EdgePressable
                 key={id}
@@ -102,7 +110,7 @@ export function QuickReactionBar({
           <EdgePressable
             accessibilityLabel="Fechar reações"
             onPress={onClose}
-            style={[styles.around, { left: -side, top: -side, width: 3 * side, height: 2 * side }]}
+            style={[styles.around, { left: -reach, top: -reach, width: 3 * reach, height: 2 * reach }]}
           />
         </>
       )}
@@ -110,16 +118,13 @@ export function QuickReactionBar({
   );
 }
 
-const BUTTON_SIDE = 44;
 const BORDER = 'rgba(255,236,190,0.18)';
 
 const styles = StyleSheet.create({
-  bar: { width: BUTTON_SIDE, height: BUTTON_SIDE },
   around: { position: 'absolute' },
   panel: {
     position: 'absolute',
     zIndex: 1,
-    bottom: 52,
     flexDirection: 'row',
     flexWrap: 'wrap',
     gap: 6,
@@ -148,7 +153,6 @@ const styles = StyleSheet.create({
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 22,
     borderWidth: 1,
     borderColor: BORDER,
     backgroundColor: '#0C1812',
@@ -158,7 +162,6 @@ const styles = StyleSheet.create({
   shade: {
     position: 'absolute',
     inset: -1,
-    borderRadius: 22,
     backgroundColor: '#000000',
     pointerEvents: 'none',
   },

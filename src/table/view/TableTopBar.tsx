@@ -117,7 +117,7 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255,236,190,0.18)',
     backgroundColor: '#0C1812',
   },
-  round: { width: 40, height: 40, borderRadius: 20 },
+  round: isTablet ? { width: 60, height: 60, borderRadius: 30 } : { width: 40, height: 40, borderRadius: 20 },
   square: { width: isTablet ? 76 : 44, height: isTablet ? 76 : 44, borderRadius: 10 },
   questionMark: { color: colors.textPrimary, fontSize: isTablet ? 28 : 18, fontWeight: '700' },
 });

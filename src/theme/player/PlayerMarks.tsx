@@ -30,12 +30,18 @@ export const VipCapsule = ({ size = 'sm' }: { size?: 'sm' | 'md' }) =>
 interface PlayerTitleLineProps {
   title?: string | null;
   legendary?: boolean;
+  numberOfLines?: number;
   style?: StyleProp<TextStyle>;
 }
 
-export const PlayerTitleLine = ({ title, legendary = false, style }: PlayerTitleLineProps) =>
+export const PlayerTitleLine = ({
+  title,
+  legendary = false,
+  numberOfLines = 1,
+  style,
+}: PlayerTitleLineProps) =>
   title?.trim() ? (
-    <Text numberOfLines={1} style={[style, legendary && styles.legendary]}>
+    <Text numberOfLines={numberOfLines} style={[style, legendary && styles.legendary]}>
       {title.trim()}
     </Text>
   ) : null;

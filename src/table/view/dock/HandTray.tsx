@@ -3,6 +3,7 @@ import { useTileDrag } from '../drag/TileDragProvider';
 import { AnchoredHandStrip } from '../hand/AnchoredHandStrip';
 import { useTableLayout } from '../layout/TableLayoutProvider';
 import { isLowScreen } from '../layout/tableSize';
+import { handTrayHeight } from './handColumns';
 import type { ShownHand } from './useShownHands';
 
 interface HandTrayProps {
@@ -13,12 +14,12 @@ interface HandTrayProps {
 /** One of the viewer's hands at an upright table. */
 export function HandTray({ hand, isDealt }: HandTrayProps) {
   const { views } = useTileDrag();
-  const { height } = useTableLayout();
+  const layout = useTableLayout();
   return (
     <View
       ref={views.hands[hand.axis]}
       collapsable={false}
-      style={[styles.tray, isLowScreen(height) && styles.low]}
+      style={[styles.tray, { minHeight: handTrayHeight(layout) }, isLowScreen(layout.height) && styles.low]}
     >
       <AnchoredHandStrip hand={hand} isDealt={isDealt} />
     </View>
@@ -27,7 +28,6 @@ export function HandTray({ hand, isDealt }: HandTrayProps) {
 
 const styles = StyleSheet.create({
   tray: {
-    minHeight: 84,
     justifyContent: 'flex-end',
     alignItems: 'center',
     paddingTop: 14,
@@ -35,5 +35,5 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: 'rgba(2,14,8,0.44)',
   },
-  low: { minHeight: 74, paddingBottom: 8 },
+  low: { paddingBottom: 8 },
 });

@@ -1,3 +1,5 @@
+import { isTabletWidth } from '../../board/portraitSeatGeometry';
+
 interface PortraitHandLayout {
   short: number;
   long: number;
@@ -9,16 +11,20 @@ export const PORTRAIT_HAND_GAP = 8;
 
 /** The widest one that fits. Only it keeps the frames of playable tiles apart. */
 const GAPS = [14, 10, PORTRAIT_HAND_GAP];
-const MIN_SHORT = 28;
-const MAX_SHORT = 32;
-/** The screen widths between which the largest tile grows from the least to the greatest size. */
+const PHONE = { minShort: 28, maxShort: 32 };
+/** Never smaller than the tiles on the table, which are 41 wide there. */
+const TABLET = { minShort: 42, maxShort: 53 };
+/** The screen widths between which a phone's largest tile grows from the least to the greatest size. */
 const NARROW_SCREEN = 320;
 const WIDE_SCREEN = 430;
 const LONG_PER_SHORT = 1.78125;
 
-function portraitHandFlexibleMaxShort(screenWidth: number): number {
+function tileSizesOn(screenWidth: number): typeof PHONE {
+  if (isTabletWidth(screenWidth)) return TABLET;
+  const { minShort, maxShort } = PHONE;
   const share = (screenWidth - NARROW_SCREEN) / (WIDE_SCREEN - NARROW_SCREEN);
-  return Math.round(MIN_SHORT + Math.min(1, Math.max(0, share)) * (MAX_SHORT - MIN_SHORT));
+  const grown = Math.min(1, Math.max(0, share)) * (maxShort - minShort);
+  return { minShort, maxShort: Math.round(minShort + grown) };
 }
 
 const portraitRowContentWidth = (count: number, short: number, gap: number): number =>
@@ -28,9 +34,9 @@ const portraitRowContentWidth = (count: number, short: number, gap: number): num
 function fitPortraitHandRow(
   width: number,
   count: number,
-  maxShort: number,
+  { minShort, maxShort }: typeof PHONE,
 ): { short: number; gap: number } | null {
-  for (let short = maxShort; short >= MIN_SHORT; short--) {
+  for (let short = maxShort; short >= minShort; short--) {
     const gap = GAPS.find((wanted) => portraitRowContentWidth(count, short, wanted) <= width);
     if (gap !== undefined) return { short, gap };
   }
@@ -43,13 +49,13 @@ export function layoutPortraitHand(
   tileCount: number,
   screenWidth: number,
 ): PortraitHandLayout {
-  const maxShort = portraitHandFlexibleMaxShort(screenWidth);
+  const sizes = tileSizesOn(screenWidth);
   let tilesPerRow = tileCount;
-  let fit = fitPortraitHandRow(availableWidth, tilesPerRow, maxShort);
+  let fit = fitPortraitHandRow(availableWidth, tilesPerRow, sizes);
   for (let rows = 2; !fit && rows <= tileCount; rows++) {
     tilesPerRow = Math.ceil(tileCount / rows);
-    fit = fitPortraitHandRow(availableWidth, tilesPerRow, maxShort);
+    fit = fitPortraitHandRow(availableWidth, tilesPerRow, sizes);
   }
-  const { short, gap } = fit ?? { short: MIN_SHORT, gap: PORTRAIT_HAND_GAP };
+  const { short, gap } = fit ?? { short: sizes.minShort, gap: PORTRAIT_HAND_GAP };
   return { short, long: Math.round(short * LONG_PER_SHORT), gap, tilesPerRow };
 }

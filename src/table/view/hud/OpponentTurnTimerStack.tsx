@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { isTablet } from '../../../theme/scale';
 import { SeatReserveTimeBadge } from './SeatReserveTimeBadge';
 import { TurnTimerBadge } from './TurnTimerBadge';
 import { useTurnPulse } from './useTurnPulse';
@@ -16,7 +17,7 @@ function TurnTimer({ isInline }: { isInline: boolean }) {
   const seconds = useTurnSeconds();
   const pulse = useTurnPulse(true);
   return isInline ? (
-    <TurnTimerBadge seconds={seconds} pulse={pulse} diameter={36} />
+    <TurnTimerBadge seconds={seconds} pulse={pulse} diameter={isTablet ? 54 : 36} />
   ) : (
     <TurnTimerBadge seconds={seconds} pulse={pulse} style={styles.timer} />
   );
@@ -31,7 +32,13 @@ export function OpponentTurnTimerStack({
 }: OpponentTurnTimerStackProps) {
   if (!isTurn) return null;
   const isInline = seatSide === 'inline';
-  const reserve = <SeatReserveTimeBadge seconds={reserveSeconds} consuming={consumingReserve} />;
+  const reserve = (
+    <SeatReserveTimeBadge
+      seconds={reserveSeconds}
+      consuming={consumingReserve}
+      isLarge={isTablet && isInline}
+    />
+  );
   return (
     <View style={isInline ? styles.row : styles.overAvatar}>
       <TurnTimer isInline={isInline} />

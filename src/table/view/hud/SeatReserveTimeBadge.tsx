@@ -8,17 +8,24 @@ interface SeatReserveTimeBadgeProps {
   seconds: number | null;
   /** The turn's own time is over: the reserve runs. */
   consuming?: boolean;
+  /** Beside a large clock. */
+  isLarge?: boolean;
 }
 
-export const SeatReserveTimeBadge = ({ seconds, consuming = false }: SeatReserveTimeBadgeProps) =>
+export const SeatReserveTimeBadge = ({ seconds, consuming = false, isLarge }: SeatReserveTimeBadgeProps) =>
   seconds === null ? null : (
     <View
       accessible
       accessibilityRole="timer"
       accessibilityLabel={`Reserva ${counted(seconds, 'segundo', 'segundos')}`}
-      style={[styles.pill, consuming ? styles.consuming : styles.idle]}
+      style={[styles.pill, consuming ? styles.consuming : styles.idle, isLarge && styles.large]}
     >
-      <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.85} style={styles.text}>
+      <Text
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        minimumFontScale={0.85}
+        style={[styles.text, isLarge && styles.largeText]}
+      >
         {`+${seconds}s`}
       </Text>
     </View>
@@ -35,6 +42,7 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     borderWidth: 1.5,
   },
+  large: { maxWidth: 96, minHeight: 30, paddingHorizontal: 10, borderRadius: 15 },
   idle: { backgroundColor: 'rgba(15,23,42,0.96)', borderColor: 'rgba(148,163,184,0.72)' },
   consuming: { backgroundColor: 'rgba(120,53,15,0.96)', borderColor: 'rgba(251,191,36,0.88)' },
   text: {
@@ -43,4 +51,5 @@ const styles = StyleSheet.create({
     fontWeight: '900',
     fontVariant: ['tabular-nums'],
   },
+  largeText: typeset.money,
 });

@@ -1,4 +1,5 @@
 import { isTablet } from '../../../theme/scale';
+import { isTabletWidth } from '../../board/portraitSeatGeometry';
 
 const SMALL_PHONE_WIDTH = 390;
 
@@ -14,8 +15,13 @@ export const isNarrowScreen = (width: number): boolean => width < 340;
 /** A lying one, on which hand, scoreboard and buttons come close to one another. */
 export const isShortTable = ({ width }: { width: number }): boolean => width < 640;
 
+/** A tablet's hand has larger tiles, and they lie in one row there, too. */
+export const uprightTableMaxWidth = (screenWidth: number): number => (isTabletWidth(screenWidth) ? 560 : 480);
+
+const BAR_HEIGHT = isTablet ? 74 : 48;
+
 /** Below the bar with the score. */
-export const uprightTableTop = (topInset: number): number => Math.max(52, topInset + 48);
+export const uprightTableTop = (topInset: number): number => Math.max(BAR_HEIGHT + 4, topInset + BAR_HEIGHT);
 
 interface Screen {
   width: number;

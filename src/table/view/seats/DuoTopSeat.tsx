@@ -17,17 +17,23 @@ import { isShortTable } from '../layout/tableSize';
 import { followingNow, useTableNow } from '../TableNowProvider';
 import { OwnReserveBadge } from './OwnReserveBadge';
 import { PortraitSeat } from './PortraitSeat';
+import { seatGrowth } from './seatGrowth';
 import { readOwnSeat } from './shownSeat';
 
 const SecondSeat = followingNow(() => {
   const now = useTableNow();
   const { views } = useGameTable();
   const user = useAuthStore((auth) => auth.user);
+  const { width, height } = useTableLayout();
   const player = now.topPlayer;
   if (!player) return null;
   const seat = readOwnSeat(now, player, user, true);
   return (
-    <View ref={views.seats.refOf(now.game.players.indexOf(player))} collapsable={false}>
+    <View
+      ref={views.seats.refOf(now.game.players.indexOf(player))}
+      collapsable={false}
+      style={seatGrowth(Math.min(width, height), 'bottom')}
+    >
       <PortraitSeat
         seat={seat}
         timerBadge={<OpponentTurnTimerStack isTurn={seat.isTurn} seatSide="top" />}

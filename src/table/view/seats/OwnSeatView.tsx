@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useAuthStore } from '../../../store/auth.store';
+import { isTablet } from '../../../theme/scale';
 import { renderPlayerFx } from '../../reactions/renderPlayerFx';
 import { useGameTable } from '../../session/GameTableProvider';
 import { PlayActions } from '../dock/PlayActions';
@@ -11,6 +12,7 @@ import { followingNow, useTableNow } from '../TableNowProvider';
 import { MyPlayerCard } from './MyPlayerCard';
 import { OwnReserveBadge } from './OwnReserveBadge';
 import { PortraitSeat } from './PortraitSeat';
+import { seatGrowth } from './seatGrowth';
 import { readOwnSeat, type ShownSeat } from './shownSeat';
 import { useDeviceSize } from './useDeviceSize';
 
@@ -37,25 +39,27 @@ export const OwnSeatView = followingNow(() => {
   const { views } = useGameTable();
   const user = useAuthStore((auth) => auth.user);
   const layout = useTableLayout();
-  const { isPortrait } = layout;
+  const { isPortrait, width, height } = layout;
   const gap = useDeviceSize({ smallPhone: 8, phone: 20, tablet: 20 });
   if (!now.dockPlayer) return null;
 
   const seat = readOwnSeat(now, now.dockPlayer, user, isPortrait);
   const timer = seat.isTurn && <OwnTurnTimerBadge />;
   // The two hands share one reserve: it stands with the hand that has the turn.
-  const reserve = (!now.duo || seat.isTurn) && <OwnReserveBadge />;
+  const reserve = (!now.duo || seat.isTurn) && <OwnReserveBadge isLarge={isTablet && !isPortrait} />;
   const seatRef = views.seats.refOf(now.game.players.indexOf(now.dockPlayer));
   const fx = renderPlayerFx(now.dockPlayer, 'bottom');
   return isPortrait ? (
-    <View ref={seatRef} collapsable={false}>
+    <View ref={seatRef} collapsable={false} style={seatGrowth(Math.min(width, height), 'bottom')}>
       <PortraitSeat seat={seat} timerBadge={timer} reserveBadge={reserve} />
       {fx}
     </View>
   ) : (
     <View ref={seatRef} collapsable={false} style={[styles.row, { gap }]}>
-      {timer}
-      {reserve}
+      <View style={isTablet ? styles.largeClock : [styles.row, { gap }]}>
+        {timer}
+        {reserve}
+      </View>
       <View>
         {isShortTable(layout) ? <CardBelowActions seat={seat} /> : <MyPlayerCard seat={seat} />}
         {now.duo ? <View style={styles.aboveTurnLine}>{fx}</View> : fx}
@@ -66,6 +70,7 @@ export const OwnSeatView = followingNow(() => {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
+  largeClock: { alignItems: 'center', gap: 6 },
   roomForActions: { minWidth: 146, alignItems: 'flex-end' },
   covered: { opacity: 0 },
   actions: { position: 'absolute', right: 0 },

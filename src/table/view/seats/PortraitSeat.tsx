@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type TextStyle } from 'react-native';
 import { PlayerTitleLine } from '../../../theme/player/PlayerMarks';
 import { Text } from '../../../theme/Text';
 import { colors } from '../../../theme/tokens';
@@ -13,10 +13,12 @@ import { seatColors } from './seatColors';
 import { SeatName } from './SeatName';
 import { spokenSeat, type ShownSeat } from './shownSeat';
 
+/** Across the table there is room for the whole name; at the sides the board begins. */
+type SeatRoom = 'own' | 'side' | 'across';
+
 interface PortraitSeatProps {
   seat: ShownSeat;
-  /** At the sides, where the board begins. */
-  isNarrow?: boolean;
+  room?: SeatRoom;
   /** Lies on the avatar. */
   timerBadge?: ReactNode;
   /** Stands below the avatar. */
@@ -24,13 +26,14 @@ interface PortraitSeatProps {
 }
 
 /** A player at an upright table: the avatar, and a plate with all that is to be read. */
-export function PortraitSeat({ seat, isNarrow = false, timerBadge, reserveBadge }: PortraitSeatProps) {
+export function PortraitSeat({ seat, room = 'own', timerBadge, reserveBadge }: PortraitSeatProps) {
   const { width, height } = useTableLayout();
-  const { player, isTurn, isOpponent, scoreText } = seat;
+  const { player, name, isTurn, isOpponent, scoreText } = seat;
+  const isLongName = name.length > LETTERS_IN_LINE[room];
   const { role } = seatColors(isOpponent);
 
   return (
-    <View style={[styles.seat, { width: isNarrow ? 66 : 76 }]}>
+    <View style={[styles.seat, styles[room]]}>
       <View>
         {isTurn && <TurnGlow isOpponent={isOpponent} />}
         <SeatAvatar seat={seat} size={portraitTableAvatarSize(Math.min(width, height))} />
@@ -38,8 +41,14 @@ export function PortraitSeat({ seat, isNarrow = false, timerBadge, reserveBadge 
       </View>
       {reserveBadge}
       <View accessible accessibilityRole="image" accessibilityLabel={spokenSeat(seat)} style={styles.plate}>
-        <SeatName seat={seat} podiumLayout="below" style={styles.name} />
-        <PlayerTitleLine title={player.title} style={styles.title} />
+        <SeatName
+          seat={seat}
+          podiumLayout="below"
+          hasBadge={room === 'across'}
+          numberOfLines={isLongName ? 2 : 1}
+          style={isLongName ? styles.longName : styles.name}
+        />
+        <PlayerTitleLine title={player.title} numberOfLines={2} style={styles.title} />
         <View style={styles.roleLine}>
           {isSelfOnTurn(seat) && <View style={[styles.dot, { backgroundColor: role }]} />}
           <Text numberOfLines={1} style={[styles.role, { color: role }]}>
@@ -58,8 +67,21 @@ export function PortraitSeat({ seat, isNarrow = false, timerBadge, reserveBadge 
   );
 }
 
+/** In the size in which names are drawn. Longer ones are drawn smaller, and break. */
+const LETTERS_IN_LINE: Record<SeatRoom, number> = { own: 11, side: 9, across: 18 };
+
+const name: TextStyle = {
+  color: colors.textPrimary,
+  ...typeset.small,
+  fontWeight: '700',
+  textAlign: 'center',
+};
+
 const styles = StyleSheet.create({
   seat: { alignItems: 'center', gap: 2 },
+  own: { width: 76 },
+  side: { width: 66 },
+  across: { minWidth: 76, maxWidth: 132 },
   plate: {
     alignSelf: 'stretch',
     alignItems: 'center',
@@ -70,8 +92,9 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: 'rgba(2,14,8,0.58)',
   },
-  name: { color: colors.textPrimary, ...typeset.small, fontWeight: '700', textAlign: 'center' },
-  title: { color: 'rgba(250,204,21,0.88)', ...typeset.tiny },
+  name,
+  longName: { ...name, ...typeset.tiny, letterSpacing: -0.3 },
+  title: { color: 'rgba(250,204,21,0.88)', ...typeset.tiny, textAlign: 'center' },
   roleLine: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   dot: { width: 8, height: 8, borderRadius: 4 },
   role: { flexShrink: 1, ...typeset.tiny, fontWeight: '600' },

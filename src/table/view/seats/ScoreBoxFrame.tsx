@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isTablet } from '../../../theme/scale';
 import { Text } from '../../../theme/Text';
 import { dark } from '../../../theme/tokens';
 import { typeset } from '../../../theme/typeset';
@@ -18,7 +19,7 @@ export const ScoreBoxFrame = ({ compact, footer, spoken, children }: ScoreBoxFra
     accessible
     accessibilityRole="image"
     accessibilityLabel={spoken}
-    style={[styles.box, compact ? styles.compact : styles.wide]}
+    style={[styles.box, compact ? styles.compact : styles.wide, isTablet && styles.large]}
   >
     {children}
     <View style={styles.footer}>
@@ -39,6 +40,8 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255,236,190,0.18)',
     backgroundColor: '#0C1812',
   },
+  /** With the buttons beside it. */
+  large: { transform: [{ scale: 1.5 }], transformOrigin: 'top left' },
   compact: { width: 120, height: 46 },
   wide: { width: 132, height: 58 },
   footer: { flexDirection: 'row', alignItems: 'center', gap: 5, paddingHorizontal: 8 },

@@ -12,6 +12,7 @@ import { DuoTopSeat } from './DuoTopSeat';
 import { OpponentCard } from './OpponentCard';
 import { PortraitSeat } from './PortraitSeat';
 import { placeSeats, type SeatPlace } from './seatPlacement';
+import { seatGrowth } from './seatGrowth';
 import { readSeat } from './shownSeat';
 import { SidePlayerCard } from './SidePlayerCard';
 
@@ -37,11 +38,12 @@ function Seat({ place, player }: SeatProps) {
 
   if (isPortrait) {
     const timerBadge = <OpponentTurnTimerStack {...clock} seatSide={place} />;
-    const partnerTop = RIM + portraitPartnerOverlayStyle(Math.min(width, height)).top;
+    const shortSide = Math.min(width, height);
+    const partnerTop = RIM + portraitPartnerOverlayStyle(shortSide).top;
     return (
       <View style={[upright[place], place === 'top' && { top: partnerTop }, isHeard && ABOVE_BOARD]}>
-        <View ref={seatRef} collapsable={false}>
-          <PortraitSeat seat={seat} isNarrow={place !== 'top'} timerBadge={timerBadge} />
+        <View ref={seatRef} collapsable={false} style={seatGrowth(shortSide, place)}>
+          <PortraitSeat seat={seat} room={place === 'top' ? 'across' : 'side'} timerBadge={timerBadge} />
           {renderPlayerFx(player, place)}
         </View>
       </View>
