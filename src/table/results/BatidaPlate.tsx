@@ -17,13 +17,16 @@ interface BatidaPlateProps {
   winner?: string;
 }
 
+/** There the plate shares its row. */
+const LYING_NARROW_BELOW = 640;
 const NARROW_BELOW = 340;
 
 /** A lying tile: how the round was won at the left, the points at the right. */
 export function BatidaPlate({ banner, isOwnSide, winner }: BatidaPlateProps) {
   const entrance = useEntrance(0.92, 340);
   const scale = useSpringIn(0.9, 6);
-  const isNarrow = useTableLayout().width < NARROW_BELOW;
+  const { isPortrait, width } = useTableLayout();
+  const isNarrow = width < (isPortrait ? NARROW_BELOW : LYING_NARROW_BELOW);
   const [points, unit] = batidaPointsHeadline(banner)?.split(' ') ?? [];
   return (
     <Animated.View style={[entrance, { transform: [...entrance.transform, { scale }] }]}>

@@ -8,7 +8,9 @@ import { resolveCosmeticPlan } from '../motion/resolveCosmeticPlan';
 import type { RoundPhase } from '../motion/roundPacing';
 import type { RoundBanner } from '../rules/resultTypes';
 import { TableVisualBoundary } from '../view/TableVisualBoundary';
+import { handColumns, handTrayHeight } from '../view/dock/handColumns';
 import { useTableLayout } from '../view/layout/TableLayoutProvider';
+import { isLowScreen, isShortTable } from '../view/layout/tableSize';
 import { BatidaPlate } from './BatidaPlate';
 import { NextRoundCountdown } from './NextRoundCountdown';
 import { winnerLabel, type RoundViewer } from './roundResultTexts';
@@ -24,17 +26,28 @@ interface RoundResultBannerProps extends RoundViewer {
   onDismiss?: () => void;
 }
 
-/** On an upright phone the plate lies above the hand, and the countdown where the next hand will come. */
+/** Where the hand was and will be, so that the tiles on the board stay in sight, and what can be said in reach. */
 function useBatidaPlaces(hasStage: boolean) {
-  const { isPortrait, bottomInset } = useTableLayout();
-  if (isTablet || !isPortrait) {
-    // A stage leaves the countdown no place but over the hand.
-    return { plate: styles.column, countdown: hasStage ? [styles.beside, styles.tray] : styles.column };
+  const layout = useTableLayout();
+  const { isPortrait, width, bottomInset } = layout;
+  if (!isPortrait) {
+    if (hasStage) return { countdown: [styles.beside, styles.tray] };
+    if (isTablet)
+      return { frame: styles.onHand, plate: styles.column, countdown: [styles.tray, styles.rack] };
+    const [plateWidth, countdownWidth] = isShortTable(layout) ? [290, 200] : [324, 166];
+    return {
+      plate: [styles.inRow, { left: 8, width: plateWidth }],
+      countdown: [styles.tray, styles.inRow, styles.overSeat, { width: countdownWidth }],
+    };
   }
+  const { seat, gap, hand } = handColumns(width);
+  const side = (width - seat - gap - hand) / 2;
+  const height = handTrayHeight(layout);
   const ground = Math.max(bottomInset, 12);
+  const aboveHand = isLowScreen(layout.height) ? 91 : 111;
   return {
-    plate: [styles.overHand, { bottom: ground + 195 }],
-    countdown: [styles.tray, styles.onTray, { bottom: ground + 34 }],
+    plate: [styles.placed, { left: side, right: side, bottom: ground + height + aboveHand }],
+    countdown: [styles.tray, styles.placed, { right: side, width: hand, height, bottom: ground + 34 }],
   };
 }
 
@@ -55,7 +68,7 @@ export function RoundResultBanner(props: RoundResultBannerProps) {
   return (
     <View style={styles.table}>
       {plateVisible && <FadeIn style={[styles.scrim, (blocked || cosmetic) && styles.deep]} />}
-      <FadeIn rises isHere={plateVisible && !isOver} style={styles.table}>
+      <FadeIn rises isHere={plateVisible && !isOver} style={[styles.table, !blocked && places.frame]}>
         {blocked ? (
           <TrancaCard banner={banner} viewer={viewer} phase={phase} serverOffsetMs={serverOffsetMs} />
         ) : (
@@ -98,11 +111,13 @@ const styles = StyleSheet.create({
   },
   scrim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(2,6,4,0.54)', pointerEvents: 'none' },
   deep: { backgroundColor: 'rgba(2,6,4,0.72)' },
-  column: { width: 324 },
+  onHand: { justifyContent: 'flex-end', gap: 12, paddingBottom: 5 },
+  column: { width: 420 },
+  rack: { width: 420, height: 118 },
   // Beside the own card and its buttons.
   beside: { width: 260 },
-  overHand: { position: 'absolute', left: 18, right: 18 },
-  onTray: { position: 'absolute', left: 102, right: 18, height: 84 },
+  placed: { position: 'absolute' },
+  inRow: { position: 'absolute', bottom: 8 },
   tray: {
     justifyContent: 'center',
     paddingHorizontal: 20,
@@ -112,4 +127,5 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255,236,190,0.18)',
     backgroundColor: '#0C1812',
   },
+  overSeat: { right: 12, height: 70, paddingHorizontal: 8 },
 });

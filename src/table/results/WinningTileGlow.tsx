@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { MovingView } from '../../theme/motion/MovingView';
+import { prefersReducedMotionSync } from '../../theme/motion/reducedMotion';
 import { colors } from '../../theme/tokens';
 import type { Course } from '../motion/passingMotion';
 import { WINNING_SWELL } from '../motion/tileTimings';
@@ -13,24 +14,29 @@ const SWELLING: Course = [
   [1, 0],
 ];
 
-/** Lights up the tile on which it lies, once. */
-export function WinningTileGlow({ corner }: { corner: number }) {
+function PassingGlow({ borderRadius }: { borderRadius: number }) {
   const [durationMs] = useState(winningMomentLeftMs);
   const glow = usePassingMotion({ durationMs, opacity: SWELLING }, 0);
-  return (
-    <MovingView
-      testID="winning-tile-glow"
-      {...glow}
-      style={[styles.glow, { borderRadius: corner }, glow.style]}
-    />
-  );
+  return <MovingView {...glow} style={[styles.glow, { borderRadius }, glow.style]} />;
 }
 
+/** Lights up the tile on which it lies, once. The frame stays, to be found again behind the result. */
+export const WinningTileGlow = ({ corner }: { corner: number }) => (
+  <>
+    <View testID="winning-tile-frame" style={[styles.frame, { borderRadius: corner }]} />
+    {!prefersReducedMotionSync() && <PassingGlow borderRadius={corner} />}
+  </>
+);
+
 const styles = StyleSheet.create({
-  glow: {
+  frame: {
     ...StyleSheet.absoluteFill,
     borderWidth: 2,
     borderColor: colors.primaryLight,
+    pointerEvents: 'none',
+  },
+  glow: {
+    ...StyleSheet.absoluteFill,
     backgroundColor: 'rgba(190,243,17,0.08)',
     boxShadow: [{ offsetX: 0, offsetY: 0, blurRadius: 14, color: 'rgba(190,243,17,0.9)' }],
     pointerEvents: 'none',

@@ -6,7 +6,7 @@ import { winningMomentLeftMs } from '../../results/winningMoment';
 import { guardTableAnimation } from '../../session/tableGuards';
 import { useSlidingPlace } from './useSlidingPlace';
 
-/** How a tile looks while the one that has just won the round is in the light. */
+/** How a tile looks while the one that has won the round is in the light. */
 export type TileLight = 'winning' | 'aside' | null;
 
 interface AnimatedBoardTileProps {
@@ -40,7 +40,7 @@ export function AnimatedBoardTile({ left, top, zIndex, isHidden, light, children
   useLayoutEffect(
     () =>
       guardTableAnimation(() => {
-        if (light === 'winning') return swell(winningMomentLeftMs());
+        if (light === 'winning') return reducedMotion ? undefined : swell(winningMomentLeftMs());
         const isAside = light === 'aside';
         if (isAside === wasAside.current) return undefined;
         wasAside.current = isAside;

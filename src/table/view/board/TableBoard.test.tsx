@@ -44,14 +44,15 @@ test('a tile that lengthens the line moves it, and draws no other tile anew', ()
   expect(DominoTile).toHaveBeenCalledTimes(1);
 });
 
-test('the tile that wins the round comes into the light, and none is drawn anew', () => {
+test('the tile that wins the round stays in the light until its result goes, and none is drawn anew', () => {
   const { table } = showBoard();
   jest.mocked(DominoTile).mockClear();
   const setPhase = (roundPhase: RoundPhase) => act(() => table.state.setState({ roundPhase }));
   act(() => useGameStore.setState({ roundBanner: { blocked: false } as RoundBanner }));
   setPhase('batida-impact');
-  expect(screen.getAllByTestId('winning-tile-glow')).toHaveLength(1);
   setPhase('batida-badge');
-  expect(screen.queryByTestId('winning-tile-glow')).toBeNull();
+  expect(screen.getAllByTestId('winning-tile-frame')).toHaveLength(1);
+  act(() => useGameStore.setState({ roundBanner: null }));
+  expect(screen.queryByTestId('winning-tile-frame')).toBeNull();
   expect(DominoTile).not.toHaveBeenCalled();
 });
