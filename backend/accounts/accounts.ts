@@ -21,6 +21,8 @@ export interface Account {
   phoneVerified: boolean;
   cpf: string;
   cpfVerified: boolean;
+  /** Those that were ever verified: a refusal of the documents takes the mark away, not what is known of the player. */
+  provenCpfs: ReadonlySet<string>;
   stateUf: string;
   dateOfBirth: string;
   createdAt: number;
@@ -51,7 +53,7 @@ export interface Account {
 
 type Secret = 'password' | 'withdrawPin';
 
-export type AccountChanges = Partial<Omit<Account, 'id' | Secret>>;
+export type AccountChanges = Partial<Omit<Account, 'id' | 'provenCpfs' | Secret>>;
 
 export interface NewAccount extends AccountChanges {
   name: string;
@@ -66,14 +68,18 @@ const hashed = async (secret: string | PasswordHash): Promise<PasswordHash> =>
 /** Compared against when no account has the address, so that the answer takes as long as for one that exists. */
 const nobodysPassword = hashPassword(randomUUID());
 
-/** Anybody can type the CPF of somebody else. */
-const typedCpf = ({ cpf, phone }: Account): string => `${cpf} ${phone}`;
+/** By what an excluded player is known again. Anybody can type the CPF of somebody else, so it counts with the phone only. */
+const marksOf = ({ cpf, phone, phoneVerified, provenCpfs }: Account): string[] => [
+  ...provenCpfs,
+  ...(cpf ? [`${cpf} ${phone}`] : []),
+  ...(phone && phoneVerified ? [phone] : []),
+];
 
 export class Accounts {
   private readonly byId = new Map<string, Account>();
-  /** Epoch ms by the CPF of accounts that are no more; with the phone where the number was only typed. */
+  /** Epoch ms by what was proven of players whose accounts are no more, and by what they had typed together. */
   private readonly keptExclusions = new Map<string, number>();
-  /** By verified CPF, the oldest first. */
+  /** By proven CPF, the oldest first. */
   private readonly erasedIds = new Map<string, readonly string[]>();
 
   constructor(
@@ -92,6 +98,7 @@ export class Accounts {
       phoneVerified: false,
       cpf: '',
       cpfVerified: false,
+      provenCpfs: new Set(),
       stateUf: 'SP',
       dateOfBirth: '1990-01-01',
       createdAt: this.clock.now(),
@@ -116,7 +123,7 @@ export class Accounts {
     };
     // There at once: whoever checked that the address is free has it.
     this.byId.set(account.id, account);
-    this.keepExclusion(account);
+    this.recognize(account);
     if (password) account.password = await hashed(password);
     if (withdrawPin) account.withdrawPin = await hashed(withdrawPin);
     return account;
@@ -130,27 +137,27 @@ export class Accounts {
     const account = this.byId.get(id);
     if (!account) throw new RangeError('No such player');
     Object.assign(account, changes);
-    this.keepExclusion(account);
+    this.recognize(account);
     if (shutOut(account)) this.onShutOut(id);
   }
 
   /** All accounts of the player, the first one first: pauses and limits do not end with the one they were made in. */
   idsOf(playerId: string): readonly string[] {
-    const { cpf = '', cpfVerified } = this.byId.get(playerId) ?? {};
-    const erased = cpfVerified ? this.erasedIds.get(cpf) : undefined;
-    return [...(erased ?? []), playerId];
+    const proven = [...(this.byId.get(playerId)?.provenCpfs ?? [])];
+    return [...new Set([...proven.flatMap((cpf) => this.erasedIds.get(cpf) ?? []), playerId])];
   }
 
-  /** Who comes back with the same CPF is still bound by an exclusion, pauses and limits. Nothing else stays. */
+  /** Who comes back is still bound by an exclusion, pauses and limits. Nothing else stays. */
   erase(id: string): void {
     const account = this.byId.get(id);
     if (!account) return;
-    const { cpf, cpfVerified, selfExcludedUntil } = account;
-    if (cpfVerified) this.erasedIds.set(cpf, this.idsOf(id));
+    const { provenCpfs, selfExcludedUntil } = account;
+    const ids = this.idsOf(id);
+    for (const cpf of provenCpfs) this.erasedIds.set(cpf, ids);
+    if (selfExcludedUntil)
+      for (const mark of marksOf(account)) this.keptExclusions.set(mark, selfExcludedUntil);
     this.change(id, { status: 'CLOSED', closedAt: this.clock.now() });
     this.byId.delete(id);
-    if (cpf && selfExcludedUntil)
-      this.keptExclusions.set(cpfVerified ? cpf : typedCpf(account), selfExcludedUntil);
   }
 
   all(): Account[] {
@@ -203,9 +210,10 @@ export class Accounts {
     return hash !== null && (await passwordMatches(secret, hash));
   }
 
-  private keepExclusion(account: Account): void {
-    const kept = [account.cpf, typedCpf(account)].map((key) => this.keptExclusions.get(key) ?? 0);
-    const until = Math.max(...kept);
+  private recognize(account: Account): void {
+    const { cpf, cpfVerified, provenCpfs } = account;
+    if (cpfVerified && cpf) account.provenCpfs = new Set([...provenCpfs, cpf]);
+    const until = Math.max(...[cpf, ...marksOf(account)].map((mark) => this.keptExclusions.get(mark) ?? 0));
     if (until > (account.selfExcludedUntil ?? 0)) account.selfExcludedUntil = until;
   }
 }

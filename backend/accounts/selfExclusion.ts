@@ -1,3 +1,4 @@
+import { SUPPORT_EMAIL } from '../../src/utils/buildSettings';
 import { DAY_MS } from '../calendar';
 import type { Service } from '../service';
 import type { Account } from './accounts';
@@ -13,7 +14,7 @@ export const isSelfExcluded = ({ selfExcludedUntil }: Account, now: number): boo
 
 export function selfExclusionMessage({ selfExcludedUntil: until }: Account): string {
   const end = until === Infinity ? 'é permanente' : `vale até ${lastDay.format(until ?? 0)}`;
-  return `Sua autoexclusão ${end}. Jogos e depósitos estão bloqueados. Você pode sacar seu saldo quando quiser.`;
+  return `Sua autoexclusão ${end}. Jogos e depósitos estão bloqueados. Você pode sacar seu saldo quando quiser. Não foi você quem pediu? Escreva para ${SUPPORT_EMAIL}.`;
 }
 
 /**

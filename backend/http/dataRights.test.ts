@@ -47,20 +47,49 @@ test('who deletes the account and comes back finds pauses and limits as they wer
   expect(await stranger.ask('GET', '/responsible-play/status')).toMatchObject({ state: 'CLEAR' });
 });
 
-test('an exclusion outlives its account, but nobody excludes the owner of a CPF by typing it', async () => {
-  const eve = { phone: randomPhone(), phoneVerified: true, cpf: exampleCpf() };
-  const { ask } = await newPlayer(eve);
-  await ask('POST', '/auth/self-exclusion', { type: 'permanent' });
-  await ask('DELETE', '/auth/account');
-  await ask('POST', '/auth/account/confirm-deletion', { otp: sentCode(backend, eve.phone) });
+describe('who is excluded, deletes the account and comes back', () => {
+  const cpf = exampleCpf;
+  const phone = () => ({ phone: randomPhone(), phoneVerified: true });
+  test.each([
+    ['with the same phone and no CPF', phone(), {}, true],
+    ['with the CPF of refused documents and another phone', { ...phone(), cpf: cpf() }, phone(), true],
+    ['with a CPF that was only typed, and another phone', { ...phone(), cpf: cpf() }, phone(), false],
+  ])('%s', async (name, given, later, isKnown) => {
+    const { id, ask } = await newPlayer(given);
+    if (name.includes('refused')) {
+      backend.service.identity.approve(id);
+      backend.service.identity.reject(id, 'A foto ficou escura.');
+    }
+    await ask('POST', '/auth/self-exclusion', { type: 'permanent' });
+    await ask('DELETE', '/auth/account');
+    await ask('POST', '/auth/account/confirm-deletion', { otp: sentCode(backend, given.phone) });
+    const back = await newPlayer({ ...given, ...later });
+    expect(await back.ask('GET', '/auth/me')).toMatchObject({ self_exclusion_restricted: isKnown });
+  });
+});
 
-  const isExcluded = async (given: object) => {
-    const player = await newPlayer(given);
-    const { self_exclusion_restricted: answer } = await player.ask('GET', '/auth/me');
-    return answer;
+test('what two accounts of one person have set holds together once the CPF is verified', async () => {
+  const [cpf, phone] = [exampleCpf(), randomPhone()];
+  const first = await newPlayer({ phone, phoneVerified: true, cpf, cpfVerified: true });
+  await first.ask('POST', '/responsible-play/voluntary-pause', { hours: 24 });
+  const limit = async ({ ask }: typeof first, dailyLimitBRL: number, weeklyLimitBRL: number) => {
+    await ask('PATCH', '/wallet/deposit-daily-limit', { dailyLimitBRL });
+    await ask('PATCH', '/wallet/deposit-daily-limit', { weeklyLimitBRL });
   };
-  expect(await isExcluded(eve)).toBe(true);
-  expect(await isExcluded({ ...eve, phone: randomPhone() })).toBe(false);
+  await limit(first, 50, 60);
+  await first.ask('DELETE', '/auth/account');
+  await first.ask('POST', '/auth/account/confirm-deletion', { otp: sentCode(backend, phone) });
+
+  const back = await newPlayer();
+  await back.ask('POST', '/responsible-play/voluntary-pause', { hours: 168 });
+  const { pauseUntil } = await back.ask('GET', '/responsible-play/status');
+  await limit(back, 40, 90);
+  await back.ask('POST', '/auth/cpf/verify', { cpf });
+  expect(await back.ask('GET', '/responsible-play/status')).toMatchObject({ pauseUntil });
+  expect(await back.ask('GET', '/wallet/deposit-limits')).toMatchObject({
+    personalDailyLimitBRL: 40,
+    personalWeeklyLimitBRL: 60,
+  });
 });
 
 test('the link to the data ends when the account has another address', async () => {

@@ -88,7 +88,7 @@ test.each([
     413,
   ],
 ])('takes no documents %s', async (_, photos, type, expected) => {
-  const { send, status } = await openIdentity();
+  const { send, status } = await openIdentity({ cpf: exampleCpf() });
   if (expected === 413) photos.front?.set(JPEG);
   expect(await send(photos as Record<string, Uint8Array>, type)).toMatchObject({ status: expected });
   expect(await status()).toMatchObject({ kyc_document_status: 'NONE' });
@@ -105,6 +105,18 @@ test('the CPF of another account is refused, and cannot be looked for number by 
   expect((await ask('/auth/profile', { cpf: '11144477735' }, 'PUT')).status).toBe(429);
 });
 
+test('documents belong to a CPF, and one that is typed after their approval is reviewed with them', async () => {
+  const { id, ask, send, status } = await openIdentity();
+  expect(await send({ front: JPEG, selfie: JPEG })).toMatchObject({ status: 409, code: 'CPF_REQUIRED' });
+  backend.service.identity.approve(id);
+  expect((await ask('/auth/cpf/verify', { cpf: exampleCpf() })).status).toBe(200);
+  expect(await status()).toMatchObject({
+    kyc_document_status: 'PENDING',
+    needs_cpf: false,
+    cpf_verified: false,
+  });
+});
+
 test('another CPF than the one that was reviewed cannot be verified', async () => {
   const { ask } = await openIdentity({ cpf: '39053344705', kycStatus: 'APPROVED' });
   expect((await ask('/auth/cpf/verify', { cpf: '15350946056' })).status).toBe(400);
@@ -112,7 +124,7 @@ test('another CPF than the one that was reviewed cannot be verified', async () =
 });
 
 test('a check at the partner counts for its own player only', async () => {
-  const [ana, eve] = [await openIdentity(), await openIdentity()];
+  const [ana, eve] = [await openIdentity({ cpf: exampleCpf() }), await openIdentity()];
   const consent = { consent_accepted: true, consent_notice_version: '2026-10-29' };
   expect((await ana.ask('/kyc/didit/session', { ...consent, consent_accepted: false })).status).toBe(400);
   const { body } = await ana.ask('/kyc/didit/session', consent);

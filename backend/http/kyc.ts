@@ -30,7 +30,9 @@ function cpfAndPhoneRoutes(api: FastifyInstance, service: Service): void {
       if (account.cpf && account.cpf !== cpf) refuseIdentityChange(account);
       refuseWrongCpf(cpf);
       refuseKnownCpf(service, cpf, account.id);
-      accounts.change(account.id, { cpf, cpfVerified: true });
+      // Documents that were approved without a number say nothing of this one.
+      if (account.kycStatus === 'APPROVED' && !account.cpf) service.identity.reviewAgain(account.id, { cpf });
+      else accounts.change(account.id, { cpf, cpfVerified: true });
       return {};
     },
   );

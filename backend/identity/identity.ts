@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { PushType } from '../../src/navigation/notificationTap';
-import type { Account } from '../accounts/accounts';
+import type { Account, AccountChanges } from '../accounts/accounts';
 import { iso } from '../calendar';
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
@@ -56,7 +56,8 @@ export class Identity {
     };
   }
 
-  refuseNewDocuments({ kycStatus }: Account): void {
+  refuseNewDocuments({ cpf, kycStatus }: Account): void {
+    if (!cpf) throw new ApiError(409, 'CPF_REQUIRED', 'Digite seu CPF antes de enviar os documentos.');
     if (kycStatus === 'PENDING')
       throw new ApiError(409, 'REVIEW_RUNNING', 'Seus documentos já estão em revisão. Aguarde o resultado.');
     if (kycStatus === 'APPROVED')
@@ -66,6 +67,12 @@ export class Identity {
   takeDocuments(account: Account): void {
     this.refuseNewDocuments(account);
     this.decide(account.id, 'PENDING');
+  }
+
+  /** What was reviewed isn't the whole player any more. */
+  reviewAgain(playerId: string, changes: Pick<AccountChanges, 'cpf'>): void {
+    this.service.accounts.change(playerId, changes);
+    this.decide(playerId, 'PENDING');
   }
 
   approve(playerId: string): void {

@@ -2,6 +2,7 @@ import { formatBrl } from '../../src/utils/formatBrl';
 import { iso, startOfDay, startOfMonth, startOfWeek } from '../calendar';
 import { reais } from './reais';
 import { OwnLimit } from '../play/ownLimit';
+import { PersonalChoices } from '../play/personalChoices';
 import type { Service } from '../service';
 import { settings } from '../settings';
 
@@ -21,9 +22,18 @@ const NAMES: Record<DepositPeriod, string> = { day: 'hoje', week: 'nesta semana'
 
 /** How much players may pay in: the service has limits for everybody, and each player may set lower ones. */
 export class DepositLimits {
-  private readonly own = new Map<string, OwnLimits>();
+  private readonly own: PersonalChoices<OwnLimits>;
 
-  constructor(private readonly service: Pick<Service, 'accounts' | 'clock' | 'ledger'>) {}
+  constructor(private readonly service: Pick<Service, 'accounts' | 'clock' | 'ledger'>) {
+    this.own = new PersonalChoices(
+      service,
+      () => {
+        const { clock } = service;
+        return { day: new OwnLimit(clock), week: new OwnLimit(clock), month: new OwnLimit(clock) };
+      },
+      (known, later) => PERIODS.forEach((period) => known[period].join(later[period])),
+    );
+  }
 
   /** A higher limit, or none, waits for a day: nobody raises it in the heat of the moment. */
   change(playerId: string, period: DepositPeriod, cents: number | null): void {
@@ -70,15 +80,7 @@ export class DepositLimits {
   }
 
   private of(playerId: string): OwnLimits {
-    const { accounts, clock } = this.service;
-    const [firstId] = accounts.idsOf(playerId);
-    const limits = this.own.get(firstId) ?? {
-      day: new OwnLimit(clock),
-      week: new OwnLimit(clock),
-      month: new OwnLimit(clock),
-    };
-    this.own.set(firstId, limits);
-    return limits;
+    return this.own.of(playerId);
   }
 
   /** Null where nothing limits. */

@@ -26,6 +26,14 @@ export class OwnLimit {
     return this.cents === undefined ? null : this.next;
   }
 
+  /** Of two limits the lower one holds; a rise that was to come has to be asked for again. */
+  join(other: OwnLimit): void {
+    const [held, others] = [this.cents, other.cents];
+    if (others === null) return;
+    this.held = Math.min(held ?? Infinity, others);
+    this.next = held === null ? other.next : null;
+  }
+
   /** The last word counts: it also takes back what is still to come. */
   change(cents: number | null, risesAt: number): void {
     const held = this.cents;

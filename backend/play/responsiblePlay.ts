@@ -6,6 +6,7 @@ import { centsByMatch, playOf } from '../money/stakes';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { OwnLimit } from './ownLimit';
+import { PersonalChoices } from './personalChoices';
 
 const HIGHEST_STAKE_CENTS = toCents(Math.max(...settings.stakes));
 
@@ -69,11 +70,32 @@ interface Protection {
 
 /** Pauses and limits of those who play for money. */
 export class ResponsiblePlay {
-  private readonly choices = new Map<string, Choices>();
+  private readonly choices: PersonalChoices<Choices>;
 
   constructor(
     private readonly service: Pick<Service, 'accounts' | 'clock' | 'ledger' | 'matches' | 'tournaments'>,
-  ) {}
+  ) {
+    this.choices = new PersonalChoices<Choices>(
+      service,
+      () => {
+        const newLimit = () => new OwnLimit(service.clock);
+        return {
+          pausedUntil: 0,
+          undisturbedUntil: 0,
+          lossLimits: { DAY: newLimit(), WEEK: newLimit(), MONTH: newLimit() },
+          skippedBudget: false,
+          shieldedUntil: 0,
+          distressKeys: new Set(),
+        };
+      },
+      (known, later) => {
+        known.pausedUntil = Math.max(known.pausedUntil, later.pausedUntil);
+        known.shieldedUntil = Math.max(known.shieldedUntil, later.shieldedUntil);
+        for (const period of Object.keys(SINCE) as LossPeriod[])
+          known.lossLimits[period].join(later.lossLimits[period]);
+      },
+    );
+  }
 
   /** The body of GET "/responsible-play/status". */
   status(playerId: string) {
@@ -180,20 +202,7 @@ export class ResponsiblePlay {
   }
 
   private of(playerId: string): Choices {
-    const [firstId] = this.service.accounts.idsOf(playerId);
-    const known = this.choices.get(firstId);
-    if (known) return known;
-    const newLimit = () => new OwnLimit(this.service.clock);
-    const none: Choices = {
-      pausedUntil: 0,
-      undisturbedUntil: 0,
-      lossLimits: { DAY: newLimit(), WEEK: newLimit(), MONTH: newLimit() },
-      skippedBudget: false,
-      shieldedUntil: 0,
-      distressKeys: new Set(),
-    };
-    this.choices.set(firstId, none);
-    return none;
+    return this.choices.of(playerId);
   }
 
   /** Of the limits that the player has, the one with the least left first. */

@@ -78,7 +78,7 @@ function IdentityCheck() {
               {view === 'approved' && (
                 <KycApprovedCard
                   status={status}
-                  onCpfVerified={() => learn({ needsCpf: false })}
+                  onCpfVerified={check.reload}
                   onBack={goBack}
                 />
               )}

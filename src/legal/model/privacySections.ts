@@ -59,7 +59,7 @@ export const PRIVACY_SECTIONS: readonly LegalSection[] = [
     title: '6. Retenção de Dados',
     body: `Guardamos seus dados enquanto sua conta estiver ativa.
 
-Depois da exclusão, guardamos os dados financeiros por 5 anos, como manda a lei contra a lavagem de dinheiro (Lei nº 9.613/1998). Guardamos também seu CPF: se você voltar, a autoexclusão, as pausas e os limites que pediu continuam valendo. Os outros dados são apagados em até 30 dias.`,
+Depois da exclusão, guardamos os dados financeiros por 5 anos, como manda a lei contra a lavagem de dinheiro (Lei nº 9.613/1998). Guardamos também seu CPF e, se você pediu a autoexclusão, seu telefone: se você voltar, ela, as pausas e os limites que pediu continuam valendo. Os outros dados são apagados em até 30 dias.`,
   },
   {
     title: '7. Seus Direitos (LGPD — Art. 18)',
