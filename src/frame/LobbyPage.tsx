@@ -51,6 +51,7 @@ export function LobbyFrame({ title, back, onExit, tone, children }: LobbyFramePr
         onExit={onExit ?? goBack}
         // The balance is no button on the wallet's own screen.
         onWallet={route.name === 'Wallet' ? undefined : () => openRoute('Wallet')}
+        showsCoins={route.name !== 'ShopCollection'}
         onProfile={() => openRoute('Profile')}
         onSettings={() => setShowsSettings(true)}
       />

@@ -41,7 +41,7 @@ beforeEach(() => {
 test('shows the player, the money and the coins', async () => {
   render(<LobbyTopBar user={renata} onProfile={jest.fn()} onWallet={jest.fn()} />);
   expect(screen.getByText('Nível 07')).toBeOnTheScreen();
-  expect(screen.getByText('R$ 12,5')).toBeOnTheScreen();
+  expect(screen.getByText('R$ 12,50')).toBeOnTheScreen();
   fireEvent.press(await screen.findByRole('button', { name: 'Moedas do Clube' }));
   expect(mockOpenRoute).toHaveBeenCalledWith('ShopCollection', { navContext: 'perfil' });
 });

@@ -14,6 +14,7 @@ import { TopBarMenu } from './parts/TopBarMenu';
 import { TopBarPlayer } from './parts/TopBarPlayer';
 import { CoinPill, WalletPill } from './parts/TopBarPills';
 import { useClubBalance } from './parts/useClubBalance';
+import { useTopBarHeight } from './parts/useTopBarHeight';
 
 /** Up to this width the coins give way to the back button; below it they are drawn smaller. */
 const NARROW_WINDOW_WIDTH = 390;
@@ -26,10 +27,13 @@ export interface LobbyTopBarProps {
   onExit?: () => void;
   exitVariant?: 'logout' | 'back';
   tone?: 'default' | 'vip';
+  /** The shop says itself how many there are. */
+  showsCoins?: boolean;
 }
 
 export function LobbyTopBar(props: LobbyTopBarProps) {
   const { user, onWallet, onSettings, onProfile, onExit, exitVariant = 'logout', tone } = props;
+  const { showsCoins = true } = props;
   const { width } = useWindowDimensions();
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const closeMenu = () => setIsMenuOpen(false);
@@ -44,18 +48,26 @@ export function LobbyTopBar(props: LobbyTopBarProps) {
   const hasRoomForCoins = !goBack || width > NARROW_WINDOW_WIDTH;
 
   return (
-    <View role="banner" style={[styles.bar, { paddingTop: useTopInset() }, tone === 'vip' && styles.vipBar]}>
+    <View
+      role="banner"
+      style={[
+        styles.bar,
+        { height: useTopBarHeight(), paddingTop: useTopInset() },
+        tone === 'vip' && styles.vipBar,
+      ]}
+    >
       <View style={[desktopColumn, styles.row]}>
         {goBack && <BackButton onPress={goBack} />}
         <TopBarPlayer user={user} nameGlow={nameGlow} onPress={openProfile} />
+        {/* They come later than what stands at the end, and take their room from the player's name. */}
+        {balance !== null && hasRoomForCoins && showsCoins && (
+          <CoinPill
+            balance={balance}
+            narrow={width < NARROW_WINDOW_WIDTH}
+            onPress={() => openRoute('ShopCollection', { navContext: 'perfil' })}
+          />
+        )}
         <View style={styles.end}>
-          {balance !== null && hasRoomForCoins && (
-            <CoinPill
-              balance={balance}
-              narrow={width < NARROW_WINDOW_WIDTH}
-              onPress={() => openRoute('ShopCollection', { navContext: 'perfil' })}
-            />
-          )}
           <WalletPill user={user} onPress={onWallet} />
           <EdgePressable
             accessibilityLabel="Menu"
@@ -88,11 +100,10 @@ const styles = StyleSheet.create({
   },
   vipBar: { backgroundColor: '#080F1C', borderBottomColor: '#263C52' },
   row: {
-    height: 59,
+    flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: 6,
+    gap: 8,
     paddingHorizontal: 12,
   },
   end: { flexDirection: 'row', alignItems: 'center', gap: 8 },

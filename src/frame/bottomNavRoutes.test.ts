@@ -21,4 +21,5 @@ test('the inset lies below the row', () => {
   expect(bottomNavTotalHeight()).toBe(62);
   expect(bottomNavTotalHeight(34)).toBe(96);
   expect(bottomNavTotalHeight(-5)).toBe(62);
+  expect(bottomNavTotalHeight(10, true)).toBe(54);
 });

@@ -4,8 +4,11 @@ import type { BottomNavTab } from './bottomNav.store';
 
 /** The row of tabs, without the inset below it. */
 export const BOTTOM_NAV_H = 62;
+/** On a phone that lies. */
+const LOW_BOTTOM_NAV_H = 44;
 
-export const bottomNavTotalHeight = (bottomInset = 0): number => BOTTOM_NAV_H + Math.max(bottomInset, 0);
+export const bottomNavTotalHeight = (bottomInset = 0, isLow = false): number =>
+  (isLow ? LOW_BOTTOM_NAV_H : BOTTOM_NAV_H) + Math.max(bottomInset, 0);
 
 export const PERSISTENT_BOTTOM_NAV_ROUTES = routesWith('bottomBar');
 

@@ -1,5 +1,6 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTournamentStore } from '../store/tournament.store';
+import { useIsLowWindow } from '../theme/useIsLowWindow';
 import {
   bottomNavTotalHeight,
   routeShowsPersistentBottomNav,
@@ -10,11 +11,14 @@ import { useFocusedRoute } from './useFocusedRoute';
 /** What the tournament's bar covers above the place of the navigation, which it keeps free on every screen. */
 const TOURNAMENT_BAR_ROOM = 80;
 
+/** What the navigation covers at the end of a window, where a screen has it. */
+export const useBottomNavHeight = (): number =>
+  bottomNavTotalHeight(useSafeAreaInsets().bottom, useIsLowWindow());
+
 /** For a screen that knows its route, and is not to be drawn anew when another one covers it. */
 export function useInsetOnRoute(route: string | undefined, extra = 0): number {
-  const insets = useSafeAreaInsets();
   const isEnrolled = useTournamentStore(({ activeTournament }) => activeTournament !== null);
-  const navigation = bottomNavTotalHeight(insets.bottom);
+  const navigation = useBottomNavHeight();
   if (isEnrolled && routeShowsTournamentBar(route)) return navigation + TOURNAMENT_BAR_ROOM + extra;
   return routeShowsPersistentBottomNav(route) ? navigation + extra : extra;
 }

@@ -1,14 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconHome, IconTrophy, IconUser, IconUsers, IconWallet } from '../../theme/icons';
 import { desktopColumn } from '../../theme/layout';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { useTournamentCatalogStore } from '../../store/tournamentCatalog.store';
 import type { BottomNavTab } from '../bottomNav.store';
-import { BOTTOM_NAV_H, bottomNavTotalHeight } from '../bottomNavRoutes';
+import { BOTTOM_NAV_H } from '../bottomNavRoutes';
+import { useBottomNavHeight } from '../useBottomNavContentInset';
 import { SocialTabNavBadge } from './SocialTabNavBadge';
 import { TorneiosTabNavBadge } from './TorneiosTabNavBadge';
 
@@ -35,9 +36,9 @@ interface BottomNavProps {
 }
 
 export function BottomNav({ tabs, active, onSelect }: BottomNavProps) {
-  const insets = useSafeAreaInsets();
+  const isLow = useIsLowWindow();
   return (
-    <View style={[styles.bar, { height: bottomNavTotalHeight(insets.bottom) }]}>
+    <View style={[styles.bar, { height: useBottomNavHeight() }]}>
       <View style={[desktopColumn, styles.row]}>
         {tabs.map((tab) => {
           const { label, Icon } = LOOKS[tab];
@@ -49,7 +50,7 @@ export function BottomNav({ tabs, active, onSelect }: BottomNavProps) {
               accessibilityLabel={label}
               aria-selected={isActive}
               aria-current={isActive ? 'page' : undefined}
-              style={styles.item}
+              style={[styles.item, isLow && styles.lowItem]}
               clicks
               onPress={() => onSelect(tab)}
             >
@@ -74,6 +75,7 @@ const styles = StyleSheet.create({
   bar: { width: '100%', borderTopWidth: 1, borderTopColor: dark.divider, backgroundColor: dark.bgElev },
   row: { flex: 1, maxHeight: BOTTOM_NAV_H, flexDirection: 'row' },
   item: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 3 },
+  lowItem: { flexDirection: 'row', gap: 7 },
   marker: { position: 'absolute', top: 0, width: 30, height: 3, borderRadius: 2 },
   activeMarker: { backgroundColor: dark.greenBright },
   label: { ...typeset.tiny, fontWeight: '600' },

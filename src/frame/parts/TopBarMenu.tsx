@@ -6,11 +6,11 @@ import { IconChevronLeft, IconLogOut, IconSettings } from '../../theme/icons';
 import { desktopColumn } from '../../theme/layout';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
-import { useTopInset } from '../../theme/systemInsets';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useTopBarHeight } from './useTopBarHeight';
 
-const BELOW_TOP_BAR = 68;
+const BELOW_TOP_BAR = 8;
 
 interface MenuEntryProps {
   label: string;
@@ -47,7 +47,7 @@ export function TopBarMenu({ visible, exitVariant, onClose, onSettings, onExit }
 
   return (
     <BlurModal aria-label="Menu" visible={visible} shade={0.55} onRequestClose={onClose}>
-      <View style={[desktopColumn, styles.column, { paddingTop: useTopInset() + BELOW_TOP_BAR }]}>
+      <View style={[desktopColumn, styles.column, { paddingTop: useTopBarHeight() + BELOW_TOP_BAR }]}>
         <View accessibilityRole="menu" style={styles.menu}>
           <MenuEntry label="Configurações" Icon={IconSettings} onPress={choose(onSettings)} />
           <View style={styles.divider} />

@@ -1,13 +1,12 @@
-import Coins from 'lucide-react-native/icons/coins';
 import { useId } from 'react';
-import { StyleSheet, View } from 'react-native';
-import type { UserRecord } from '../../store/userRecord';
+import { Image, StyleSheet, View } from 'react-native';
+import { walletTotal, type UserRecord } from '../../store/userRecord';
 import { EdgePressable } from '../../theme/EdgePressable';
-import { Icon, IconPlus, IconWallet } from '../../theme/icons';
+import { IconPlus, IconWallet } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { walletBalanceText } from './walletBalanceText';
+import { formatBrl } from '../../utils/formatBrl';
 
 interface CoinPillProps {
   balance: number;
@@ -28,7 +27,7 @@ export function CoinPill({ balance, narrow, onPress }: CoinPillProps) {
       clicks
       onPress={onPress}
     >
-      <Icon icon={Coins} size={14} color={colors.gold} />
+      <Image source={require('../../../assets/club/moeda.png')} style={styles.coin} />
       <Text
         id={balanceId}
         numberOfLines={1}
@@ -47,7 +46,7 @@ interface WalletPillProps {
 
 export function WalletPill({ user, onPress }: WalletPillProps) {
   const balanceId = useId();
-  const balance = user?.wallet ? walletBalanceText(user.wallet) : '…';
+  const balance = user?.wallet ? formatBrl(walletTotal(user.wallet)) : '…';
   const mayDeposit = onPress && user?.self_exclusion_restricted !== true;
   const content = (
     <>
@@ -114,6 +113,7 @@ const styles = StyleSheet.create({
     backgroundColor: dark.card,
   },
   amount: { color: dark.text, ...typeset.hint, fontWeight: '800', fontVariant: ['tabular-nums'] },
+  coin: { width: 16, height: 16 },
   coinAmount: { color: colors.gold },
   narrowAmount: typeset.small,
   lastAmount: { marginRight: 5 },

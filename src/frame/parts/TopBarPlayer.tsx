@@ -46,22 +46,29 @@ export function TopBarPlayer({ user, nameGlow, onPress }: TopBarPlayerProps) {
     </>
   );
 
-  if (!onPress) return <View style={styles.block}>{content}</View>;
   return (
-    <EdgePressable
-      accessibilityLabel={`Perfil de ${name}, ${levelText}`}
-      hitSlop={3}
-      style={styles.block}
-      clicks
-      onPress={onPress}
-    >
-      {content}
-    </EdgePressable>
+    <View style={styles.room}>
+      {onPress ? (
+        <EdgePressable
+          accessibilityLabel={`Perfil de ${name}, ${levelText}`}
+          hitSlop={3}
+          style={styles.block}
+          clicks
+          onPress={onPress}
+        >
+          {content}
+        </EdgePressable>
+      ) : (
+        <View style={styles.block}>{content}</View>
+      )}
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  block: { flex: 1, maxWidth: '58%', minWidth: 38, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // What stands beside it leaves as much.
+  room: { flex: 1, flexDirection: 'row' },
+  block: { flexShrink: 1, minWidth: 38, flexDirection: 'row', alignItems: 'center', gap: 8 },
   ring: {
     width: 38,
     height: 38,
@@ -70,7 +77,7 @@ const styles = StyleSheet.create({
     borderColor: dark.greenBright,
     backgroundColor: dark.card,
   },
-  texts: { flex: 1, minWidth: 0 },
+  texts: { flexShrink: 1, minWidth: 0 },
   name: { color: dark.text, ...typeset.row, fontWeight: '800' },
   level: { color: dark.greenBright, ...typeset.tiny, fontWeight: '600' },
 });

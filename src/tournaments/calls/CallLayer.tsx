@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { bottomNavTotalHeight } from '../../frame/bottomNavRoutes';
+import { useBottomNavHeight } from '../../frame/useBottomNavContentInset';
 import { DialogPaint } from '../../theme/dialogs/DialogSurface';
 import { useTapGuard } from '../../theme/dialogs/useTapGuard';
 import { useTitleFocus } from '../../theme/dialogs/useTitleFocus';
@@ -24,7 +23,7 @@ interface CallLayerProps {
 
 /** Darkens the screens, which still take touches beside the card, and leaves the bottom bar free. */
 export function CallLayer({ isHere, subject, titleId, children }: CallLayerProps) {
-  const { bottom } = useSafeAreaInsets();
+  const navigation = useBottomNavHeight();
   const veil = usePresence(isHere);
   const card = usePresence(isHere, true);
   const tapGuard = useTapGuard(subject);
@@ -36,7 +35,7 @@ export function CallLayer({ isHere, subject, titleId, children }: CallLayerProps
       <MovingView
         ref={card.ref}
         aria-hidden={!isHere}
-        style={[styles.place, { paddingBottom: bottomNavTotalHeight(bottom) + 8 }, card.style]}
+        style={[styles.place, { paddingBottom: navigation + 8 }, card.style]}
       >
         <View
           role="alertdialog"

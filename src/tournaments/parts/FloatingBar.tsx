@@ -1,7 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { bottomNavTotalHeight } from '../../frame/bottomNavRoutes';
+import { useBottomNavHeight } from '../../frame/useBottomNavContentInset';
 import { Gradient } from '../../theme/Gradient';
 import { desktopColumn } from '../../theme/layout';
 import { LAYERS } from '../../theme/layers';
@@ -21,7 +20,7 @@ const VEIL_FADE = 36;
 
 /** A card over the end of every screen. Beside it the screen takes touches. */
 export function FloatingBar({ layer, above, style, children }: FloatingBarProps) {
-  const bottom = bottomNavTotalHeight(useSafeAreaInsets().bottom);
+  const bottom = useBottomNavHeight();
   const [cardHeight, setCardHeight] = useState(0);
   const veilHeight = above + cardHeight + VEIL_ABOVE;
   return (
