@@ -2,7 +2,8 @@ import { blocksFreeQueueForEmail } from '../accounts/freePlayConfirmation';
 import { openRoute } from '../navigation/navigationRef';
 import { requestDeadline } from '../services/requestDeadline';
 import { useAuthStore } from '../store/auth.store';
-import { toast, useToastStore } from '../store/toast.store';
+import { toast } from '../store/toast.store';
+import type { UserRecord } from '../store/userRecord';
 import { hasConsent } from './consent';
 import { setLobby } from './lobby.store';
 import { CONSENT_MISSING_MESSAGE } from './passConsentGate';
@@ -10,7 +11,6 @@ import { askEmailConfirmation } from './play/emailConfirmation';
 import { ensureLocationForPlay } from './play/locationPermission';
 
 const PROFILE_REFRESH_GATE_MS = 8000;
-const IDENTITY_NOTICE_MS = 7000;
 
 interface PlayGates {
   requiresPaidKyc?: boolean;
@@ -31,11 +31,8 @@ async function refreshProfileForPlayGate(): Promise<void> {
   );
 }
 
-function stopForIdentity(message: string): false {
-  useToastStore.getState().show(message, 'warning', IDENTITY_NOTICE_MS);
-  openRoute('KYC', { reason: 'play' });
-  return false;
-}
+const isVerified = (user: UserRecord | null) =>
+  Boolean(user?.phone_verified && user.kyc_document_status === 'APPROVED' && user.cpf_verified);
 
 async function passLocation(then: () => void = () => undefined): Promise<boolean> {
   const { status } = await ensureLocationForPlay();
@@ -46,7 +43,7 @@ async function passLocation(then: () => void = () => undefined): Promise<boolean
   return false;
 }
 
-/** Whether play may go on. The gate that says no has told the player why. */
+/** Whether play may go on. The gate that says no has told the player why, or leads to a screen that does. */
 export async function checkPlayGates(gates: PlayGates): Promise<boolean> {
   const { requiresPaidKyc, requiresGps, onEmailConfirmed, onLocationGranted } = gates;
   if (!(await hasConsent())) {
@@ -56,12 +53,13 @@ export async function checkPlayGates(gates: PlayGates): Promise<boolean> {
   }
   await refreshProfileForPlayGate();
   const { user } = useAuthStore.getState();
-  if (requiresPaidKyc && !user?.phone_verified) return stopForIdentity('Verifique seu telefone para jogar.');
+  if (requiresPaidKyc && !isVerified(user)) {
+    openRoute('KYC', { reason: 'play' });
+    return false;
+  }
   if (onEmailConfirmed && blocksFreeQueueForEmail(user)) {
     askEmailConfirmation(onEmailConfirmed);
     return false;
   }
-  if (requiresPaidKyc && (user?.kyc_document_status !== 'APPROVED' || !user.cpf_verified))
-    return stopForIdentity('Para jogar valendo dinheiro, conclua sua verificação de identidade.');
   return !requiresGps || passLocation(onLocationGranted);
 }

@@ -47,29 +47,28 @@ function stop(): string | undefined {
   if (confirmation) return 'stake';
   if (asksForEmail) return 'e-mail';
   if (locationPrompt) return 'location';
-  return ['Termos', 'telefone', 'identidade'].find((word) => told()[0]?.includes(word));
+  if (told()[0]?.includes('Termos')) return 'terms';
+  return jest.mocked(openRoute).mock.lastCall?.[0] === 'KYC' ? 'identity' : undefined;
 }
 
 /** What the player does about it. */
 const HELP: Record<string, () => unknown> = {
-  Termos: storeConsent,
-  telefone: () => (profile = { ...profile, phone_verified: true }),
-  identidade: () => (profile = VERIFIED),
+  terms: storeConsent,
+  identity: () => (profile = VERIFIED),
   location: () => allowLocation(true),
   'e-mail': () => (profile = { ...profile, email_verified: true }),
 };
 
 /** Where the gate leads by itself. */
 const SCREENS: Record<string, [[route: string, params: object]]> = {
-  Termos: [['Terms', { showAccept: true }]],
-  telefone: [['KYC', { reason: 'play' }]],
-  identidade: [['KYC', { reason: 'play' }]],
+  terms: [['Terms', { showAccept: true }]],
+  identity: [['KYC', { reason: 'play' }]],
 };
 
 test.each([
-  ['for money and four', 'ffa', PAID, ['Termos', 'telefone', 'identidade', 'location', 'stake']],
-  ['for money and two', '1v1', PAID, ['Termos', 'telefone', 'identidade', 'stake']],
-  ['for nothing', 'ffa', FREE, ['Termos', 'e-mail', 'stake']],
+  ['for money and four', 'ffa', PAID, ['terms', 'identity', 'location', 'stake']],
+  ['for money and two', '1v1', PAID, ['terms', 'identity', 'stake']],
+  ['for nothing', 'ffa', FREE, ['terms', 'e-mail', 'stake']],
 ] as const)('a newcomer to a table %s meets one gate after the other', async (_, section, table, gates) => {
   await removeItem('@pedravox_consent_v1');
   profile = NEWCOMER;
