@@ -1,10 +1,8 @@
 import { create } from 'zustand';
 import { api } from '../services/api';
 import { onPlayerChange } from '../store/auth.store';
+import { lobbyCardContent } from './challenges/lobbyCardContent';
 import { readClubChallenges, type ClubChallengesSnapshot } from './clubChallengeRecord';
-
-/** Of its card in the lobby, whose place is held until the challenges are known. */
-export const CLUB_CHALLENGE_CARD_H = 62;
 
 type CelebrationId = string | number;
 
@@ -81,3 +79,7 @@ export const useClubChallengesStore = create<ClubChallengesState>((set, get) => 
 });
 
 onPlayerChange(useClubChallengesStore.getState().reset);
+
+/** The lobby has a card of it, or holds its place until the challenges are known. */
+export const mayHaveLobbyCard = ({ status, view }: ClubChallengesState): boolean =>
+  view ? lobbyCardContent(view) !== null : status !== 'error';

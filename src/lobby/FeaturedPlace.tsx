@@ -1,28 +1,97 @@
-import { View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { getItem, setItem } from '../platform/storage';
+import { IconTrophy } from '../theme/icons';
+import { LoadFailure } from '../theme/LoadState';
+import { Text } from '../theme/Text';
+import { dark, radius } from '../theme/tokens';
+import { typeset } from '../theme/typeset';
 import { shownRoomsState, useLobbyStore } from './lobby.store';
 
 const KEY = 'lobby_featured_height';
+/** A place that stays empty for longer is given up at the next start: there can be a while between two tournaments. */
+const PATIENCE_MS = 3_600_000;
 
-/** Of a heading and one card. */
-let height = 163;
+/** Of a heading and one card; and when there was one last, or was first looked for, in epoch ms. */
+let known = { height: 163, at: 0 };
 
 // The lobby is loaded before it is drawn.
 getItem(KEY).then(
   (stored) => {
-    if (stored !== null) height = Number(stored) || 0;
+    const [height, at] = (stored ?? '').split(' ').map(Number);
+    if (height > 0 && at > 0) known = { height, at };
   },
   () => undefined,
 );
 
-/** For the next start. */
-export function rememberFeaturedHeight(drawn: number): void {
-  height = drawn;
-  setItem(KEY, String(drawn)).catch(() => undefined);
+/** For the next start. Null while there is no tournament. */
+export function rememberFeaturedHeight(drawn: number | null): void {
+  if (drawn === null && known.at > 0) return;
+  known = { height: drawn ?? known.height, at: Date.now() };
+  setItem(KEY, `${known.height} ${known.at}`).catch(() => undefined);
 }
 
-/** The featured tournaments come after the tables, which must not move under a finger: there is as much room as last time. */
-export function FeaturedPlace() {
-  const areTablesMissing = useLobbyStore((state) => shownRoomsState(state) === 'error');
-  return height > 0 && !areTablesMissing && <View style={{ height }} />;
+const heldHeight = () => (known.at === 0 || Date.now() - known.at < PATIENCE_MS ? known.height : 0);
+
+export const FeaturedHeading = () => (
+  <View style={styles.heading}>
+    <IconTrophy size={19} strokeWidth={2.2} color={dark.textSecond} />
+    <Text accessibilityRole="header" style={styles.title}>
+      Torneios em destaque
+    </Text>
+  </View>
+);
+
+interface FeaturedPlaceProps {
+  /** Why it is empty. */
+  text?: string;
+  /** After a failure. */
+  onRetry?: () => void;
 }
+
+/**
+ * The featured tournaments come after the tables, which must not move under a finger: there is as much room as last time,
+ * also while there is none.
+ */
+export function FeaturedPlace({ text, onRetry }: FeaturedPlaceProps) {
+  const areTablesMissing = useLobbyStore((state) => shownRoomsState(state) === 'error');
+  const [height] = useState(heldHeight);
+  if (height === 0 || areTablesMissing) return null;
+  return (
+    <View style={[styles.section, { height }]}>
+      <FeaturedHeading />
+      {text && onRetry ? (
+        <LoadFailure isLow text={text} onRetry={onRetry} />
+      ) : (
+        <View style={styles.card}>
+          <Text style={styles.text}>{text}</Text>
+          <View style={styles.tile} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 8 },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 4 },
+  title: { color: dark.text, ...typeset.money, fontWeight: '800' },
+  card: {
+    flex: 1,
+    flexDirection: 'row',
+    gap: 10,
+    padding: 10,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: dark.border,
+    backgroundColor: dark.card,
+  },
+  text: { flex: 1, alignSelf: 'center', color: dark.textSecond, ...typeset.hint },
+  tile: {
+    width: 105,
+    borderRadius: radius.md,
+    borderWidth: 2,
+    borderStyle: 'dashed',
+    borderColor: 'rgba(220,230,221,0.24)',
+  },
+});

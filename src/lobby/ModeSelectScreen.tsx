@@ -10,7 +10,6 @@ import { Coverable } from '../platform/coverable';
 import { useAuthStore } from '../store/auth.store';
 import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
 import { NightGround } from '../theme/NightGround';
-import { shownRoomsState, useLobbyStore } from './lobby.store';
 import { LobbyNotices } from './parts/LobbyNotices';
 import { LobbyTabs } from './parts/LobbyTabs';
 import { PlayGateDialogs } from './play/PlayGateDialogs';
@@ -57,13 +56,12 @@ function Covered({ children }: { children: ReactNode }) {
   return <Coverable isCovered={isCovered}>{children}</Coverable>;
 }
 
-/** What the club gives back stands at the tables, which nobody should wait for. */
+/** What the club gives back stands at the tables, and comes along with them. */
 function useLoyaltyHints(): void {
   const playerId = useAuthStore(({ user }) => user?.id);
-  const areRoomsThere = useLobbyStore((state) => shownRoomsState(state) === 'ok');
   useEffect(() => {
-    if (playerId && areRoomsThere) void loadLoyaltyOnce(playerId);
-  }, [playerId, areRoomsThere]);
+    if (playerId) void loadLoyaltyOnce(playerId);
+  }, [playerId]);
 }
 
 /** What only happens while the lobby is on screen. Apart from the rest, which is not drawn anew on the way to a table. */

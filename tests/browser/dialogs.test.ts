@@ -37,22 +37,17 @@ test('the second of two quick taps hits nothing below the dialog that the first 
   expect(await dialogs(page).count()).toBe(0);
 });
 
-test('a finger on its way to a table hits no other when a waiting player moves them all', async () => {
+test('a finger on its way to a table hits it, though somebody comes to wait just then', async () => {
   app.service.queue.sendHouse(false);
   const { page } = await app.visitAs('Caio');
   const { accessToken } = await signedInPlayer(app.backend);
   const bia = await connectedSocket(app.backend, accessToken);
-  await page.getByText('Melhores jogadores').waitFor();
   const table = await spotOf(button(page, 'Jogar: sala grátis'));
   await stopClock(page);
   bia.emit('queue:join', { mode: 'INDIVIDUAL_1V1', betAmount: 0, allowPieceDraw: true });
   await placeInNextFrame(page.getByText('JOGAR AGORA'));
-  await page.clock.runFor(50);
   await page.mouse.click(table.x, table.y);
-  expect(await dialogs(page).count()).toBe(0);
-  await page.clock.runFor(500);
-  await page.mouse.click(table.x, table.y);
-  await page.getByRole('dialog', { name: 'Desafiar amigo' }).waitFor();
+  await page.getByRole('dialog', { name: 'Confirmar partida' }).waitFor();
 });
 
 test("the browser's way back from a page's first screen closes a dialog, and only then leaves", async () => {

@@ -64,11 +64,19 @@ export const goalsSummary = (goals: readonly ChallengeGoal[]): string =>
 export const goalCount = ({ current, target }: ChallengeGoal): string =>
   `${Math.min(current, target)}/${target}`;
 
+interface LobbyHeadline {
+  kicker: string;
+  title: string;
+  /** Of the passport that runs. */
+  day?: string;
+}
+
 /** The heads of the lobby's card. */
-export function lobbyHeadline({ event, today, todayKey }: ClubChallengesSnapshot) {
+export function lobbyHeadline({ event, today, todayKey }: ClubChallengesSnapshot): LobbyHeadline {
   if (event && today?.kind === 'EVENT') {
-    const day = event.days.find(({ dayKey }) => dayKey === todayKey);
-    return { kicker: `Passaporte · Dia ${day?.index ?? '?'} de ${event.total}`, title: today.title };
+    const index = event.days.find(({ dayKey }) => dayKey === todayKey)?.index ?? '?';
+    const day = `dia ${index} de ${event.total}`;
+    return { kicker: `Passaporte · ${day}`, title: today.title, day };
   }
   if (today) return { kicker: 'Desafio do Dia', title: today.title };
   const [first] = event?.phase === 'SCHEDULED' ? event.days : [];

@@ -69,16 +69,16 @@ test.each([
 test.each([
   [
     { today: { kind: 'EVENT', title: 'Mesa cheia' }, todayKey: '2025-03-05' },
-    'Passaporte · Dia 1 de 7',
+    'Passaporte · dia 1 de 7',
     'Mesa cheia',
   ],
-  [{ today: { kind: 'EVENT', title: 'Mesa cheia' } }, 'Passaporte · Dia ? de 7', 'Mesa cheia'],
+  [{ today: { kind: 'EVENT', title: 'Mesa cheia' } }, 'Passaporte · dia ? de 7', 'Mesa cheia'],
   [{}, 'Passaporte', 'Começa 5 mar'],
   [{ event: null, today: { title: 'Vencer 3' } }, 'Desafio do Dia', 'Vencer 3'],
   [{ event: null }, 'Desafios do Clube', 'Volte amanhã'],
 ])('%j heads the card with "%s"', (view, kicker, title) => {
   const passport = { phase: 'SCHEDULED', total: 7, days: [{ dayKey: '2025-03-05' }] };
-  expect(lobbyHeadline(readClubChallenges({ event: passport, ...view }))).toEqual({ kicker, title });
+  expect(lobbyHeadline(readClubChallenges({ event: passport, ...view }))).toMatchObject({ kicker, title });
 });
 
 test('nothing is celebrated over a table, a search or another celebration', () => {

@@ -18,18 +18,18 @@ test('the card tells how far the player is, and what it brings', () => {
     kicker: 'Desafio do Dia',
     sub: '3/3 vitórias · +15 moedas',
     progress: 0.5,
-    count: '3/3',
+    line: '3/3 · desafio do dia',
   });
   expect(card({ today: { ...TODAY, state: 'REWARD_PENDING' } })).toMatchObject({
     isDone: true,
     progress: 1,
-    sub: 'Concluído! Volte amanhã',
+    line: 'Volte amanhã',
   });
-  expect(card({ today: { ...TODAY, goals: [] } })).toMatchObject({ count: null, sub: null });
+  expect(card({ today: { ...TODAY, goals: [] } })).toMatchObject({ line: 'desafio do dia', sub: null });
   expect(card({ event: PASSPORT })).toMatchObject({
     title: 'Começa 18 jan',
     sub: 'Um selo por dia, 7 dias e\u00a0um\u00a0presente\u00a0especial',
-    reward: null,
+    line: 'Passaporte de 7 dias',
   });
 });
 

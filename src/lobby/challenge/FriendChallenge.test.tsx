@@ -53,35 +53,34 @@ test.each([
   [-5000, '00:00'],
 ])('%i ms are left: %s, and they run out', async (leftMs, text) => {
   await openHome({ expiresAt: new Date(Date.now() + leftMs).toISOString() });
-  expect(screen.getByText(`Convite ativo · Expira em ${text}`)).toBeTruthy();
+  expect(screen.getByText(`Expira em ${text}`)).toBeTruthy();
   act(() => jest.advanceTimersByTime(Math.max(0, leftMs) + 500));
-  expect(screen.getByText('Convite ativo · Expira em 00:00')).toBeTruthy();
+  expect(screen.getByText('Expira em 00:00')).toBeTruthy();
 });
 
 test('without a time of its end an invite shows what was left, and does not count', async () => {
   await openHome({ remainingMs: 90_000 });
   act(() => jest.advanceTimersByTime(5000));
-  expect(screen.getByText('Convite ativo · Expira em 01:30')).toBeTruthy();
+  expect(screen.getByText('Expira em 01:30')).toBeTruthy();
 });
 
-test('the card of an open invite copies and cancels by itself, and opens the dialog', async () => {
+test('the card of an open invite opens its dialog, which copies and cancels', async () => {
   await openHome({});
+  await press('Aguardando seu amigo');
   await press('Copiar link');
   expect(copyText).toHaveBeenCalledWith(URL);
-  expect(screen.queryByText('Cancelar convite')).toBeNull();
-  await press('Aguardando seu amigo...');
-  await press('Copiar link');
   expect(screen.getByLabelText('Copiado!')).toBeTruthy();
   act(() => jest.advanceTimersByTime(1600));
   expect(screen.getByLabelText('Copiar link')).toBeTruthy();
   await press('Continuar no lobby (convite ativo)');
-  await press('Cancelar');
-  expect(screen.queryByText('Aguardando seu amigo...')).toBeNull();
+  await press('Aguardando seu amigo');
+  await press('Cancelar convite');
+  expect(screen.getByText('Desafiar amigo')).toBeTruthy();
 });
 
 test('an address that is no web page is neither shown nor shared', async () => {
   await openHome({ inviteUrl: 'javascript:alert(1)' });
-  await press('Aguardando seu amigo...');
+  await press('Aguardando seu amigo');
   for (const text of ['Copiar link', 'Compartilhar no WhatsApp', /javascript/])
     expect(screen.queryByText(text)).toBeNull();
 });
@@ -102,7 +101,7 @@ test.each([
 ])('the link goes out by %s', async (_, broken, opened, copied) => {
   for (const way of broken) jest.mocked(way).mockRejectedValueOnce(new Error('Missing'));
   await openHome({});
-  await press('Aguardando seu amigo...');
+  await press('Aguardando seu amigo');
   await press('Compartilhar no WhatsApp');
   const [[message]] = jest.mocked(shareText).mock.calls;
   expect(message).toMatch(new RegExp(`: ${URL}$`));

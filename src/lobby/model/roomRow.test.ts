@@ -45,9 +45,16 @@ test.each<[string, RoomRowState, string | null, boolean]>([
   [
     'closed until more are there',
     { ...closed, room: { ...closed.room, opensAtOnline: 30 }, searchingCount: 1 },
-    'Abre com 30 jogadores online',
+    null,
     false,
   ],
 ])('who waits: %s', (_who, row, activity, isWaiting) => {
   expect(roomRowTexts(row)).toMatchObject({ activity, isWaiting });
+});
+
+test('a closed table says when it opens, unless the player may not play there at all', () => {
+  const waiting = { ...closed, room: { ...closed.room, opensAtOnline: 30 } };
+  expect(roomRowTexts(waiting).hurdle).toBe('Abre com 30 jogadores online');
+  expect(roomRowTexts({ ...waiting, blockedReason: 'Pausa' }).hurdle).toBe('Pausa');
+  expect(roomRowTexts(open).hurdle).toBeNull();
 });

@@ -19,9 +19,10 @@ export function queueActivityLabel(count: number | null, seats = 2): string | nu
   return seats > 2 ? `${players % seats}/${seats} na mesa` : `${players} procurando`;
 }
 
-function activityText({ room, section, searchingCount }: RoomRowState): string | null {
-  if (room.closedOnline && room.opensAtOnline) return `Abre com ${room.opensAtOnline} jogadores online`;
-  return queueActivityLabel(searchingCount, section === 'ffa' || section === '2v2' ? 4 : 2);
+/** What keeps the player from this table, for now or for good. */
+function hurdleText({ room, blockedReason }: RoomRowState): string | null {
+  if (blockedReason !== null) return blockedReason;
+  return room.closedOnline && room.opensAtOnline ? `Abre com ${room.opensAtOnline} jogadores online` : null;
 }
 
 function playLabel({ room, joining, blockedReason }: RoomRowState): string {
@@ -31,11 +32,14 @@ function playLabel({ room, joining, blockedReason }: RoomRowState): string {
 }
 
 export function roomRowTexts(row: RoomRowState) {
-  const { room, searchingCount, joining, blockedReason } = row;
+  const { room, section, searchingCount, joining, blockedReason } = row;
+  const hurdle = hurdleText(row);
+  const isForFour = section === 'ffa' || section === '2v2';
   const label = playLabel(row);
   const stake = room.buyIn === null ? 'sala grátis' : `entrada ${formatBrl(room.buyIn)}`;
   return {
-    activity: activityText(row),
+    hurdle,
+    activity: hurdle ? null : queueActivityLabel(searchingCount, isForFour ? 4 : 2),
     isWaiting: !room.closedOnline && Number(searchingCount) > 0,
     play: {
       label,

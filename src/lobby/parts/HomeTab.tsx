@@ -1,7 +1,7 @@
-import { lazy, Suspense, useRef, useState, type ComponentType, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { lazy, Suspense, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useInsetOnRoute } from '../../frame/useBottomNavContentInset';
-import { CLUB_CHALLENGE_CARD_H } from '../../club/clubChallenges.store';
+import { mayHaveLobbyCard, useClubChallengesStore } from '../../club/clubChallenges.store';
 import { openRoute } from '../../navigation/navigationRef';
 import { canOfferPush } from '../../notifications/devicePush';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
@@ -17,10 +17,11 @@ import { sectionsForEnabledModes, type LobbySection } from '../model/sections';
 import { SectionRooms } from '../rooms/SectionRooms';
 import { useSectionRooms } from '../rooms/useSectionRooms';
 import { useRoomsLockStore } from '../roomsLock.store';
+import { afterTables } from './afterTables';
 import { HomeInfoRow } from './HomeInfoRow';
 import { HomeLobbyPromoBanner } from './HomeLobbyPromoBanner';
-import { HomeScroll } from './HomeScroll';
 import { ModeTabs } from './ModeTabs';
+import { LIST_GAP, LIST_SIDE } from './useLobbyColumn';
 import { WaitingPlayers } from './WaitingPlayers';
 
 const chooseSection = (section: LobbySection) => setLobby({ section, choseSection: true });
@@ -82,12 +83,13 @@ function SectionInfo() {
   );
 }
 
-function ChallengeOffer() {
+/** Where a friend can be invited to a match. */
+function useIsFriendOffered(): boolean {
   const isSolo = useLobbyStore((state) => state.section === '1v1');
   const isLoading = useLobbyStore((state) => shownRoomsState(state) === 'pending');
   const locked = useRoomsLockStore((state) => state.locked);
   const isOpen = useFreeTableIsOpen();
-  return <FriendChallenge isOffered={(isOpen || isLoading) && isSolo && !locked} />;
+  return (isOpen || isLoading) && isSolo && !locked;
 }
 
 function Promo() {
@@ -95,33 +97,9 @@ function Promo() {
   return promo && <HomeLobbyPromoBanner promo={promo} />;
 }
 
-/**
- * Comes after the tables, which nobody should wait for. Without its script the lobby only lacks the part. `place` keeps
- * its room from the start, so that nothing moves under a finger.
- */
-function afterTables<Props extends object>(
-  load: () => Promise<ComponentType<Props>>,
-  place: ReactNode = null,
-) {
-  const loadPart = loadOnce(load);
-  const Part = lazy(async (): Promise<{ default: ComponentType<Props> }> => ({
-    default: await loadPart().catch(() => () => null),
-  }));
-  return function LaterPart(props: Props) {
-    const areRoomsThere = useLobbyStore((state) => shownRoomsState(state) === 'ok');
-    return areRoomsThere ? (
-      <Suspense fallback={place}>
-        <Part {...props} />
-      </Suspense>
-    ) : (
-      place
-    );
-  };
-}
-
 const ClubChallengeLobbyCard = afterTables(
   async () => (await import('../../club/ClubChallengeLobbyCard')).ClubChallengeLobbyCard,
-  <View style={{ height: CLUB_CHALLENGE_CARD_H }} />,
+  <View style={{ flex: 1 }} />,
 );
 const HomeRankingPodium = afterTables(
   async () => (await import('../../profile/HomeRankingPodium')).HomeRankingPodium,
@@ -145,37 +123,53 @@ const AboveTables = () => (
   <>
     <Sections />
     <SectionInfo />
-    <WaitingPlayers />
   </>
 );
+
+/** Below it what leads to the tables would leave none in sight. */
+const ROOMY_WINDOW_H = 640;
 
 /** The tables, and all that leads to them. */
 export function HomeTab() {
   const paddingBottom = useInsetOnRoute('Main', 20);
   // Only what scrolls along leaves room for a table there.
-  const isLow = useIsLowWindow();
-  const tables = useRef<View>(null);
+  const isLying = useIsLowWindow();
+  const isLow = useIsLowWindow(ROOMY_WINDOW_H);
+  const isFriendOffered = useIsFriendOffered();
+  const hasClubCard = useClubChallengesStore(mayHaveLobbyCard);
+  const hasOffers = isFriendOffered || hasClubCard;
+  const tables = <SectionRooms key="tables" />;
+  const offers = (
+    <WaitingPlayers key="offers" hasOffers={hasOffers}>
+      <ClubChallengeLobbyCard />
+      <FriendChallenge isOffered={isFriendOffered} />
+    </WaitingPlayers>
+  );
   return (
     <View style={[desktopColumn, screenColumnStyle]}>
-      {!isLow && <AboveTables />}
-      <HomeScroll tables={tables} contentContainerStyle={{ paddingBottom }}>
-        {isLow && <AboveTables />}
+      {!isLying && <AboveTables />}
+      <ScrollView
+        style={screenColumnStyle}
+        contentContainerStyle={{ paddingBottom }}
+        showsVerticalScrollIndicator={false}
+      >
+        {isLying && <AboveTables />}
         <View style={styles.list}>
-          <ClubChallengeLobbyCard />
-          <ChallengeOffer />
+          {isLow && tables}
+          {/* Without them the row comes and goes with those who wait: no table may stand below it. */}
+          {hasOffers && offers}
           <FeaturedTournaments />
-          <View ref={tables}>
-            <SectionRooms />
-          </View>
+          {!isLow && tables}
+          {!hasOffers && offers}
           <Promo />
           <TableAlerts />
           <HomeRankingPodium onOpenRanking={openRanking} />
         </View>
-      </HomeScroll>
+      </ScrollView>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  list: { gap: 8, paddingHorizontal: 12 },
+  list: { gap: LIST_GAP, paddingHorizontal: LIST_SIDE },
 });

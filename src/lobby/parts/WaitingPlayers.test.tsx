@@ -31,7 +31,7 @@ const tell = (event: string, payload?: unknown) => act(() => void line.emit(even
 const playButtons = () => screen.queryAllByText('JOGAR AGORA');
 
 test('a card leads to the very player who waits, and tables that the lobby lacks have none', () => {
-  render(<WaitingPlayers />);
+  render(<WaitingPlayers hasOffers />);
   act(() => line.open());
   expect(asked).toBe(1);
   tell('queue:waiting-players', [SOLO, { ...SOLO, betAmount: 50 }, FOUR]);
@@ -50,7 +50,7 @@ test('a card leads to the very player who waits, and tables that the lobby lacks
 });
 
 test('single players count until a list has come, and a lost connection forgets them all', () => {
-  render(<WaitingPlayers />);
+  render(<WaitingPlayers hasOffers />);
   act(() => line.open());
   tell('queue:waiting-player', SOLO);
   expect(playButtons()).toHaveLength(1);
@@ -73,7 +73,7 @@ test.each([
   [6, 2],
 ])('%s players who search fill %i seats of a table for four', (searching, seats) => {
   const Seats = () => `${useWaitingSeats(2.5)} seats`;
-  render(<WaitingPlayers />);
+  render(<WaitingPlayers hasOffers />);
   render(<Seats />);
   act(() => line.open());
   tell('queue:stats', { FFA_4P: { byBet: { '2.5': searching } } });

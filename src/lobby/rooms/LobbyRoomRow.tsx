@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { lobbyTableRebateLine } from '../../club/clubRebate';
-import { IconUser } from '../../theme/icons';
 import { FadeIn } from '../../theme/motion/FadeIn';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
@@ -11,7 +10,7 @@ import type { LobbyRoom } from '../lobbyRooms';
 import { accentForLobbySection } from '../model/roomPaint';
 import { roomRowTexts, type RoomRowState } from '../model/roomRow';
 import { GradientPlayButton } from '../parts/GradientPlayButton';
-import { RoomSurface } from '../parts/LobbySurfaces';
+import { RoomSurface } from '../parts/RoomSurface';
 import { StakeTile } from '../parts/StakeTile';
 
 interface LobbyRoomRowProps extends RoomRowState {
@@ -20,6 +19,8 @@ interface LobbyRoomRowProps extends RoomRowState {
   onJoin: (room: LobbyRoom) => void;
 }
 
+/** Holds a line below the stake, and one below the button, so that no table moves when one comes. */
+export const ROOM_ROW_H = 79;
 /** Below it the button stands under the stake. */
 const SIDE_BY_SIDE_MIN_WIDTH = 310;
 
@@ -27,38 +28,46 @@ export const LobbyRoomRow = memo(function LobbyRoomRow({ onJoin, rebateBRL, ...r
   const isNarrow = useIsNarrowWindow();
   const isStacked = useWindowDimensions().width < SIDE_BY_SIDE_MIN_WIDTH;
   const accent = accentForLobbySection(row.section);
-  const { activity, isWaiting, play } = roomRowTexts(row);
-  const activityColor = isWaiting ? colors.primaryLight : dark.textSecond;
+  const { activity, hurdle, isWaiting, play } = roomRowTexts(row);
   return (
-    <View>
-      <RoomSurface accent={row.room.closedOnline ? { ...accent, border: `${accent.border}66` } : accent}>
+    <View style={styles.frame}>
+      <RoomSurface
+        accent={row.room.closedOnline ? { ...accent, border: `${accent.border}66` } : accent}
+        style={styles.frame}
+      >
         <FadeIn style={[styles.row, isNarrow && styles.narrow, isStacked && styles.stacked]}>
           <View style={!isStacked && styles.facts}>
             <View needsOffscreenAlphaCompositing style={row.room.closedOnline && styles.closedTile}>
               <StakeTile room={row.room} size="row" />
             </View>
             {rebateBRL !== undefined && (
-              <Text numberOfLines={1} style={styles.rebate}>
+              <Text numberOfLines={1} style={[styles.rebate, isNarrow && styles.narrowRebate]}>
                 {lobbyTableRebateLine(rebateBRL)}
               </Text>
             )}
-            {row.blockedReason !== null && <Text style={styles.blocked}>{row.blockedReason}</Text>}
-            {activity && (
-              <View style={[styles.activity, rebateBRL !== undefined && styles.afterRebate]}>
-                <IconUser size={13} strokeWidth={2.4} color={activityColor} />
-                <Text
-                  style={[styles.activityText, { color: activityColor }, isWaiting && styles.waitingText]}
-                >
-                  {activity}
-                </Text>
-              </View>
+            {hurdle && (
+              <Text style={[styles.hurdle, row.blockedReason !== null && styles.blocked]}>{hurdle}</Text>
             )}
           </View>
-          <GradientPlayButton
-            {...play}
-            style={isStacked && styles.fullWidth}
-            onPress={() => onJoin(row.room)}
-          />
+          <View>
+            <GradientPlayButton
+              {...play}
+              style={isStacked && styles.fullWidth}
+              onPress={() => onJoin(row.room)}
+            />
+            {activity && (
+              <Text
+                numberOfLines={1}
+                style={[
+                  styles.activity,
+                  isStacked && styles.stackedActivity,
+                  isWaiting && styles.waitingText,
+                ]}
+              >
+                {activity}
+              </Text>
+            )}
+          </View>
         </FadeIn>
       </RoomSurface>
       {isWaiting && <View style={styles.waiting} />}
@@ -67,26 +76,47 @@ export const LobbyRoomRow = memo(function LobbyRoomRow({ onJoin, rebateBRL, ...r
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 8 },
+  // As high as the one beside it.
+  frame: { flexGrow: 1 },
+  // The border takes two.
+  row: {
+    flexGrow: 1,
+    minHeight: ROOM_ROW_H - 2,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingVertical: 5,
+    paddingHorizontal: 8,
+  },
   narrow: { gap: 7, paddingLeft: 7, paddingRight: 6 },
   stacked: { flexDirection: 'column', alignItems: 'stretch', gap: 10 },
   facts: { flex: 1 },
   closedTile: { opacity: 0.55 },
   fullWidth: { width: '100%' },
-  blocked: { marginTop: 7, paddingLeft: 4, color: colors.warning, ...typeset.small },
-  activity: { flexDirection: 'row', alignItems: 'center', gap: 5, marginTop: 7, paddingLeft: 4 },
-  afterRebate: { marginTop: 5 },
+  hurdle: { marginTop: 3, paddingLeft: 4, color: dark.textSecond, ...typeset.tiny },
+  blocked: { color: colors.warning },
   // Ends under the prize that it adds to.
   rebate: {
-    marginTop: 7,
+    marginTop: 3,
     paddingRight: 13,
     color: '#8FE3AE',
-    ...typeset.small,
+    ...typeset.tiny,
     fontWeight: '600',
     textAlign: 'right',
   },
-  activityText: { flexShrink: 1, ...typeset.small },
-  waitingText: { fontWeight: '600' },
+  narrowRebate: { paddingRight: 9, letterSpacing: -0.2 },
+  // The button keeps its place in the middle.
+  activity: {
+    position: 'absolute',
+    top: 42,
+    left: 0,
+    right: 0,
+    color: dark.textSecond,
+    ...typeset.tiny,
+    textAlign: 'center',
+  },
+  stackedActivity: { position: 'relative', top: 0, marginTop: 3 },
+  waitingText: { color: colors.primaryLight, fontWeight: '600' },
   waiting: {
     ...StyleSheet.absoluteFill,
     borderWidth: 2,

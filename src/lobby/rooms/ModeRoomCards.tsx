@@ -6,8 +6,11 @@ import { Notice, NoticeText } from '../../theme/Notice';
 import { StateCard } from '../../theme/StateCard';
 import type { LobbyRoom, RoomsLoadState } from '../lobbyRooms';
 import type { RoomAccent } from '../model/roomPaint';
+import { LIST_GAP, useLobbyColumn } from '../parts/useLobbyColumn';
 import { ROOMS_LOCKED_NOTICE } from '../roomsLock.store';
-import { LoadingRooms } from './LoadingRooms';
+import { LoadingRoom } from './LoadingRoom';
+
+const USUAL_ROOMS = 5;
 
 interface RoomsAreaProps {
   /** The service takes no new matches. */
@@ -20,6 +23,7 @@ interface RoomsAreaProps {
 }
 
 export function ModeRoomCards({ locked, accent, state, rooms, onRetry, renderRoom }: RoomsAreaProps) {
+  const column = useLobbyColumn();
   if (locked)
     return (
       <Notice icon={IconAlert}>
@@ -28,11 +32,25 @@ export function ModeRoomCards({ locked, accent, state, rooms, onRetry, renderRoo
     );
   if (state === 'error') return <LoadFailure text="Não foi possível carregar as mesas." onRetry={onRetry} />;
   if (state === 'ok' && rooms.length === 0) return <StateCard text="Nenhuma mesa disponível no momento." />;
+  const width = column.isWide ? (column.width - LIST_GAP) / 2 : column.width;
+  const shown =
+    state === 'pending'
+      ? Array.from({ length: USUAL_ROOMS }, (_, place) => (
+          <LoadingRoom key={place} accent={accent} isFirst={place === 0} />
+        ))
+      : rooms.map(renderRoom);
   return (
     <View style={styles.rooms}>
-      {state === 'pending' ? <LoadingRooms accent={accent} /> : rooms.map(renderRoom)}
+      {/* By its place: another mode changes what stands in the rows, which stay. */}
+      {shown.map((room, place) => (
+        <View key={place} style={{ width }}>
+          {room}
+        </View>
+      ))}
     </View>
   );
 }
 
-const styles = StyleSheet.create({ rooms: { gap: 8 } });
+const styles = StyleSheet.create({
+  rooms: { flexDirection: 'row', flexWrap: 'wrap', gap: LIST_GAP },
+});

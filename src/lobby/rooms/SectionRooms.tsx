@@ -38,7 +38,7 @@ export function SectionRooms() {
       onRetry={retryLobbyData}
       renderRoom={(room) => (
         <LobbyRoomRow
-          key={room.id}
+          key="room"
           room={room}
           section={section}
           searchingCount={liquidityForStake(counts, stakeOf(room))?.searching ?? null}

@@ -1,13 +1,9 @@
 import { Fragment, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useBottomNavStore } from '../../frame/bottomNav.store';
-import { FeaturedPlace, rememberFeaturedHeight } from '../../lobby/FeaturedPlace';
+import { FeaturedHeading, FeaturedPlace, rememberFeaturedHeight } from '../../lobby/FeaturedPlace';
 import { useProtectionStore } from '../../protection/protection.store';
-import { IconTrophy } from '../../theme/icons';
 import { FadeIn } from '../../theme/motion/FadeIn';
-import { Text } from '../../theme/Text';
-import { dark } from '../../theme/tokens';
-import { typeset } from '../../theme/typeset';
 import { isMonetaryTournament } from '../../store/tournamentRecord';
 import { useLobbyCards } from './useLobbyCards';
 import { useTournamentList } from './useTournamentList';
@@ -15,7 +11,8 @@ import { useTournamentList } from './useTournamentList';
 /** Those that the server recommends, on the lobby's home. */
 export function FeaturedTournaments() {
   const rests = useBottomNavStore(({ lobbyTab }) => lobbyTab !== 'inicio');
-  const { data, failure } = useTournamentList('/game/tournaments?featuredOnHome=true', { rests });
+  const list = useTournamentList('/game/tournaments?featuredOnHome=true', { rests, tellsOwnErrors: true });
+  const { data, failure, isRefreshing, refresh } = list;
   const hidesMoney = useProtectionStore(({ protection }) => protection?.hidesMoneyPromotions === true);
   const shown = (data?.tournaments ?? []).filter(
     (tournament) => !(hidesMoney && isMonetaryTournament(tournament)),
@@ -24,25 +21,28 @@ export function FeaturedTournaments() {
   const section = useRef<View>(null);
   const count = data && shown.length;
   useEffect(() => {
-    if (count !== null) rememberFeaturedHeight(section.current?.getBoundingClientRect().height ?? 0);
+    if (count !== null) rememberFeaturedHeight(section.current?.getBoundingClientRect().height ?? null);
   }, [count]);
+  const hasFailed = !data && failure !== null && !isRefreshing;
   return (
     <>
-      {!data && !failure && <FeaturedPlace />}
-      {shown.length > 0 && (
-        <View ref={section}>
+      {shown.length > 0 ? (
+        <View ref={section} style={styles.section}>
+          <FeaturedHeading />
           <FadeIn style={styles.section}>
-            <View style={styles.heading}>
-              <IconTrophy size={19} strokeWidth={2.2} color={dark.textSecond} />
-              <Text accessibilityRole="header" style={styles.title}>
-                Torneios em destaque
-              </Text>
-            </View>
             {shown.map((tournament) => (
               <Fragment key={tournament.id}>{renderCard(tournament)}</Fragment>
             ))}
           </FadeIn>
         </View>
+      ) : (
+        <FeaturedPlace
+          {...(data && { text: 'Nenhum torneio em destaque agora.' })}
+          {...(hasFailed && {
+            text: 'Não foi possível carregar os torneios.',
+            onRetry: () => void refresh(),
+          })}
+        />
       )}
       {dialogs}
     </>
@@ -51,6 +51,4 @@ export function FeaturedTournaments() {
 
 const styles = StyleSheet.create({
   section: { gap: 8 },
-  heading: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 4 },
-  title: { color: dark.text, ...typeset.money, fontWeight: '800' },
 });

@@ -157,7 +157,8 @@ const styles = StyleSheet.create({
     letterSpacing: -0.15,
   },
   bar: { marginTop: 6 },
-  tile: { ...listTile, width: 104, minHeight: 96, marginRight: 1, marginBottom: 2 },
+  // As high with a line more: the lobby's tables below keep their place from one tournament to the next.
+  tile: { ...listTile, width: 104, minHeight: 106, marginRight: 1, marginBottom: 2 },
   half: { flexGrow: 1, flexBasis: 48, justifyContent: 'center', paddingHorizontal: 9 },
   highHalf: { flexBasis: 58 },
   label: {

@@ -7,6 +7,8 @@ interface ListTimes {
   rests: boolean;
   /** Without it only the server's news are followed. */
   everyMs?: number;
+  /** As of `useServerData`. */
+  tellsOwnErrors?: boolean;
 }
 
 /** One of the lobby's lists, as fresh as the server's news of it. */

@@ -1,0 +1,68 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import type { Page } from 'playwright-core';
+import { HOUR_MS } from '../../backend/calendar';
+import { settings } from '../../backend/settings';
+import { placeOf } from './finger';
+import { passSplash, runApp, signIn, type RunningApp } from './openApp';
+import { button } from './playMatch';
+
+const LATENCY_MS = 400;
+
+let app: RunningApp;
+beforeAll(async () => {
+  app = await runApp();
+  app.service.queue.sendHouse(false);
+  app.service.tournaments.add({
+    name: 'Copa da Praça',
+    mode: 'INDIVIDUAL_1V1',
+    startsAt: Date.now() + HOUR_MS,
+    maxPlayers: 8,
+    isFeatured: true,
+  });
+});
+afterAll(() => app.close());
+
+/** Runs in the page: adds up what moves by itself. */
+function watchShifts(): void {
+  const shifts = { sum: 0 };
+  new PerformanceObserver((list) => {
+    for (const entry of list.getEntries()) {
+      const { hadRecentInput, value } = entry as PerformanceEntry & {
+        hadRecentInput: boolean;
+        value: number;
+      };
+      if (!hadRecentInput) shifts.sum += value;
+    }
+  }).observe({ type: 'layout-shift', buffered: true });
+  Object.assign(window, { shifts });
+}
+
+const shifted = (page: Page) =>
+  page.evaluate(() => (window as unknown as { shifts: { sum: number } }).shifts.sum);
+
+const tables = (page: Page) => page.getByRole('button', { name: /^Jogar: / });
+
+test('with late answers the tables stand where they first were, three of them whole', async () => {
+  await app.backend.addPlayer({ name: 'Ana', email: 'ana@jogo.example', password: settings.demoPassword });
+  const page = await app.visit();
+  await page.route('**/api/**', async (route) => {
+    await wait(LATENCY_MS);
+    await route.fallback();
+  });
+  await page.context().addInitScript(watchShifts);
+  await page.evaluate(watchShifts);
+  await signIn(page, 'ana@jogo.example');
+  for (const isSignIn of [true, false]) {
+    if (!isSignIn) {
+      await page.reload();
+      await passSplash(page);
+    }
+    const first = await tables(page).first().boundingBox();
+    await page.getByText('Copa da Praça').waitFor();
+    await page.getByText('Melhores jogadores').waitFor();
+    expect((await placeOf(tables(page).first())).y).toBe(first?.y);
+    const bar = await placeOf(button(page, 'Início'));
+    expect((await placeOf(tables(page).nth(2))).bottom).toBeLessThan(bar.top);
+    expect(await shifted(page)).toBeLessThan(0.02);
+  }
+});
