@@ -49,7 +49,8 @@ export function useBracketBack(
     });
     // Meanwhile the player may have been called to a table.
     if (!navigation.isFocused()) return;
-    if (exit.to === 'result' || (exit.to === 'wall' && exit.isOver)) await clearActiveTournament();
+    if (exit.to === 'result' || (exit.to === 'wall' && exit.isOver))
+      await clearActiveTournament(params.tournamentId);
     leave(exit);
   }
 
