@@ -1,9 +1,12 @@
+import { useId } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { deviceTimeOf } from '../../store/serverTime';
 import { Button } from '../../theme/Button';
+import { useLostFocus } from '../../theme/dialogs/useLostFocus';
 import { FeltBand } from '../../theme/FeltBand';
 import { IconTick } from '../../theme/icons';
 import { IvoryTile } from '../../theme/IvoryTile';
+import { LiveText } from '../../theme/LiveText';
 import { GrowingTexts, Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -58,6 +61,18 @@ function whatToDo({ isConfirmed, isForFour }: MatchCall): string {
   return isForFour ? 'Entre antes do tempo acabar.' : 'Entre antes do tempo acabar para não perder por W.O.';
 }
 
+/** Takes the place of the button that was pressed, and the focus with it. */
+function Ready() {
+  const id = useId();
+  useLostFocus(id);
+  return (
+    <View id={id} style={styles.ready}>
+      <IconTick size={18} color="#6BE795" strokeWidth={3} />
+      <Text style={styles.readyText}>VOCÊ ESTÁ PRONTO</Text>
+    </View>
+  );
+}
+
 interface MatchCallCardProps {
   call: MatchCall;
   titleId: string;
@@ -99,12 +114,9 @@ export function MatchCallCard({ call, titleId, isBusy, onEnter }: MatchCallCardP
             <TimeLeft deadlineAt={call.deadlineAt} />
           </FeltBand>
           <View style={styles.foot}>
-            <Text style={styles.text}>{whatToDo(call)}</Text>
+            <LiveText text={whatToDo(call)} style={styles.text} />
             {call.isConfirmed ? (
-              <View style={styles.ready}>
-                <IconTick size={18} color="#6BE795" strokeWidth={3} />
-                <Text style={styles.readyText}>VOCÊ ESTÁ PRONTO</Text>
-              </View>
+              <Ready />
             ) : (
               <Button
                 title="ENTRAR NA PARTIDA"
