@@ -52,14 +52,12 @@ export function EntryTile({ tournament, fee, houseEdgePercent, isLow = false }: 
       <Half
         label="Inscrição"
         value={fee}
-        // Both amounts stand on one line.
-        hint={hint && isMoney ? '\u00A0' : undefined}
         letters={isMoney ? Math.max(fee.length, value.length) : fee.length}
         color={ivory.ink}
       />
       <TileGroove inset={10} pinSize={9} />
       <Half
-        label={heading}
+        label={heading === 'PRÊMIO' ? 'Prêmio' : 'Prêmio atual'}
         value={value}
         hint={hint}
         letters={Math.max(fee.length, value.length)}
@@ -72,7 +70,7 @@ export function EntryTile({ tournament, fee, houseEdgePercent, isLow = false }: 
 const styles = StyleSheet.create({
   tile: { minHeight: 78, flexDirection: 'row', marginBottom: 3, borderRadius: 12 },
   low: { minHeight: 66 },
-  half: { flex: 1, justifyContent: 'center', paddingVertical: 8, paddingLeft: 8, paddingRight: 15 },
+  half: { flex: 1, paddingTop: 12, paddingBottom: 8, paddingLeft: 8, paddingRight: 15 },
   label: { color: ivory.label, ...typeset.small, fontWeight: '700', letterSpacing: 0.2, textAlign: 'right' },
   value: { fontWeight: '800', fontVariant: ['tabular-nums'], textAlign: 'right' },
   amount: { fontSize: 24, lineHeight: 32, letterSpacing: -0.5 },

@@ -62,7 +62,16 @@ export function TournamentPrizeDisplayView({
         )}
       </View>
       {hint && !(compact && kind === 'percent_zero') && (
-        <Text style={[styles.hint, onIvory && styles.ivoryHint, isAtStart && styles.startText]}>{hint}</Text>
+        <Text
+          style={[
+            styles.hint,
+            compact && typeset.tiny,
+            onIvory && styles.ivoryHint,
+            isAtStart && styles.startText,
+          ]}
+        >
+          {hint}
+        </Text>
       )}
       {bonusNote && <Text style={[styles.bonus, isAtStart && styles.startText]}>{bonusNote}</Text>}
     </View>

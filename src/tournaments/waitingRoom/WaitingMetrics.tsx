@@ -63,7 +63,8 @@ const styles = StyleSheet.create({
   },
   metrics: { flexDirection: 'row' },
   metric: { flex: 1, alignItems: 'center', paddingHorizontal: 4 },
-  prize: { flex: 1.2 },
+  // "90% das inscrições" stays on its line.
+  prize: { flex: 1.5 },
   next: { borderLeftWidth: 1, borderLeftColor: dark.border },
   label: {
     color: dark.textSecond,
