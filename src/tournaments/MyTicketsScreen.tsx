@@ -31,7 +31,7 @@ const NoTickets = () => (
 
 /** The player's places at tournaments that are played in person. */
 export function MyTicketsScreen() {
-  const tickets = useServerData('/game/tournaments/my-tickets', readTickets);
+  const tickets = useServerData('/game/tournaments/my-tickets', readTickets, { tellsOwnErrors: true });
   const [openTicket, setOpenTicket] = useState<TournamentTicket | null>(null);
   const close = () => setOpenTicket(null);
   useCloseOnLeave(close);

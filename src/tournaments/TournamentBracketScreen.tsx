@@ -45,11 +45,10 @@ function useTournamentCalls(tournamentId: string): void {
 export function TournamentBracketScreen() {
   const { params } = useRoute<RouteProp<RouteParams, 'TournamentBracket'>>();
   const { tournamentId } = params;
-  const bracket = useServerData(
-    tournamentPath(tournamentId, 'bracket'),
-    readTournamentBracket,
-    BRACKET_SCREEN_POLL,
-  );
+  const bracket = useServerData(tournamentPath(tournamentId, 'bracket'), readTournamentBracket, {
+    ...BRACKET_SCREEN_POLL,
+    tellsOwnErrors: true,
+  });
   const { data, failure, isRefreshing, refresh } = bracket;
   const live = useTournamentLive(tournamentId, data?.tournament.status === 'IN_PROGRESS');
   const goBack = useBracketBack(params, data);

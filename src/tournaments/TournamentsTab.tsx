@@ -47,10 +47,14 @@ const REFRESH_MS = 15_000;
 
 /** What the app knew of the tournaments before the tab asked for them, and what it learns by the tab. */
 function useCatalog(rests: boolean) {
-  const list = useTournamentList('/game/tournaments', { everyMs: REFRESH_MS, rests });
   const [known] = useState((): TournamentCatalogReply | null => {
     const { tournaments } = useTournamentCatalogStore.getState();
     return tournaments.length > 0 ? { tournaments } : null;
+  });
+  const list = useTournamentList('/game/tournaments', {
+    everyMs: REFRESH_MS,
+    rests,
+    tellsOwnErrors: known === null,
   });
   const data = list.data ?? known;
   useEffect(() => {
