@@ -100,7 +100,7 @@ test('a message that was not taken stays in its field, and one without an answer
   await button(page, 'Responder').click();
   app.service.social.chat.takeDown(id);
   await say(page, 'Eu abro!');
-  await shown(page.getByText('A mensagem que você respondia não está mais aqui.')).waitFor();
+  await shown(page.getByText('Essa mensagem saiu do chat.')).waitFor();
 
   let lost = 0;
   await page.route('**/social/chat', async (route) => {
