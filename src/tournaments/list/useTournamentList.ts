@@ -5,11 +5,10 @@ import { useTournamentNews } from './useTournamentNews';
 interface ListOptions {
   /** Nothing is asked meanwhile. */
   rests: boolean;
+  /** As of `useServerData`. */
   tellsOwnErrors?: boolean;
   /** Without it only the server's news are followed. */
   everyMs?: number;
-  /** As of `useServerData`. */
-  tellsOwnErrors?: boolean;
 }
 
 /** One of the lobby's lists, as fresh as the server's news of it. */
