@@ -24,6 +24,7 @@ import { OpenTables } from './matchmaking/openTables';
 import { Proposals } from './matchmaking/proposals';
 import { Queue } from './matchmaking/queue';
 import { Rooms } from './matchmaking/rooms';
+import { Walkovers } from './matchmaking/walkovers';
 import { Identity } from './identity/identity';
 import { Bonuses } from './money/bonuses';
 import { DepositLimits } from './money/depositLimits';
@@ -86,6 +87,7 @@ export class Service {
   readonly proposals: Proposals;
   readonly challenges: Challenges;
   readonly queue: Queue;
+  readonly walkovers: Walkovers;
   readonly rooms: Rooms;
   readonly lobbyNews: LobbyNews;
   readonly houseVisits: HouseVisits;
@@ -137,6 +139,7 @@ export class Service {
     this.proposals = new Proposals(this);
     this.challenges = new Challenges(this);
     this.queue = new Queue(this, pauses);
+    this.walkovers = new Walkovers(this);
     this.rooms = new Rooms(this);
     this.lobbyNews = new LobbyNews(this);
     this.houseVisits = new HouseVisits(this, pauses);
@@ -187,6 +190,14 @@ export class Service {
     if (invite) challenges.cancel(playerId, invite.token);
     const table = matches.find(matches.activeGame(playerId)?.id, playerId);
     if (table && !table.hasBegun) table.leave(playerId);
+  }
+
+  /** The player protects themselves, maybe on another device than the one that searches a paid table. */
+  honourProtection(playerId: string): void {
+    this.queue.review(playerId);
+    this.proposals.review(playerId);
+    this.social.challenges.review(playerId);
+    this.lobbyNews.noteChange();
   }
 
   /** A ban or a closure. Nobody can pay in any more. */

@@ -144,6 +144,8 @@ export const settings = {
   proposalMs: 30_000,
   /** How often a player may let another one down before the two are kept apart for a while. */
   letdowns: attempts(3, 10 * MINUTE_MS),
+  /** Paid matches in a day that two people may leave to each other before they meet for money no more. */
+  walkovers: attempts(3, DAY_MS),
   /** How long the players of a paid table have to come to it. */
   entryWaitMs: 20_000,
   turnMs: 30_000,

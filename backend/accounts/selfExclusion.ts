@@ -22,11 +22,12 @@ export function selfExclusionMessage({ selfExcludedUntil: until }: Account): str
  * hear of it when they connect anew, but a match that runs may be played to its end.
  */
 export function excludeSelf(service: Service, { id, selfExcludedUntil }: Account, kind: SelfExclusion): void {
-  const { accounts, clock, deposits, matches, players, vipOrders } = service;
+  const { accounts, clock, deposits, liquidityAlerts, matches, players, vipOrders } = service;
   const until = kind === 'permanent' ? Infinity : clock.now() + TEMPORARY_MS;
   accounts.change(id, { selfExcludedUntil: Math.max(until, selfExcludedUntil ?? 0) });
   deposits.cancel(id);
   vipOrders.cancel(id);
+  liquidityAlerts.turnOff(id);
   service.leaveLobby(id);
   if (!matches.activeGame(id)) players.hangUp(id);
 }

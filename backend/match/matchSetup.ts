@@ -47,6 +47,9 @@ export function meetingPlaceOf({ marks }: MatchOwner): MeetingPlace {
   return marks?.tournamentId ? 'tournament' : 'queue';
 }
 
+/** Or a match that one of two friends gives up would turn a bonus into the other's money. */
+export const takesNoBonus = (owner: MatchOwner): boolean => meetingPlaceOf(owner) === 'chat';
+
 export interface MatchSetup {
   /** Else it gets one of its own. */
   id?: string;

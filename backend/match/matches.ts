@@ -8,6 +8,7 @@ import { entryNews } from './entryNews';
 import { HousePlayers, type Occasion } from './housePlayers';
 import { Match } from './match';
 import { matchResult } from './matchResult';
+import { takesNoBonus } from './matchSetup';
 import { rulesOf, seatPlayers, SEATS, type NewMatch } from './seating';
 import { TableTalk } from './tableTalk';
 import { reais } from '../money/reais';
@@ -16,6 +17,7 @@ const stakesOf = (match: Match): Stakes => ({
   gameId: match.id,
   playerIds: match.people().map(({ id }) => id),
   cents: match.rules.betCents,
+  isWithoutBonus: takesNoBonus(match.owner),
 });
 
 const occasionOf = ({ winnerTeam }: Partial<RoundBanner>, team: number): Occasion | null =>
@@ -154,12 +156,13 @@ export class Matches {
 
   /** First the money, then whoever counts matches: clients ask for all of it as soon as they hear of the end. */
   private settle(match: Match): void {
-    const { bonuses, club, clubChallenges, ledger, players, records, vipMissions } = this.service;
+    const { bonuses, club, clubChallenges, ledger, players, records, vipMissions, walkovers } = this.service;
     const stakes = stakesOf(match);
     const winnerIds = match.winners().map(({ id }) => id);
     if (match.agreedShares) payShares(ledger, stakes, match.agreedShares);
     else if (winnerIds.length > 0) payPrizes(ledger, stakes, winnerIds);
     else refundEntries(ledger, stakes);
+    walkovers.note(match);
     bonuses.settle(match);
     club.settle(match);
     records.settle(match);

@@ -1,5 +1,6 @@
 import type { Service } from '../service';
 import { settings } from '../settings';
+import { isProtectedFrom } from './refusal';
 import { liquidityCounts, queueStats, waitingInvites, type Waiting } from './waiting';
 
 type Letter = [event: string, payload: object];
@@ -67,10 +68,11 @@ export class LobbyNews {
     const others = this.othersThan(playerId);
     if (topic === 'counts')
       return settings.lobbyModes.map((mode) => ['liquidity:counts', liquidityCounts(others, mode)]);
+    const isOpen = ({ wish }: Waiting) => !isProtectedFrom(this.service, playerId, wish.betAmount);
     return [
       // Seats are counted with the player's own.
       ['queue:stats', queueStats(this.searches())],
-      ['queue:waiting-players', waitingInvites(others)],
+      ['queue:waiting-players', waitingInvites(others.filter(isOpen))],
     ];
   }
 }

@@ -5,6 +5,7 @@ import type { Session } from '../accounts/sessions';
 import { iso } from '../calendar';
 import type { Service } from '../service';
 import { settings } from '../settings';
+import { isProtectedFrom } from './refusal';
 import { isSameWish, type Wish } from './wish';
 
 interface OpenTable {
@@ -34,7 +35,13 @@ export class OpenTables {
     if (mode !== 'INDIVIDUAL_1V1') return;
     const called = liquidityAlerts
       .playersAwaiting(betAmount)
-      .filter((id) => id !== playerId && !this.service.gameOf(id) && this.calls.take(`${playerId} ${id}`));
+      .filter(
+        (id) =>
+          id !== playerId &&
+          !this.service.gameOf(id) &&
+          !isProtectedFrom(this.service, id, betAmount) &&
+          this.calls.take(`${playerId} ${id}`),
+      );
     if (called.length === 0) return;
     const id = randomUUID();
     this.byPlayer.set(playerId, { id, playerId, wish, expiresAt: clock.now() + settings.openTableMs });

@@ -2,10 +2,11 @@ import { randomUUID } from 'node:crypto';
 import { iso } from '../calendar';
 import type { ActiveGame } from '../../src/services/activeGamePoll';
 import { isFourSeatMode } from '../../src/utils/gameModes';
+import { takesNoBonus } from '../match/matchSetup';
 import type { NewMatch } from '../match/seating';
 import type { Service } from '../service';
 import { settings } from '../settings';
-import { refusalFor, type Refusal } from './refusal';
+import { isProtectedFrom, refusalFor, type Refusal } from './refusal';
 
 export interface ProposedTable extends NewMatch {
   /** Who has said yes beforehand. */
@@ -100,6 +101,13 @@ export class Proposals {
     else this.confirm(proposal, playerId, true);
   }
 
+  /** A pause has begun: nobody waits for the player's money any longer. */
+  review(playerId: string): void {
+    const proposal = this.of(playerId);
+    if (proposal && isProtectedFrom(this.service, playerId, proposal.table.betAmount ?? 0))
+      this.decline(playerId, proposal.id);
+  }
+
   /** Also takes back what was accepted. */
   decline(playerId: string, gameId: unknown): void {
     const proposal = this.find(playerId, gameId);
@@ -177,7 +185,10 @@ export class Proposals {
   private hindrance({ table, people }: Proposal, toldTo?: string): Refusal | null {
     const { mode, betAmount = 0 } = table;
     const wish = { mode, betAmount, allowPieceDraw: false, hasPosition: true };
-    const refusals = new Map(people.map((id) => [id, refusalFor(this.service, id, wish)]));
+    const isWithoutBonus = takesNoBonus(table.owner ?? {});
+    const refusals = new Map(
+      people.map((id) => [id, refusalFor(this.service, id, wish, { isWithoutBonus })]),
+    );
     if (![...refusals.values()].some(Boolean)) return null;
     return refusals.get(toldTo ?? '') ?? NOT_STARTED;
   }

@@ -203,9 +203,10 @@ export class Queue {
     for (const entry of this.entries.values()) if (entry.isHere) this.awaitHouse(entry);
   }
 
-  /** Rooms have closed. */
-  review(): void {
+  /** Rooms have closed, or one player may not go on. */
+  review(onlyId?: string): void {
     for (const entry of [...this.entries.values()]) {
+      if (onlyId && entry.playerId !== onlyId) continue;
       const refusal = refusalFor(this.service, entry.playerId, entry.wish);
       if (refusal) this.drop(entry, 'queue:error', refusal);
     }
@@ -219,9 +220,14 @@ export class Queue {
     const wanted = others.filter(({ id }) => id === entry.cardSearchId);
     const company = [entry];
     for (const other of new Set([...wanted, ...others]))
-      if (!company.some(({ playerId }) => this.letdowns.isSpent(pairOf(playerId, other.playerId))))
-        company.push(other);
+      if (!company.some(({ playerId }) => this.keepsApart(playerId, other))) company.push(other);
     return company.slice(0, SEATS[entry.wish.mode]);
+  }
+
+  private keepsApart(playerId: string, { playerId: otherId, wish }: Entry): boolean {
+    const { walkovers } = this.service;
+    if (wish.betAmount > 0 && walkovers.keepApart(playerId, otherId)) return true;
+    return this.letdowns.isSpent(pairOf(playerId, otherId));
   }
 
   /** A house player who waits at such a table by itself, if there is a seat left. */

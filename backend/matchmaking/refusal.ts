@@ -35,8 +35,25 @@ export function paidRefusal({ responsiblePlay }: Service, account: Account, cent
   return responsiblePlay.refusal(account.id, cents);
 }
 
+/** Whether the player's own protection keeps them from such a table: nobody else may learn of it. */
+export function isProtectedFrom(
+  { accounts, clock, responsiblePlay }: Service,
+  playerId: string,
+  betAmount: number,
+): boolean {
+  const account = accounts.find(playerId);
+  if (!account) return false;
+  const isExcluded = isSelfExcluded(account, clock.now());
+  return isExcluded || (betAmount > 0 && responsiblePlay.refusal(playerId, toCents(betAmount)) !== null);
+}
+
 /** Why the player may not sit down at such a table now; null when nothing is in the way. */
-export function refusalFor(service: Service, playerId: string, wish: Wish): Refusal | null {
+export function refusalFor(
+  service: Service,
+  playerId: string,
+  wish: Wish,
+  { isWithoutBonus = false } = {},
+): Refusal | null {
   const { accounts, clock, ledger, matches, proposals, rooms } = service;
   const { mode, betAmount, hasPosition } = wish;
   const account = accounts.find(playerId);
@@ -63,6 +80,8 @@ export function refusalFor(service: Service, playerId: string, wish: Wish): Refu
       : refusal('EMAIL_VERIFICATION_REQUIRED', 'Confirme seu e-mail para jogar partidas grátis.');
   const unpaid = paidRefusal(service, account, toCents(betAmount));
   if (unpaid) return unpaid;
+  if (isWithoutBonus && playableCents(ledger, playerId, true) < toCents(betAmount))
+    return refusal('INSUFFICIENT_BALANCE', 'Em desafios vale só o saldo real, sem o bônus.');
   if (playableCents(ledger, playerId) < toCents(betAmount))
     return refusal(
       'INSUFFICIENT_BALANCE',

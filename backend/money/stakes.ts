@@ -7,6 +7,7 @@ export interface Stakes {
   playerIds: readonly string[];
   /** Of each player. */
   cents: number;
+  isWithoutBonus?: boolean;
 }
 
 /** Cents by player id. */
@@ -25,8 +26,8 @@ const PURSES: readonly Purse[] = ['bonus', 'real'];
 const keyOf = (kind: MovementKind, gameId: string, purse: Purse) => `${kind}:${gameId}:${purse}`;
 
 /** What the player can put on a table. */
-export const playableCents = (ledger: Ledger, playerId: string): number =>
-  PURSES.reduce((sum, purse) => sum + ledger.balanceCents(playerId, purse), 0);
+export const playableCents = (ledger: Ledger, playerId: string, isWithoutBonus = false): number =>
+  ledger.balanceCents(playerId, 'real') + (isWithoutBonus ? 0 : ledger.balanceCents(playerId, 'bonus'));
 
 /** What a match has moved for one of its players, out of both purses or into them, unless one is named. */
 export const movedCents = (
@@ -55,13 +56,13 @@ function book(
 
 /** All pay, or nobody does: false when one of them cannot. The bonus goes first. */
 export function takeEntries(ledger: Ledger, stakes: Stakes): boolean {
-  const { playerIds, cents } = stakes;
+  const { playerIds, cents, isWithoutBonus } = stakes;
   const unpaid = playerIds.filter((id) =>
     PURSES.every((purse) => stakedFrom(ledger, stakes, id, purse) === 0),
   );
-  if (unpaid.some((id) => playableCents(ledger, id) < cents)) return false;
+  if (unpaid.some((id) => playableCents(ledger, id, isWithoutBonus) < cents)) return false;
   for (const id of unpaid) {
-    const bonus = Math.min(cents, ledger.balanceCents(id, 'bonus'));
+    const bonus = isWithoutBonus ? 0 : Math.min(cents, ledger.balanceCents(id, 'bonus'));
     book(ledger, stakes, id, { bonus: -bonus, real: bonus - cents }, 'stake');
   }
   return true;

@@ -73,7 +73,10 @@ export class ResponsiblePlay {
   private readonly choices: PersonalChoices<Choices>;
 
   constructor(
-    private readonly service: Pick<Service, 'accounts' | 'clock' | 'ledger' | 'matches' | 'tournaments'>,
+    private readonly service: Pick<
+      Service,
+      'accounts' | 'clock' | 'honourProtection' | 'ledger' | 'matches' | 'tournaments'
+    >,
   ) {
     this.choices = new PersonalChoices<Choices>(
       service,
@@ -142,6 +145,7 @@ export class ResponsiblePlay {
   pause(playerId: string, hours: number): void {
     const choices = this.of(playerId);
     choices.pausedUntil = Math.max(choices.pausedUntil, this.service.clock.now() + hours * HOUR_MS);
+    this.service.honourProtection(playerId);
   }
 
   dismissSuggestion(playerId: string): void {
@@ -154,10 +158,12 @@ export class ResponsiblePlay {
     if (choices.distressKeys.has(key)) return;
     choices.distressKeys.add(key);
     choices.shieldedUntil = this.service.clock.now() + settings.distressShieldMs;
+    this.service.honourProtection(playerId);
   }
 
   setLossLimit(playerId: string, period: 'DAY' | 'WEEK', cents: number | null): void {
     this.of(playerId).lossLimits[period].change(cents, this.service.clock.now() + settings.limitRaiseMs);
+    this.service.honourProtection(playerId);
   }
 
   /** Once, and only of players who have played for money. */
@@ -170,6 +176,7 @@ export class ResponsiblePlay {
   /** A higher one, or none, waits for the next month. */
   setBudget(playerId: string, cents: number | null): void {
     this.of(playerId).lossLimits.MONTH.change(cents, startOfNextMonth(this.service.clock.now()));
+    this.service.honourProtection(playerId);
   }
 
   skipBudget(playerId: string): void {

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { GameMode } from '../../src/utils/gameModes';
 import { AttemptLimit } from '../accounts/attemptLimit';
 import { ApiError } from '../http/errors';
-import { refusalFor } from '../matchmaking/refusal';
+import { isProtectedFrom, refusalFor, type Refusal } from '../matchmaking/refusal';
 import { reais, toCents } from '../money/reais';
 import { prizePoolCents } from '../money/stakes';
 import type { Service } from '../service';
@@ -95,9 +95,18 @@ export class ChatChallenges {
     }
     if (toId === sender.id || !social.authors.isThere(sender.id, toId))
       throw new ApiError(404, 'PLAYER_UNKNOWN', 'Esta conta não está mais disponível.');
-    // Nobody learns who has blocked them.
-    if (this.notReceiving.has(toId) || social.blocks.has(toId, sender.id))
+    // Nobody learns who has blocked them, or plays for no money at the moment.
+    if (
+      this.notReceiving.has(toId) ||
+      social.blocks.has(toId, sender.id) ||
+      isProtectedFrom(this.service, toId, betAmount)
+    )
       throw conflict('NOT_RECEIVING', 'Esta pessoa não está recebendo desafios agora.');
+    if (betAmount > 0 && this.service.walkovers.keepApart(sender.id, toId))
+      throw conflict(
+        'TOO_MANY_WALKOVERS',
+        'Vocês já deixaram três partidas valendo dinheiro hoje. Joguem grátis ou tentem amanhã.',
+      );
     this.refuseHindered(sender.id, mode, betAmount);
     const leaveQueue = this.wayOutOfQueue(sender);
     if (!this.pace.take(sender.id))
@@ -152,6 +161,15 @@ export class ChatChallenges {
     }
   }
 
+  /** The player has begun a pause, or set a limit: what goes beyond it is open no longer. */
+  review(playerId: string): void {
+    for (const challenge of this.sent.values()) {
+      const isOpen = challenge.status === 'PENDING' && [challenge.fromId, challenge.toId].includes(playerId);
+      if (isOpen && isProtectedFrom(this.service, playerId, challenge.betAmount))
+        this.callOff(challenge, playerId);
+    }
+  }
+
   private callOff(challenge: ChatChallenge, playerId: string): void {
     const { status, fromId, gameId } = challenge;
     if (status === 'PENDING') this.end(challenge, playerId === fromId ? 'CANCELLED' : 'DECLINED');
@@ -168,8 +186,13 @@ export class ChatChallenges {
     return challenge;
   }
 
+  private hindrance(playerId: string, mode: GameMode, betAmount: number): Refusal | null {
+    const wish = { mode, betAmount, allowPieceDraw: false };
+    return refusalFor(this.service, playerId, wish, { isWithoutBonus: true });
+  }
+
   private refuseHindered(playerId: string, mode: GameMode, betAmount: number): void {
-    const refusal = refusalFor(this.service, playerId, { mode, betAmount, allowPieceDraw: false });
+    const refusal = this.hindrance(playerId, mode, betAmount);
     if (refusal) throw conflict(refusal.code, refusal.message);
   }
 
@@ -195,7 +218,7 @@ export class ChatChallenges {
   private propose(challenge: ChatChallenge): boolean {
     const { clock, proposals } = this.service;
     const { fromId, toId, mode, betAmount } = challenge;
-    if (refusalFor(this.service, fromId, { mode, betAmount, allowPieceDraw: false })) {
+    if (this.hindrance(fromId, mode, betAmount)) {
       this.end(challenge, 'FAILED');
       return false;
     }
