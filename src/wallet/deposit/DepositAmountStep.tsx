@@ -11,6 +11,7 @@ import { DEPOSIT_PIX_CPF_NOTICE, depositPresets, isWithinBounds } from './pixDep
 import type { PixDepositDialog } from './usePixDeposit';
 import { MoneyField } from '../parts/MoneyField';
 import { PhoneOffer } from '../parts/PhoneOffer';
+import { WalletDialogPage } from '../parts/WalletDialogPage';
 
 const LEAST_TYPED_BRL = 20;
 
@@ -19,8 +20,7 @@ export function DepositAmountStep({ deposit }: { deposit: PixDepositDialog }) {
   const { amount, bounds, isBusy, isTyped, preset, typed } = deposit;
   const presets = depositPresets(bounds);
   return (
-    <>
-      <DialogTitle style={styles.title}>Depositar</DialogTitle>
+    <WalletDialogPage head={<DialogTitle style={styles.title}>Depositar</DialogTitle>}>
       <Text style={styles.subtitle}>Faça um depósito utilizando o Pix</Text>
       <PhoneOffer onLeave={deposit.close} />
       <View style={styles.notice}>
@@ -54,13 +54,13 @@ export function DepositAmountStep({ deposit }: { deposit: PixDepositDialog }) {
         style={styles.main}
         onPress={() => void deposit.submit()}
       />
-    </>
+    </WalletDialogPage>
   );
 }
 
 const styles = StyleSheet.create({
   title: { color: colors.textPrimary, ...typeset.title, textAlign: 'center', paddingHorizontal: 24 },
-  subtitle: { marginTop: 3, color: dark.textSecond, ...typeset.row, textAlign: 'center' },
+  subtitle: { color: dark.textSecond, ...typeset.row, textAlign: 'center' },
   notice: {
     marginTop: 14,
     paddingVertical: 10,

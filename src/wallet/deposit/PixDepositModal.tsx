@@ -2,6 +2,7 @@ import type { PixDepositDialog } from './usePixDeposit';
 import { DepositAmountStep } from './DepositAmountStep';
 import { DepositChargeStep } from './DepositChargeStep';
 import { WalletDialog } from '../parts/WalletDialog';
+import { WalletDialogPage } from '../parts/WalletDialogPage';
 
 export const PixDepositModal = ({ deposit }: { deposit: PixDepositDialog }) => (
   <WalletDialog
@@ -10,7 +11,9 @@ export const PixDepositModal = ({ deposit }: { deposit: PixDepositDialog }) => (
     onClose={deposit.close}
   >
     {deposit.charge ? (
-      <DepositChargeStep deposit={deposit} charge={deposit.charge} />
+      <WalletDialogPage>
+        <DepositChargeStep deposit={deposit} charge={deposit.charge} />
+      </WalletDialogPage>
     ) : (
       <DepositAmountStep deposit={deposit} />
     )}

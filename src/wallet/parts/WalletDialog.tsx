@@ -5,8 +5,6 @@ import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
 import { DialogCross } from '../../theme/dialogs/DialogCross';
 import { DialogSurface } from '../../theme/dialogs/DialogSurface';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
-import { FadingScroll } from '../../theme/FadingScroll';
-import { dark } from '../../theme/tokens';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 
 interface WalletDialogProps {
@@ -14,6 +12,7 @@ interface WalletDialogProps {
   onClose: () => void;
   /** A receipt has its own way out. */
   hasCross?: boolean;
+  /** A `WalletDialogPage`. */
   children: ReactNode;
 }
 
@@ -26,9 +25,7 @@ export function WalletDialog({ visible, onClose, hasCross = true, children }: Wa
   return (
     <BlurModal visible={visible} onRequestClose={onClose}>
       <DialogSurface style={isLow && !hasCross && styles.lyingReceipt}>
-        <FadingScroll color={dark.card} contentContainerStyle={styles.content} alwaysBounceVertical={false}>
-          {children}
-        </FadingScroll>
+        {children}
         {hasCross && <DialogCross onPress={onClose} />}
       </DialogSurface>
       <DialogBackdrop hasCloseButton onPress={onClose} />
@@ -37,7 +34,6 @@ export function WalletDialog({ visible, onClose, hasCross = true, children }: Wa
 }
 
 const styles = StyleSheet.create({
-  content: { padding: 20, paddingBottom: 23 },
   // Its way out stands beside the tile.
   lyingReceipt: { maxWidth: 520 },
 });

@@ -20,6 +20,7 @@ import {
 import type { WithdrawDialog } from './useWithdrawal';
 import { MoneyField } from '../parts/MoneyField';
 import { PhoneOffer } from '../parts/PhoneOffer';
+import { WalletDialogPage } from '../parts/WalletDialogPage';
 import { WithdrawBulletIcon, WithdrawInfoIcon } from './WithdrawIcons';
 
 const HowItWorks = () => (
@@ -38,21 +39,23 @@ export function WithdrawForm({ withdrawal }: { withdrawal: WithdrawDialog }) {
   const { attemptsLeft, balance, form, pixKey } = withdrawal;
   const [showsInfo, setShowsInfo] = useState(false);
   const attempts = withdrawAttemptsRemainingLabel(attemptsLeft);
+  const head = (
+    <View style={styles.head}>
+      <DialogTitle style={styles.title}>Solicitar Saque</DialogTitle>
+      <EdgePressable
+        accessibilityLabel="Como funciona o saque?"
+        aria-expanded={showsInfo}
+        hitSlop={8}
+        style={styles.infoButton}
+        clicks
+        onPress={() => setShowsInfo(!showsInfo)}
+      >
+        <WithdrawInfoIcon color={showsInfo ? dark.greenBright : '#B9C6BE'} />
+      </EdgePressable>
+    </View>
+  );
   return (
-    <>
-      <View style={styles.head}>
-        <DialogTitle style={styles.title}>Solicitar Saque</DialogTitle>
-        <EdgePressable
-          accessibilityLabel="Como funciona o saque?"
-          aria-expanded={showsInfo}
-          hitSlop={8}
-          style={styles.infoButton}
-          clicks
-          onPress={() => setShowsInfo(!showsInfo)}
-        >
-          <WithdrawInfoIcon color={showsInfo ? dark.greenBright : '#B9C6BE'} />
-        </EdgePressable>
-      </View>
+    <WalletDialogPage head={head}>
       <Text style={styles.subtitle}>Saque via Pix em instantes</Text>
       <PhoneOffer onLeave={withdrawal.close} />
       {showsInfo && <HowItWorks />}
@@ -94,7 +97,7 @@ export function WithdrawForm({ withdrawal }: { withdrawal: WithdrawDialog }) {
       <Text style={styles.hint}>
         Saque mínimo: {LEAST_WITHDRAWAL} · Apenas para o CPF da conta · Processado em instantes
       </Text>
-    </>
+    </WalletDialogPage>
   );
 }
 
@@ -102,7 +105,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingRight: 28 },
   title: { flexShrink: 1, color: colors.textPrimary, ...typeset.title },
   infoButton: { width: 36, height: 28, alignItems: 'center', justifyContent: 'center' },
-  subtitle: { marginTop: 3, color: dark.textSecond, ...typeset.row },
+  subtitle: { color: dark.textSecond, ...typeset.row },
   info: {
     marginTop: 12,
     paddingVertical: 12,

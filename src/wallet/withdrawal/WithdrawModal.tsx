@@ -6,6 +6,7 @@ import { formatBrl } from '../../utils/formatBrl';
 import type { WithdrawDialog } from './useWithdrawal';
 import { Receipt } from '../parts/Receipt';
 import { WalletDialog } from '../parts/WalletDialog';
+import { WalletDialogPage } from '../parts/WalletDialogPage';
 import { WithdrawForm } from './WithdrawForm';
 
 export const WithdrawModal = ({ withdrawal }: { withdrawal: WithdrawDialog }) => (
@@ -13,14 +14,16 @@ export const WithdrawModal = ({ withdrawal }: { withdrawal: WithdrawDialog }) =>
     {withdrawal.sent === null ? (
       <WithdrawForm withdrawal={withdrawal} />
     ) : (
-      <Receipt
-        isGold
-        title="Saque solicitado!"
-        amount={`− ${formatBrl(withdrawal.sent)}`}
-        onClose={withdrawal.close}
-      >
-        <Text style={styles.text}>O valor será transferido para sua chave Pix em instantes.</Text>
-      </Receipt>
+      <WalletDialogPage>
+        <Receipt
+          isGold
+          title="Saque solicitado!"
+          amount={`− ${formatBrl(withdrawal.sent)}`}
+          onClose={withdrawal.close}
+        >
+          <Text style={styles.text}>O valor será transferido para sua chave Pix em instantes.</Text>
+        </Receipt>
+      </WalletDialogPage>
     )}
   </WalletDialog>
 );
