@@ -104,7 +104,7 @@ export function usePixDeposit(onMoved: () => void) {
   };
 
   const redirectToDepositKyc = (notice: WalletNotice) => {
-    notifyUser(notice, 'info');
+    notifyUser(notice);
     close();
     openRoute('KYC', { reason: 'deposit' });
   };
@@ -146,7 +146,7 @@ export function usePixDeposit(onMoved: () => void) {
 
   const submit = async () => {
     if (isWithinBounds(amount, bounds)) await run(handleDeposit, explain);
-    else notifyUser(outOfBounds(bounds), 'info');
+    else notifyUser(outOfBounds(bounds));
   };
 
   return {
