@@ -13,7 +13,7 @@ import { Notice } from '../theme/Notice';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
-import { isVerifiedForWithdrawal, withdrawGate } from './withdrawal/withdrawStatus';
+import { missingVerification, withdrawGate } from './withdrawal/withdrawStatus';
 import { notifyUser } from './parts/notifyUser';
 import { BalanceTile } from './balance/BalanceTile';
 import { PhoneOffer } from './parts/PhoneOffer';
@@ -49,7 +49,7 @@ export function WalletScreen() {
   );
   useFocusEffect(useCallback(() => useBottomNavStore.getState().setContextTab('carteira'), []));
   const isExcluded = user?.self_exclusion_restricted === true;
-  const isVerified = !status || isVerifiedForWithdrawal(status);
+  const verification = missingVerification(status, user);
 
   const withdraw = () => {
     if (realBalance === null) return void wallet.follow();
@@ -89,23 +89,19 @@ export function WalletScreen() {
         </View>
         <PhoneOffer />
         <WalletActions
-          isVerified={isVerified}
+          isVerified={!verification}
           onDeposit={isExcluded ? undefined : deposit.open}
           onWithdraw={withdraw}
         />
-        {status && !isVerified && (
+        {verification && (
           <VerificationCard
-            documents={status.documents}
-            reviewNotes={status.reviewNotes}
+            documents={verification.documents}
+            reviewNotes={verification.reviewNotes}
             onOpen={() => openRoute('KYC')}
           />
         )}
         <View style={styles.history}>
-          <WalletHistory
-            transactions={history.data}
-            hasFailed={history.data === null && history.failure !== null && !history.isRefreshing}
-            onRetry={() => void history.refresh()}
-          />
+          <WalletHistory history={history} />
         </View>
       </LobbyPage>
       <PixDepositModal deposit={deposit} />

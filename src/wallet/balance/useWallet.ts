@@ -1,6 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback } from 'react';
-import { useEffect } from 'react';
+import { useCallback, useEffect } from 'react';
 import { useServerData } from '../../services/useServerData';
 import { tryRefreshUser, useAuthStore } from '../../store/auth.store';
 import { asRecord } from '../../utils/readFields';
@@ -19,22 +18,24 @@ function useBalanceNews(onNews: () => Promise<void>): void {
   );
 }
 
+/** Nothing on screen waits for them. */
+const SILENT = { tellsOwnErrors: true };
+
 /** What the wallet shows, from the player's record, the history and what is known of withdrawals. */
 export function useWallet() {
   const user = useAuthStore((state) => state.user);
-  const history = useServerData('/wallet', readTransactions);
+  const history = useServerData('/wallet', readTransactions, { remembers: true, tellsOwnErrors: true });
   useBalanceNews(history.reload);
-  const identity = useServerData('/kyc/status', asRecord);
-  const pin = useServerData('/wallet/pin/status', asRecord);
-
-  const isStatusKnown = identity.data !== null || identity.failure !== null;
-  const status = isStatusKnown ? withdrawStatusFromReplies(identity.data, pin.data) : null;
+  const identity = useServerData('/kyc/status', asRecord, SILENT);
+  const pin = useServerData('/wallet/pin/status', asRecord, SILENT);
+  const status = identity.data && withdrawStatusFromReplies(identity.data, pin.data);
   // The balance and what is proved stand in the player's record.
   useFocusEffect(useCallback(() => void tryRefreshUser(), []));
 
   return {
     user,
     history,
+    /** Null before it is known: then nothing is said of it, and the service decides on a withdrawal. */
     status,
     pixKey: pixKeyFromCpf(user?.cpf, status?.cpf),
     /** Null where the device remembers the player, but the server has yet to say what they have. */
@@ -48,6 +49,7 @@ export function useWallet() {
     /** Money has moved: the history first, then the balance that comes out of it. */
     follow: async () => {
       await history.reload();
+      void pin.reload();
       await tryRefreshUser();
     },
     setAttemptsLeft: (withdrawalsRemaining: number) =>

@@ -1,10 +1,12 @@
 import CalendarDays from 'lucide-react-native/icons/calendar-days';
 import FileText from 'lucide-react-native/icons/file-text';
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import type { ServerData } from '../../services/useServerData';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconChevronLeft, IconChevronRight, type NamedIcon, Icon } from '../../theme/icons';
+import { LoadState } from '../../theme/LoadState';
 import { StateCard } from '../../theme/StateCard';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory, radius } from '../../theme/tokens';
@@ -34,31 +36,67 @@ const PageButton = ({ icon, label, disabled, onPress }: PageButtonProps) => (
   </EdgePressable>
 );
 
-interface WalletHistoryProps {
-  /** Null while they are on their way for the first time. */
-  transactions: readonly WalletTransaction[] | null;
-  hasFailed: boolean;
-  onRetry: () => void;
+/** One day, or all. */
+interface Choice {
+  day: HistoryDay | null;
 }
 
-/** What has moved, six to a page, or on one day. A new list begins with its first page. */
-export function WalletHistory({ transactions, hasFailed, onRetry }: WalletHistoryProps) {
-  const isNarrow = useIsNarrowWindow();
-  const [day, setDay] = useState<HistoryDay | null>(null);
+interface HistoryListProps {
+  transactions: readonly WalletTransaction[];
+  choice: Choice;
+  onChooseDay: () => void;
+}
+
+/** A new list begins with its first page, and so does each choice. */
+function HistoryList({ transactions, choice, onChooseDay }: HistoryListProps) {
   const [wanted, setWanted] = useState(0);
-  const [isChoosingDay, setIsChoosingDay] = useState(false);
-  useCloseOnLeave(() => setIsChoosingDay(false));
-  const [shown, setShown] = useState(transactions);
-  if (shown !== transactions) {
-    setShown(transactions);
+  const [shown, setShown] = useState({ transactions, choice });
+  if (shown.transactions !== transactions || shown.choice !== choice) {
+    setShown({ transactions, choice });
     setWanted(0);
   }
-  const { rows, page, pages } = historyPageOf(transactions ?? [], day, wanted);
-  const chooseDay = (chosen: HistoryDay | null) => {
-    setDay(chosen);
-    setWanted(0);
-  };
+  const { rows, page, pages } = historyPageOf(transactions, choice.day, wanted);
+  return (
+    <View style={styles.card}>
+      {rows.length === 0 ? (
+        <StateCard style={styles.none} text="Nenhuma transação encontrada." />
+      ) : (
+        rows.map((transaction, index) => (
+          <View key={transaction.id} style={index > 0 && styles.line}>
+            <WalletHistoryRow transaction={transaction} />
+          </View>
+        ))
+      )}
+      {(pages > 1 || choice.day) && (
+        <View style={[styles.pages, styles.line]}>
+          <PageButton
+            icon={IconChevronLeft}
+            label="Página anterior"
+            disabled={page === 0}
+            onPress={() => setWanted(page - 1)}
+          />
+          <Text style={styles.pageText}>{`${page + 1} / ${pages}`}</Text>
+          <PageButton
+            icon={IconChevronRight}
+            label="Próxima página"
+            disabled={page === pages - 1}
+            onPress={() => setWanted(page + 1)}
+          />
+          <View style={styles.calendar}>
+            <PageButton icon={CalendarDays} label="Escolher um dia" onPress={onChooseDay} />
+          </View>
+        </View>
+      )}
+    </View>
+  );
+}
 
+/** What has moved, six to a page, or on one day. */
+export function WalletHistory({ history }: { history: ServerData<WalletTransaction[]> }) {
+  const isNarrow = useIsNarrowWindow();
+  const [choice, setChoice] = useState<Choice>({ day: null });
+  const [isChoosingDay, setIsChoosingDay] = useState(false);
+  useCloseOnLeave(() => setIsChoosingDay(false));
   return (
     <View>
       <View style={styles.head}>
@@ -66,55 +104,25 @@ export function WalletHistory({ transactions, hasFailed, onRetry }: WalletHistor
         <Text accessibilityRole="header" style={[styles.title, isNarrow && styles.narrowTitle]}>
           Histórico de transações
         </Text>
-        <EdgePressable hitSlop={6} style={styles.all} clicks onPress={() => chooseDay(null)}>
+        <EdgePressable hitSlop={6} style={styles.all} clicks onPress={() => setChoice({ day: null })}>
           <Text style={styles.allText}>Ver todos</Text>
           <IconChevronRight size={16} color={ivory.link} strokeWidth={2.4} />
         </EdgePressable>
       </View>
-      <View style={styles.card}>
-        {hasFailed ? (
-          <Pressable accessibilityRole="button" style={styles.failure} onPress={onRetry}>
-            <Text style={styles.failureText}>Erro ao carregar. Toque para tentar novamente.</Text>
-          </Pressable>
-        ) : rows.length === 0 && transactions ? (
-          <StateCard style={styles.none} text="Nenhuma transação encontrada." />
-        ) : (
-          rows.map((transaction, index) => (
-            <View key={transaction.id} style={index > 0 && styles.line}>
-              <WalletHistoryRow transaction={transaction} />
-            </View>
-          ))
+      <LoadState of={history} failureText="Não foi possível carregar seu histórico.">
+        {(transactions) => (
+          <HistoryList
+            transactions={transactions}
+            choice={choice}
+            onChooseDay={() => setIsChoosingDay(true)}
+          />
         )}
-        {(pages > 1 || day) && (
-          <View style={[styles.pages, styles.line]}>
-            <PageButton
-              icon={IconChevronLeft}
-              label="Página anterior"
-              disabled={page === 0}
-              onPress={() => setWanted(page - 1)}
-            />
-            <Text style={styles.pageText}>{`${page + 1} / ${pages}`}</Text>
-            <PageButton
-              icon={IconChevronRight}
-              label="Próxima página"
-              disabled={page === pages - 1}
-              onPress={() => setWanted(page + 1)}
-            />
-            <View style={styles.calendar}>
-              <PageButton
-                icon={CalendarDays}
-                label="Escolher um dia"
-                onPress={() => setIsChoosingDay(true)}
-              />
-            </View>
-          </View>
-        )}
-      </View>
+      </LoadState>
       <CalendarPicker
         visible={isChoosingDay}
-        day={day}
+        day={choice.day}
         onClose={() => setIsChoosingDay(false)}
-        onSelect={chooseDay}
+        onSelect={(day) => setChoice({ day })}
       />
     </View>
   );
@@ -135,8 +143,6 @@ const styles = StyleSheet.create({
   },
   none: { borderWidth: 0 },
   line: { borderTopWidth: 1, borderTopColor: dark.divider },
-  failure: { padding: 22, alignItems: 'center' },
-  failureText: { color: colors.error, ...typeset.text, textAlign: 'center' },
   pages: { height: 56, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 18 },
   pageText: { color: dark.textQuiet, ...typeset.row, fontWeight: '600', fontVariant: ['tabular-nums'] },
   pageButton: {

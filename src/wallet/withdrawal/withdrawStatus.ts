@@ -1,5 +1,6 @@
 import type { RouteName } from '../../navigation/routes';
 import { deviceTimeOf } from '../../store/serverTime';
+import type { UserRecord } from '../../store/userRecord';
 import { dateAndTime } from '../../utils/clockTexts';
 import { digitsOf } from '../../utils/digitsOf';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
@@ -47,6 +48,16 @@ export function pixKeyFromCpf(...known: readonly (string | null | undefined)[]):
 
 export const isVerifiedForWithdrawal = ({ hasWithdrawn, documents }: WithdrawStatus): boolean =>
   hasWithdrawn || documents === 'APPROVED';
+
+/** What the player has yet to prove, as far as anybody knows: until the service has answered, by the account. */
+export function missingVerification(
+  status: WithdrawStatus | null,
+  account: Pick<UserRecord, 'kyc_document_status'> | null,
+): Pick<WithdrawStatus, 'documents' | 'reviewNotes'> | null {
+  if (status) return isVerifiedForWithdrawal(status) ? null : status;
+  const documents = account?.kyc_document_status;
+  return documents && documents !== 'APPROVED' ? { documents, reviewNotes: '' } : null;
+}
 
 type Gate = { route: RouteName } | { notice: WalletNotice } | null;
 

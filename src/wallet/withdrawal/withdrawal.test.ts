@@ -4,7 +4,12 @@ import {
   withdrawalRefusalNotice,
   withdrawAttemptsRemainingLabel,
 } from './withdrawal';
-import { pixKeyFromCpf, withdrawGate, withdrawStatusFromReplies } from './withdrawStatus';
+import {
+  missingVerification,
+  pixKeyFromCpf,
+  withdrawGate,
+  withdrawStatusFromReplies,
+} from './withdrawStatus';
 
 const NOW = 1_000_000;
 const READY = {
@@ -64,6 +69,17 @@ test.each([
   ['one who has withdrawn before', { first_withdrawal_done: true }, {}, 5, null],
 ])('%s comes as far as %j', (_, identity, pin, balance, gate) => {
   expect(withdrawGate(withdrawStatusFromReplies(identity, pin), balance, NOW)).toEqual(gate);
+});
+
+test.each([
+  ['no answer yet', null, 'APPROVED', undefined],
+  ['no answer yet', null, undefined, undefined],
+  ['no answer yet', null, 'PENDING', 'PENDING'],
+  ['an approval', { kyc_document_status: 'APPROVED' }, 'PENDING', undefined],
+  ['a refusal', { kyc_document_status: 'REJECTED' }, 'PENDING', 'REJECTED'],
+])('with %s, %j, a player whose account says %s has yet to prove: %s', (_, reply, known, missing) => {
+  const status = reply && withdrawStatusFromReplies(reply, {});
+  expect(missingVerification(status, { kyc_document_status: known })?.documents).toBe(missing);
 });
 
 test('money goes to the whole CPF of the account, or nowhere', () => {
