@@ -29,13 +29,3 @@ export function openKeyedSender() {
 }
 
 export type KeyedSender = ReturnType<typeof openKeyedSender>;
-
-export const withdrawAttemptFingerprint = (amount: number | string, pixKey: string): string =>
-  `${Number(amount).toFixed(2)}:${pixKey.trim().toLowerCase()}`;
-
-export const resolveWithdrawIdempotencyKey = (
-  previous: ContentKey | null | undefined,
-  amount: number | string,
-  pixKey: string,
-  makeKey?: () => string,
-): ContentKey => keyForContent(previous, withdrawAttemptFingerprint(amount, pixKey), makeKey);

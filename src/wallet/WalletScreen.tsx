@@ -37,6 +37,7 @@ export function WalletScreen() {
     status,
     pixKey,
     balance: realBalance ?? 0,
+    history: history.data,
     onMoved: wallet.follow,
     onAttemptsLeft: wallet.setAttemptsLeft,
   });

@@ -56,6 +56,22 @@ test('a deposit: the picture and the copied text are the same charge, and its mo
   await shown(page.getByText('Depósito via Pix')).waitFor();
 });
 
+test('a charge whose answer gets lost leaves nothing to pay, and the next one takes its place', async () => {
+  const { page, playerId } = await openWallet('Zeca', 0);
+  const deposit = '**/wallet/deposit';
+  await page.route(deposit, async (route) => {
+    await app.fetch(route);
+    await route.abort();
+  });
+  await button(page, 'Depositar').click();
+  await button(page, 'Gerar Código PIX').click();
+  await page.getByRole('dialog', { name: 'O código não chegou' }).getByRole('button', { name: 'OK' }).click();
+  await page.unroute(deposit);
+  await button(page, 'Gerar Código PIX').click();
+  await button(page, 'Copiar código PIX').waitFor();
+  expect(app.service.deposits.of(playerId).map(({ status }) => status)).toEqual(['PENDING', 'CANCELLED']);
+});
+
 test('whoever comes back from the bank finds the payment in the balance and in the history', async () => {
   const { page, playerId } = await openWallet('Ari', 5000);
   await button(page, 'Depositar').click();
@@ -70,27 +86,65 @@ test('whoever comes back from the bank finds the payment in the balance and in t
   await page.getByText('Pendente').waitFor({ state: 'detached' });
 });
 
-test('a withdrawal whose answer gets lost is made once, also when it is asked for again', async () => {
-  const { page } = await openWallet('Nina', 6425);
-  await button(page, 'Sacar').click();
-  await page.getByLabel('Valor do saque').fill('40');
-  await page.getByLabel('PIN de saque').fill(settings.demoPin);
-  const withdraw = '**/wallet/withdraw';
-  await page.route(withdraw, async (route) => {
+/** The service acts on a withdrawal, and its answer gets lost; so does the history, where the line stays away. */
+async function withdrawUnheard(page: Page, hasHistory: boolean): Promise<void> {
+  await page.route('**/wallet/withdraw', async (route) => {
     await app.fetch(route);
     await route.abort();
   });
+  if (!hasHistory) await page.route('**/wallet', (route) => route.abort());
+  await withdraw(page);
+}
+
+async function withdraw(page: Page): Promise<void> {
+  await button(page, 'Sacar').click();
+  await page.getByLabel('Valor do saque').fill('20');
+  await page.getByLabel('PIN de saque').fill(settings.demoPin);
   await button(page, 'Confirmar Saque').click();
-  await page.getByRole('dialog', { name: 'Erro no saque' }).getByRole('button', { name: 'OK' }).click();
-  await page.unroute(withdraw);
-  await button(page, 'Confirmar Saque').click();
-  await shown(page.getByText('Saque solicitado!')).waitFor();
-  await closeDialog(page);
-  await nextStatus(page);
-  await shown(page.getByText('R$ 24,25', { exact: true })).waitFor();
+}
+
+async function hasWithdrawnOnce(page: Page): Promise<void> {
+  await shown(page.getByText('R$ 44,25', { exact: true })).waitFor();
   const withdrawals = page.getByText('Saque via Pix', { exact: true });
   await shown(withdrawals).waitFor();
   expect(await withdrawals.count()).toBe(1);
+}
+
+const MADE = 'Seu saque de R$ 20,00 foi feito.';
+
+test('of a withdrawal whose answer gets lost the history tells at once', async () => {
+  const { page } = await openWallet('Nina', 6425);
+  await withdrawUnheard(page, true);
+  await page.getByText(MADE).waitFor();
+  await shown(page.getByText('Saque solicitado!')).waitFor();
+  await closeDialog(page);
+  await hasWithdrawnOnce(page);
+});
+
+test.each([
+  ['asked for again', 'Iara', false],
+  ['left alone until the page is loaded anew', 'Otto', true],
+])('a withdrawal that nobody hears of, %s, is made once', async (_, name, isReloaded) => {
+  const { page } = await openWallet(name, 6425);
+  await withdrawUnheard(page, false);
+  const notice = page.getByRole('dialog', { name: 'Saque sem resposta' });
+  await notice.getByText('Não sabemos se o saque foi feito.').waitFor();
+  await notice.getByRole('button', { name: 'OK' }).click();
+  await closeDialog(page);
+  await page.unroute('**/wallet/withdraw');
+  if (isReloaded) {
+    await page.unroute('**/wallet');
+    await page.reload();
+    await passSplash(page);
+    await page.getByText(MADE).waitFor();
+  } else {
+    await withdraw(page);
+    await shown(page.getByText('Saque solicitado!')).waitFor();
+    await page.unroute('**/wallet');
+    await closeDialog(page);
+    await nextStatus(page);
+  }
+  await hasWithdrawnOnce(page);
 });
 
 test('a dialog of the wallet goes with its screen', async () => {

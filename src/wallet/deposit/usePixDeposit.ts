@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { openRoute } from '../../navigation/navigationRef';
 import { api, apiPathSegment } from '../../services/api';
-import { getApiErrorCode } from '../../services/apiErrors';
+import { getApiErrorCode, mayHaveActed } from '../../services/apiErrors';
 import { requestProfileIncompletePrompt } from '../../services/profilePrompt';
 import { startPoll } from '../../services/startPoll';
 import { useServerData } from '../../services/useServerData';
@@ -35,6 +35,12 @@ const IDENTITY_NEEDED: WalletNotice = {
 const CPF_NEEDED: WalletNotice = {
   title: 'CPF não verificado',
   message: 'Verifique seu CPF para gerar o código PIX.',
+};
+
+/** There may be a charge: the next one takes its place. */
+const CODE_LOST: WalletNotice = {
+  title: 'O código não chegou',
+  message: 'Nada foi cobrado. Gere outro código para depositar.',
 };
 
 type Proof = 'identity' | 'cpf' | 'phone';
@@ -125,6 +131,10 @@ export function usePixDeposit(onMoved: () => void) {
   });
 
   const explain = async (failure: unknown) => {
+    if (mayHaveActed(failure)) {
+      notifyUser(CODE_LOST);
+      return onMoved();
+    }
     const text = serverErrorText(failure, 'Erro ao gerar PIX');
     const missing = depositRefusal(getApiErrorCode(failure), text);
     if (missing === 'profile') return requestProfileIncompletePrompt();

@@ -1,16 +1,18 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useForm } from '../../forms/useForm';
 import { shouldOfferPhoneOnMoneyScreens } from '../../identity/kycRules';
 import { openRoute } from '../../navigation/navigationRef';
-import { api } from '../../services/api';
-import { getApiErrorCode, httpStatus } from '../../services/apiErrors';
-import { resolveWithdrawIdempotencyKey, type ContentKey } from '../../services/idempotencyKeys';
+import { getApiErrorCode } from '../../services/apiErrors';
 import { requestProfileIncompletePrompt } from '../../services/profilePrompt';
-import { tryRefreshUser, useAuthStore } from '../../store/auth.store';
+import { signedInUserId, tryRefreshUser, useAuthStore } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
 import { digitsOf } from '../../utils/digitsOf';
+import { formatBrl } from '../../utils/formatBrl';
 import { asFinite, asRecord } from '../../utils/readFields';
 import { serverErrorText } from '../../utils/serverErrorText';
+import type { WalletTransaction } from '../history/walletHistory';
+import { notifyUser } from '../parts/notifyUser';
+import { requestWithdrawal } from './requestWithdrawal';
 import {
   PHONE_NEEDED,
   WITHDRAWAL_PSP_REFUSED_CODE,
@@ -18,24 +20,28 @@ import {
   withdrawalAmount,
   withdrawalFormProblem,
 } from './withdrawal';
+import { endAttempt, openAttempts, outcomeOf, type WithdrawalOutcome } from './withdrawalAttempts';
 import type { WithdrawStatus } from './withdrawStatus';
-import { notifyUser } from '../parts/notifyUser';
 
-const PENDING_CODE = 'WITHDRAWAL_PENDING_RECONCILE';
-
-/** The money may be on its way all the same: the next try has to be known as the same one. */
-const isUncertain = (failure: unknown): boolean => {
-  const status = httpStatus(failure);
-  return status === undefined || status >= 500 || getApiErrorCode(failure) === PENDING_CODE;
-};
-
-const attemptsLeftIn = (reply: unknown): number | undefined => asFinite(asRecord(reply).withdrawalsRemaining);
+/** What the player hears of a withdrawal whose answer got lost. */
+function tellOutcome(outcome: WithdrawalOutcome, amount: number): void {
+  if (outcome === 'made') toast.success(`Seu saque de ${formatBrl(amount)} foi feito.`);
+  else if (outcome === 'refused')
+    notifyUser({ title: 'Erro no saque', message: WITHDRAWAL_PSP_REFUSED_PLAYER_MESSAGE });
+  else
+    notifyUser({
+      title: 'Saque sem resposta',
+      message: 'Não sabemos se o saque foi feito. Confira o histórico antes de repetir.',
+    });
+}
 
 interface WithdrawalOptions {
   status: WithdrawStatus | null;
   /** Reais. */
   balance: number;
   pixKey: string;
+  /** Null before it is known. */
+  history: readonly WalletTransaction[] | null;
   /** The balance may have changed. */
   onMoved: () => Promise<void>;
   /** How often the player can still withdraw in this hour. */
@@ -43,21 +49,25 @@ interface WithdrawalOptions {
 }
 
 /** The dialog in which a player takes money out, always to the own CPF. */
-export function useWithdrawal({ status, balance, pixKey, onMoved, onAttemptsLeft }: WithdrawalOptions) {
+export function useWithdrawal({
+  status,
+  balance,
+  pixKey,
+  history,
+  onMoved,
+  onAttemptsLeft,
+}: WithdrawalOptions) {
   const [isOpen, setIsOpen] = useState(false);
   /** Reais, once they are on their way. */
   const [sent, setSent] = useState<number | null>(null);
-  const retry = useRef<ContentKey | null>(null);
   const opening = useRef(0);
 
-  const take = (reply: unknown) => {
-    const left = attemptsLeftIn(reply);
+  const hear = (reply: unknown) => {
+    const left = asFinite(asRecord(reply).withdrawalsRemaining);
     if (left !== undefined) onAttemptsLeft(left);
   };
 
   const explain = async (failure: unknown): Promise<void> => {
-    take(asRecord(asRecord(failure).response).data);
-    if (!isUncertain(failure)) retry.current = null;
     switch (getApiErrorCode(failure)) {
       case 'PIN_REQUIRED':
         setIsOpen(false);
@@ -87,26 +97,39 @@ export function useWithdrawal({ status, balance, pixKey, onMoved, onAttemptsLeft
     send: async ({ amount: amountText, pin }) => {
       const amount = withdrawalAmount(amountText);
       const asked = opening.current;
-      retry.current = resolveWithdrawIdempotencyKey(retry.current, amount, pixKey);
-      const { data } = await api.post(
-        '/wallet/withdraw',
-        { amount, pixKey, pin },
-        { headers: { 'Idempotency-Key': retry.current.key }, tellsOwnErrors: true },
-      );
-      take(data);
-      retry.current = null;
-      toast.success('Saque solicitado com sucesso');
+      const outcome = await requestWithdrawal({ amount, pixKey, pin }, hear);
+      if (outcome === 'accepted') toast.success('Saque solicitado com sucesso');
+      else tellOutcome(outcome, amount);
+      const isOnItsWay = outcome === 'accepted' || outcome === 'made';
       // Closed meanwhile: the next opening begins with its own amount.
-      if (asked === opening.current) setSent(amount);
+      if (isOnItsWay && asked === opening.current) setSent(amount);
       await onMoved();
     },
     explain,
   });
+  const { isBusy, values } = form;
+
+  /** An answer got lost, with the line or the whole page: later the history tells what has become of it. */
+  const settle = useEffectEvent(async (transactions: readonly WalletTransaction[]) => {
+    const playerId = signedInUserId();
+    for (const attempt of await openAttempts(playerId)) {
+      const outcome = outcomeOf(attempt, transactions);
+      if (outcome === 'open') continue;
+      // Who is about to repeat it sees that there is no need.
+      if (outcome === 'made' && isOpen && withdrawalAmount(values.amount) === attempt.amount)
+        setSent(attempt.amount);
+      await endAttempt(playerId, attempt);
+      tellOutcome(outcome, attempt.amount);
+    }
+  });
+  useEffect(() => {
+    if (history && !isBusy) void settle(history);
+  }, [history, isBusy]);
 
   const submit = async () => {
     const problem = withdrawalFormProblem({
-      amountText: form.values.amount,
-      pin: form.values.pin,
+      amountText: values.amount,
+      pin: values.pin,
       pixKey,
       balance,
       isPhoneMissing: shouldOfferPhoneOnMoneyScreens(useAuthStore.getState().user),
@@ -130,7 +153,6 @@ export function useWithdrawal({ status, balance, pixKey, onMoved, onAttemptsLeft
     },
     close: () => {
       opening.current += 1;
-      retry.current = null;
       setIsOpen(false);
       setSent(null);
       form.reset();

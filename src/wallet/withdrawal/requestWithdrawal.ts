@@ -1,0 +1,59 @@
+import { api } from '../../services/api';
+import { getApiErrorCode, httpStatus, mayHaveActed } from '../../services/apiErrors';
+import { signedInUserId } from '../../store/auth.store';
+import { asRecord } from '../../utils/readFields';
+import { readTransactions, type WalletTransaction } from '../history/walletHistory';
+import { beginAttempt, endAttempt, outcomeOf, type WithdrawalOutcome } from './withdrawalAttempts';
+
+const PENDING_CODE = 'WITHDRAWAL_PENDING_RECONCILE';
+
+const isUncertain = (failure: unknown): boolean =>
+  mayHaveActed(failure) || getApiErrorCode(failure) === PENDING_CODE;
+
+/** Who has lost the session or asks too often is sent away before anybody looks whether an earlier try has worked. */
+const isAboutWithdrawal = (failure: unknown): boolean =>
+  !isUncertain(failure) && ![undefined, 401, 429].includes(httpStatus(failure));
+
+async function askHistory(): Promise<readonly WalletTransaction[]> {
+  try {
+    const { data } = await api.get('/wallet', { tellsOwnErrors: true });
+    return readTransactions(data);
+  } catch {
+    return [];
+  }
+}
+
+interface WithdrawalRequest {
+  /** Reais. */
+  amount: number;
+  pixKey: string;
+  pin: string;
+}
+
+/**
+ * Asks for the money, and without an answer the history, what has become of it. `hear` gets each reply. Throws what the
+ * service has against it.
+ */
+export async function requestWithdrawal(
+  request: WithdrawalRequest,
+  hear: (reply: unknown) => void,
+): Promise<WithdrawalOutcome | 'accepted'> {
+  const playerId = signedInUserId();
+  const attempt = await beginAttempt(playerId, request.amount);
+  try {
+    const { data } = await api.post('/wallet/withdraw', request, {
+      headers: { 'Idempotency-Key': attempt.key },
+      tellsOwnErrors: true,
+    });
+    hear(data);
+    await endAttempt(playerId, attempt);
+    return 'accepted';
+  } catch (failure) {
+    hear(asRecord(asRecord(failure).response).data);
+    if (isAboutWithdrawal(failure)) await endAttempt(playerId, attempt);
+    if (!isUncertain(failure)) throw failure;
+    const outcome = outcomeOf(attempt, await askHistory());
+    if (outcome !== 'open') await endAttempt(playerId, attempt);
+    return outcome;
+  }
+}
