@@ -1,6 +1,7 @@
 import { reais } from '../money/reais';
 import type { Service } from '../service';
 import { endReason, faceOf } from './bracket';
+import { prizeType } from './plan';
 import type { Tournament } from './tournament';
 
 /** House players alone play all day: the wall would be full of them. */
@@ -22,7 +23,7 @@ function championCard(service: Service, tournament: Tournament) {
     champions: champions.map(({ id }) => ({ userId: id, ...faceOf(service, id) })),
     runnersUp: rivals.map((id) => ({ name: faceOf(service, id).name })),
     prize: reais(champions.reduce((cents, { prizeCents }) => cents + prizeCents, 0)),
-    prizeType: plan.bonusTimesToPlay === undefined ? 'REAL' : 'BONUS',
+    prizeType: prizeType(plan),
     cosmeticName: plan.championItem && service.catalogue.find(plan.championItem)?.name,
     vipDays: service.vip.isOpen ? plan.championVipDays : undefined,
     players: entrants.size,

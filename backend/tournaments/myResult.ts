@@ -1,5 +1,6 @@
 import { reais } from '../money/reais';
 import { ownEndReason, tableStatus } from './bracket';
+import { prizeType } from './plan';
 import type { Tournament } from './tournament';
 
 function roundProgress(tournament: Tournament) {
@@ -17,7 +18,7 @@ function roundProgress(tournament: Tournament) {
 
 /** How the tournament stands for one player. Its end is told to those alone who had a part in it. */
 export function myResult(tournament: Tournament, playerId: string) {
-  const { entrants, removed, round, stage, totalRounds } = tournament;
+  const { entrants, plan, removed, round, stage, totalRounds } = tournament;
   const removal = removed.get(playerId);
   if (removal) {
     const { reason, refundCents } = removal;
@@ -38,6 +39,7 @@ export function myResult(tournament: Tournament, playerId: string) {
     champion: place === 1,
     eliminated: place !== null && place > 1,
     prizeWon: reais(prizeCents),
+    prizeType: prizeType(plan),
     ...(place !== null && { finalPosition: place }),
     totalPlayers: entrants.size,
     advanced: place === null && stage === 'running' && tournament.isThrough(playerId),

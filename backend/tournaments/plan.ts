@@ -36,3 +36,6 @@ export interface TournamentPlan {
   /** Played there, not in the app. */
   venue?: Venue;
 }
+
+export const prizeType = ({ bonusTimesToPlay }: TournamentPlan): 'REAL' | 'BONUS' =>
+  bonusTimesToPlay === undefined ? 'REAL' : 'BONUS';

@@ -8,7 +8,7 @@ import { reais } from '../money/reais';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { bracketSize, drawRound, roundsFor, shuffled, type Side } from './draw';
-import type { TournamentPlan } from './plan';
+import { prizeType, type TournamentPlan } from './plan';
 import { TournamentPurse } from './purse';
 
 const TOO_FEW = 'Não houve inscrições suficientes';
@@ -388,7 +388,8 @@ export class Tournament {
       this.entrants.get(id)!.prizeCents = cents;
       this.place(id, 1);
       this.later(() => {
-        this.send(id, 'tournament:champion', { prize: reais(cents), status: 'FINISHED' });
+        const prize = { prize: reais(cents), prizeType: prizeType(plan) };
+        this.send(id, 'tournament:champion', { ...prize, status: 'FINISHED' });
         if (side.length > 1 && cents > 0) {
           const message = `Prêmio dividido com a sua dupla: ${formatBrl(reais(cents))} para cada um.`;
           this.send(id, 'tournament:prize_split', { message, amount: reais(cents) });

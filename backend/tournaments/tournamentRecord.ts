@@ -3,6 +3,7 @@ import { iso } from '../calendar';
 import { picturePath } from '../cosmetics/appearance';
 import { reais } from '../money/reais';
 import type { Service } from '../service';
+import { prizeType } from './plan';
 import type { Tournament } from './tournament';
 
 function statusOf({ stage, isFull }: Tournament): string {
@@ -44,7 +45,7 @@ export function tournamentRecord(
     starts_at: iso(startsAt),
     created_at: iso(createdAt),
     entry_fee: reais(feeCents),
-    prize_type: plan.bonusTimesToPlay === undefined ? 'REAL' : 'BONUS',
+    prize_type: prizeType(plan),
     prize_pool: reais(purse.collectedCents),
     displayed_prize: reais(purse.prizeCents),
     initial_prize_pool: reais(prizeCents),

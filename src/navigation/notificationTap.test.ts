@@ -1,7 +1,6 @@
 import type { ActiveTournament } from '../store/tournament.store';
 import { decideNotificationTap, type PushNotificationData } from './notificationTap';
 
-const NOW = Date.parse('2027-01-01T12:00:00Z');
 const HELD: ActiveTournament = {
   tournamentId: 'held',
   tournamentName: 'Copa da Praça',
@@ -16,7 +15,7 @@ test.each<[string, PushNotificationData, ActiveTournament | null, object | null]
     'ready match of a named tournament',
     { type: 'TOURNAMENT_MATCH_READY', gameId: 'g', tournamentId: 'pushed' },
     HELD,
-    waitingRoom({ ...HELD, tournamentId: 'pushed' }),
+    waitingRoom({ tournamentId: 'pushed' }),
   ],
   [
     'ready match of the held tournament',
@@ -50,16 +49,11 @@ test.each<[string, PushNotificationData, ActiveTournament | null, object | null]
     'reminder while no tournament is held',
     { type: 'TOURNAMENT_REMINDER_5', tournamentId: 'pushed' },
     null,
-    waitingRoom({
-      tournamentId: 'pushed',
-      tournamentName: 'Torneio',
-      startsAt: '2027-01-01T12:00:00.000Z',
-      entryFee: 0,
-    }),
+    waitingRoom({ tournamentId: 'pushed' }),
   ],
   ['reminder of the held tournament', { type: 'tournament_starting' }, HELD, waitingRoom(HELD)],
   ['reminder of no tournament', { type: 'tournament_starting' }, null, null],
   ['news of the lobby', { type: 'QUEUE_WAITING_PLAYER', gameId: 'g' }, HELD, null],
 ])('%s', (_, data, activeTournament, expected) => {
-  expect(decideNotificationTap(data, activeTournament, NOW)).toEqual(expected);
+  expect(decideNotificationTap(data, activeTournament)).toEqual(expected);
 });

@@ -1,5 +1,5 @@
 import type { OpenTableIntent } from '../lobby/openTableIntents';
-import type { ActiveTournament } from '../store/tournament.store';
+import { waitingRoomParams, type ActiveTournament } from '../store/tournament.store';
 import type { RouteParams } from './routes';
 
 /** All that the service calls players for. `public/push-sw.js` knows which of it an open app says itself. */
@@ -36,21 +36,11 @@ const TOURNAMENT_REMINDERS: readonly unknown[] = [
 
 const readId = (value: unknown): string | null => (typeof value === 'string' && value.trim() ? value : null);
 
-/** The notification names the tournament at most; the waiting room's other facts come from the one held here. */
-function openWaitingRoom(
-  pushedId: unknown,
-  tournament: ActiveTournament | null,
-  now: number,
-): NotificationTap | null {
-  const tournamentId = readId(pushedId) ?? tournament?.tournamentId;
+/** The notification names the tournament at most. */
+function openWaitingRoom(pushedId: unknown, held: ActiveTournament | null): NotificationTap | null {
+  const tournamentId = readId(pushedId) ?? held?.tournamentId;
   if (!tournamentId) return null;
-  const params = {
-    tournamentId,
-    tournamentName: tournament?.tournamentName ?? 'Torneio',
-    startsAt: tournament?.startsAt ?? new Date(now).toISOString(),
-    entryFee: tournament?.entryFee ?? 0,
-  };
-  return { action: 'open', route: 'TournamentWaiting', params };
+  return { action: 'open', route: 'TournamentWaiting', params: waitingRoomParams(tournamentId, held) };
 }
 
 function offerTable({ openTableId, betAmount, stake }: PushNotificationData): NotificationTap | null {
@@ -64,18 +54,15 @@ function offerTable({ openTableId, betAmount, stake }: PushNotificationData): No
 export function decideNotificationTap(
   data: PushNotificationData,
   activeTournament: ActiveTournament | null,
-  now: number,
 ): NotificationTap | null {
   const { type, kind } = data;
   const gameId = readId(data.gameId);
 
   if (type === 'kyc_approved' || type === 'kyc_rejected') return { action: 'open', route: 'KYC' };
   if (type === 'TOURNAMENT_MATCH_READY' && gameId)
-    return openWaitingRoom(data.tournamentId, activeTournament, now);
+    return openWaitingRoom(data.tournamentId, activeTournament);
   if (type === 'open_table' || kind === 'open_table') return offerTable(data);
   if (gameId && (type === 'match_proposal' || kind === 'match'))
     return { action: 'checkProposal', gameId, betAmount: Number(data.betAmount) || 0 };
-  return TOURNAMENT_REMINDERS.includes(type)
-    ? openWaitingRoom(data.tournamentId, activeTournament, now)
-    : null;
+  return TOURNAMENT_REMINDERS.includes(type) ? openWaitingRoom(data.tournamentId, activeTournament) : null;
 }

@@ -201,14 +201,14 @@ export const ROUTES: Readonly<Record<RouteName, RouteFacts>> = {
   TournamentWaiting: {
     title: 'Sala de espera',
     path: 'torneio/:tournamentId',
-    ids: ['tournamentId', 'tournamentName', 'startsAt', 'entryFee'],
+    ids: ['tournamentId'],
     next: ['Game', 'TournamentResult'],
     has: ['anyNickname', 'noUpdate', 'noTournamentBar', 'yieldsToResult', 'noChallenge'],
   },
   TournamentAccessCode: {
     title: 'Código do torneio',
     path: 'torneio/:tournamentId/codigo',
-    ids: ['tournamentId', 'tournamentName', 'startsAt', 'entryFee', 'partnerName'],
+    ids: ['tournamentId'],
     has: ['noUpdate'],
   },
   TournamentBracket: {
@@ -226,7 +226,7 @@ export const ROUTES: Readonly<Record<RouteName, RouteFacts>> = {
   TournamentResult: {
     title: 'Resultado',
     path: 'torneio/:tournamentId/resultado',
-    ids: ['tournamentId', 'won', 'prize', 'finalPosition', 'totalPlayers', 'endReason'],
+    ids: ['tournamentId'],
     has: ['anyNickname', 'noUpdate', 'noTournamentBar', 'noCall', 'noPrize'],
   },
   Leaderboard: { title: 'Ranking', path: 'ranking', ids: ['period'], has: ['bottomBar', 'clubPrize'] },

@@ -27,8 +27,8 @@ export type RouteParams = {
   Terms: { showAccept?: boolean } | undefined;
   PrivacyPolicy: undefined;
   ResponsibleGambling: undefined;
-  TournamentWaiting: TournamentRouteParams;
-  TournamentAccessCode: TournamentRouteParams & { partnerName?: string };
+  TournamentWaiting: TournamentWaitingParams;
+  TournamentAccessCode: { tournamentId: string };
   TournamentBracket: TournamentBracketParams;
   TournamentSpectate: { tournamentId: string; gameId: string };
   TournamentResult: TournamentResultParams;
@@ -95,12 +95,14 @@ export interface TournamentBracketParams {
   returnToResult?: boolean;
 }
 
-export interface TournamentResultParams {
-  tournamentId: string;
+/** How a tournament has ended for its player. */
+export interface TournamentOutcome {
   /** The player is the champion. */
   won: boolean;
   /** Reais. */
   prize: number;
+  /** The prize has to be played before it can be withdrawn. */
+  isBonus: boolean;
   /** 0 where it is not known. */
   finalPosition: number;
   totalPlayers?: number;
@@ -108,11 +110,18 @@ export interface TournamentResultParams {
   endReason?: string;
 }
 
-export interface TournamentRouteParams {
+export interface TournamentResultParams {
   tournamentId: string;
-  tournamentName: string;
+  /** What the app has just heard from the service. Without it the screen asks: an address must not say it. */
+  outcome?: TournamentOutcome;
+}
+
+/** Beside the id what the app knows already, to be shown until the service has answered. */
+export interface TournamentWaitingParams {
+  tournamentId: string;
+  tournamentName?: string;
   /** ISO time. */
-  startsAt: string;
+  startsAt?: string;
   /** Reais. */
-  entryFee: number;
+  entryFee?: number;
 }

@@ -37,7 +37,7 @@ function offerTable(intent: OpenTableIntent): void {
 }
 
 const readTap = (data: Record<string, unknown>) =>
-  decideNotificationTap(data, useTournamentStore.getState().activeTournament, Date.now());
+  decideNotificationTap(data, useTournamentStore.getState().activeTournament);
 
 function followTap(data: Record<string, unknown>): void {
   const tap = readTap(data);

@@ -44,6 +44,13 @@ async function readStoredTournament(): Promise<ActiveTournament | null> {
   }
 }
 
+/** What to open a waiting room with: the enrolment as the device holds it, or the id alone. */
+export const waitingRoomParams = (
+  tournamentId: string,
+  held: ActiveTournament | null,
+): ActiveTournament | { tournamentId: string } =>
+  held?.tournamentId === tournamentId ? held : { tournamentId };
+
 let loading: Promise<void> | null = null;
 
 export const useTournamentStore = create<TournamentState>((set, get) => ({

@@ -6,22 +6,27 @@ import { StyleSheet, View } from 'react-native';
 import { useSingleRequest } from '../forms/useSingleRequest';
 import { replaceByRoute } from '../navigation/navigationRef';
 import type { RouteParams } from '../navigation/routes';
+import { useServerData } from '../services/useServerData';
 import { useAuthStore } from '../store/auth.store';
 import { toast } from '../store/toast.store';
+import { useTournamentCatalogStore } from '../store/tournamentCatalog.store';
+import { readTournamentCatalog, type TournamentRecord } from '../store/tournamentRecord';
 import { Button } from '../theme/Button';
+import { useLastShown } from '../theme/dialogs/useLastShown';
 import { FormField } from '../theme/fields/FormField';
 import { Icon } from '../theme/icons';
 import { IvoryTile } from '../theme/IvoryTile';
+import { LoadState } from '../theme/LoadState';
 import { ScrollPage } from '../theme/ScrollPage';
+import { StateCard } from '../theme/StateCard';
 import { GrowingTexts, Text } from '../theme/Text';
 import { dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { formatBrl } from '../utils/formatBrl';
 import { codeRefusalText } from './enrolment/codeRefusalText';
-import { enrol, tournamentRoomParams } from './enrolment/enrol';
+import { enrol } from './enrolment/enrol';
 import { ACCESS_CODE_HINT } from './list/accessTexts';
 import { LyingGroove } from './parts/LyingGroove';
-import { useTournamentCatalogStore } from '../store/tournamentCatalog.store';
 
 interface InvitationProps {
   name: string;
@@ -50,30 +55,29 @@ const Invitation = ({ name, partnerName, fee }: InvitationProps) => (
   </IvoryTile>
 );
 
-/** The address may say anything of a tournament, or nothing: what it costs is what the list says. */
-function useTournamentOfRoute(): RouteParams['TournamentAccessCode'] {
-  const { params } = useRoute<RouteProp<RouteParams, 'TournamentAccessCode'>>();
-  const listed = useTournamentCatalogStore(({ tournaments }) =>
-    tournaments.find(({ id }) => id === params.tournamentId),
-  );
-  return listed ? { ...tournamentRoomParams(listed), partnerName: listed.partner_name } : params;
+/** From the list of tournaments, which an address finds empty. It stays when the list has let go of it. */
+function useListed(tournamentId: string) {
+  const isIt = ({ id }: TournamentRecord) => id === tournamentId;
+  const known = useTournamentCatalogStore(({ tournaments }) => tournaments.find(isIt));
+  const list = useServerData(known ? null : '/game/tournaments', readTournamentCatalog, {
+    tellsOwnErrors: true,
+  });
+  return { list, tournament: useLastShown(known ?? list.data?.tournaments.find(isIt) ?? null) };
 }
 
-/** Some tournaments are for those who know the word. */
-export function TournamentAccessCodeScreen() {
+function CodeForm({ tournament }: { tournament: TournamentRecord }) {
   const navigation = useNavigation();
-  const tournament = useTournamentOfRoute();
   const balance = useAuthStore(({ user }) => Number(user?.wallet?.real_balance) || 0);
   const [code, setCode] = useState('');
   const { isBusy, run } = useSingleRequest({ endsElsewhere: true });
-  const fee = Number(tournament.entryFee) || 0;
+  const { entry_fee: fee, name, partner_name: partnerName } = tournament;
 
   const enter = () => {
     const accessCode = code.trim();
     if (!accessCode) return toast.error('Digite o código do torneio');
     void run(
       async () => {
-        const room = await enrol({ ...tournament, entryFee: fee }, accessCode);
+        const room = await enrol(tournament, accessCode);
         navigation.dispatch(replaceByRoute('TournamentWaiting', room));
       },
       (failure) => {
@@ -84,40 +88,51 @@ export function TournamentAccessCodeScreen() {
   };
 
   return (
+    <GrowingTexts value>
+      <View style={styles.page}>
+        <Invitation name={name} partnerName={partnerName} fee={fee} />
+        {fee > 0 && (
+          <Text style={styles.balance}>
+            Saldo disponível: <Text style={styles.amount}>{formatBrl(balance)}</Text>. Bônus não pode ser
+            usado em torneios.
+          </Text>
+        )}
+        <Text style={styles.hint}>{ACCESS_CODE_HINT}</Text>
+        <FormField
+          icon={KeyRound}
+          placeholder="Código de acesso"
+          autoCapitalize="none"
+          autoCorrect={false}
+          returnKeyType="go"
+          value={code}
+          onChangeText={setCode}
+          onSubmitEditing={enter}
+        />
+        <Button
+          title={fee > 0 ? `Entrar por ${formatBrl(fee)}` : 'Entrar'}
+          loading={isBusy}
+          style={styles.button}
+          textStyle={styles.buttonText}
+          onPress={enter}
+        />
+      </View>
+    </GrowingTexts>
+  );
+}
+
+/** Some tournaments are for those who know the word. */
+export function TournamentAccessCodeScreen() {
+  const { params } = useRoute<RouteProp<RouteParams, 'TournamentAccessCode'>>();
+  const { list, tournament } = useListed(params.tournamentId);
+  return (
     <ScrollPage title="Digite o código do torneio" gap={0}>
-      <GrowingTexts value>
-        <View style={styles.page}>
-          <Invitation
-            name={tournament.tournamentName}
-            partnerName={tournament.partnerName?.trim()}
-            fee={fee}
-          />
-          {fee > 0 && (
-            <Text style={styles.balance}>
-              Saldo disponível: <Text style={styles.amount}>{formatBrl(balance)}</Text>. Bônus não pode ser
-              usado em torneios.
-            </Text>
-          )}
-          <Text style={styles.hint}>{ACCESS_CODE_HINT}</Text>
-          <FormField
-            icon={KeyRound}
-            placeholder="Código de acesso"
-            autoCapitalize="none"
-            autoCorrect={false}
-            returnKeyType="go"
-            value={code}
-            onChangeText={setCode}
-            onSubmitEditing={enter}
-          />
-          <Button
-            title={fee > 0 ? `Entrar por ${formatBrl(fee)}` : 'Entrar'}
-            loading={isBusy}
-            style={styles.button}
-            textStyle={styles.buttonText}
-            onPress={enter}
-          />
-        </View>
-      </GrowingTexts>
+      {tournament ? (
+        <CodeForm tournament={tournament} />
+      ) : (
+        <LoadState of={list} failureText="Não foi possível carregar o torneio.">
+          {() => <StateCard text="Torneio não encontrado." />}
+        </LoadState>
+      )}
     </ScrollPage>
   );
 }

@@ -1,81 +1,53 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
-import { Animated, ScrollView, StyleSheet, View } from 'react-native';
-import { openRoute } from '../navigation/navigationRef';
-import { returnToExistingMain } from '../navigation/returnToExistingMain';
+import { useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { replaceByRoute } from '../navigation/navigationRef';
 import type { RouteParams } from '../navigation/routes';
-import { Button } from '../theme/Button';
-import { dialogMaxW, screenScrollStyle } from '../theme/layout';
-import { useNativeDriver } from '../theme/motion/animateTo';
-import { prefersReducedMotionSync } from '../theme/motion/reducedMotion';
+import { useServerData } from '../services/useServerData';
+import { IconTrophy } from '../theme/icons';
 import { NightGround } from '../theme/NightGround';
-import { GrowingTexts, Text } from '../theme/Text';
-import { colors, dark, ivory } from '../theme/tokens';
-import { typeset } from '../theme/typeset';
-import { useIsLowWindow } from '../theme/useIsLowWindow';
-import { joinLastWords } from '../utils/joinLastWords';
-import { tournamentResultView } from './result/resultView';
-import { PlacingCard } from './result/PlacingCard';
-import { ResultDrawing } from './result/ResultDrawing';
+import { StateCard, StateIcon } from '../theme/StateCard';
+import { MissingTournament } from './parts/MissingTournament';
 import { SettingsButton } from './parts/SettingsButton';
+import { ResultPage } from './result/ResultPage';
+import { readTournamentMyResult } from './result/tournamentMyResult';
+import { tournamentDataPath } from './tournamentRequests';
+import { readOutcome, shouldRedirectFinishedTournament } from './tournamentResult';
 
-const FADE_MS = 400;
-
-/** Fades and grows in, with a little swing. */
-function useResultEntrance() {
-  const [opacity] = useState(() => new Animated.Value(0));
-  const [scale] = useState(() => new Animated.Value(prefersReducedMotionSync() ? 1 : 0.7));
+/** An address can name any tournament: only the service knows what it was for this player. */
+function useOutcome({ tournamentId, outcome }: RouteParams['TournamentResult']) {
+  const navigation = useNavigation();
+  const path = outcome ? null : tournamentDataPath(tournamentId, 'my-result');
+  const standing = useServerData(path, readTournamentMyResult, { tellsOwnErrors: true });
+  const { data } = standing;
+  const hasEnded = shouldRedirectFinishedTournament(data);
+  const goesOn = data !== null && !hasEnded && data.status !== 'NOT_ENROLLED';
   useEffect(() => {
-    const entrance = Animated.parallel([
-      Animated.spring(scale, { toValue: 1, friction: 6, useNativeDriver }),
-      Animated.timing(opacity, { toValue: 1, duration: FADE_MS, useNativeDriver }),
-    ]);
-    entrance.start();
-    return () => entrance.stop();
-  }, [opacity, scale]);
-  return { opacity, transform: [{ scale }] };
+    if (goesOn) navigation.dispatch(replaceByRoute('TournamentWaiting', { tournamentId }));
+  }, [goesOn, navigation, tournamentId]);
+  return { standing, outcome: outcome ?? (data && hasEnded ? readOutcome(data) : null) };
 }
 
 /** How a tournament ended for the player. */
 export function TournamentResultScreen() {
   const { params } = useRoute<RouteProp<RouteParams, 'TournamentResult'>>();
-  const { tournamentId, prize } = params;
-  const view = tournamentResultView(params);
-  const entrance = useResultEntrance();
-  const isLow = useIsLowWindow();
+  const { outcome, standing } = useOutcome(params);
   return (
     <NightGround>
-      <ScrollView style={screenScrollStyle} contentContainerStyle={[styles.page, isLow && styles.lowPage]}>
-        <GrowingTexts value={!isLow}>
-          <Animated.View style={[styles.column, isLow && styles.row, entrance]}>
-            <View style={[styles.outcome, isLow && styles.half]}>
-              <ResultDrawing drawing={view.drawing} isChampion={view.isChampion} />
-              {view.detail && <Text style={styles.detail}>{joinLastWords(view.detail)}</Text>}
-              <Text accessibilityRole="header" style={[styles.title, view.isChampion && styles.champion]}>
-                {view.title}
-              </Text>
-              {view.subtitle && <Text style={styles.subtitle}>{view.subtitle}</Text>}
-            </View>
-            <View style={isLow ? [styles.half, styles.lowWays] : styles.ways}>
-              <PlacingCard {...view} prize={prize} />
-              <View style={styles.actions}>
-                <Button
-                  title="VER CHAVEAMENTO"
-                  onPress={() => openRoute('TournamentBracket', { tournamentId, returnToResult: true })}
-                />
-                <Button variant="quiet" title="Voltar aos torneios" onPress={() => returnToExistingMain()} />
-              </View>
-              <Button
-                variant="quiet"
-                title="Entrar em outro torneio"
-                style={styles.another}
-                textStyle={styles.anotherText}
-                onPress={() => returnToExistingMain({ tab: 'torneios' })}
+      {outcome ? (
+        <ResultPage tournamentId={params.tournamentId} outcome={outcome} />
+      ) : (
+        <MissingTournament of={standing} failureText="Não foi possível carregar o resultado.">
+          {({ status }) =>
+            status === 'NOT_ENROLLED' && (
+              <StateCard
+                drawing={<StateIcon icon={IconTrophy} label="Torneios" />}
+                text="Você não participou deste torneio."
               />
-            </View>
-          </Animated.View>
-        </GrowingTexts>
-      </ScrollView>
+            )
+          }
+        </MissingTournament>
+      )}
       <View style={styles.settings}>
         <SettingsButton />
       </View>
@@ -84,36 +56,5 @@ export function TournamentResultScreen() {
 }
 
 const styles = StyleSheet.create({
-  page: {
-    flexGrow: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    // The gear's.
-    paddingTop: 56,
-    paddingHorizontal: 24,
-    paddingBottom: 24,
-  },
-  column: { width: '100%', maxWidth: dialogMaxW(680, 360), alignItems: 'center' },
-  // On a phone that lies the ways on stand beside the outcome, and both beside the gear.
-  lowPage: { paddingTop: 12, paddingRight: 60, paddingBottom: 12 },
-  row: { maxWidth: 640, flexDirection: 'row', gap: 24 },
-  half: { flex: 1 },
-  outcome: { alignItems: 'center' },
-  ways: { alignSelf: 'stretch' },
-  // Wide enough for a prize; the card's own room above it has no title to part it from.
-  lowWays: { flex: 1.45, marginTop: -16 },
-  detail: { marginBottom: 8, color: dark.textQuiet, ...typeset.note, textAlign: 'center' },
-  title: { color: dark.text, ...typeset.page, textAlign: 'center' },
-  champion: { color: colors.gold, fontSize: 32, lineHeight: 38, letterSpacing: -0.3 },
-  subtitle: {
-    marginTop: 6,
-    color: dark.textSecond,
-    ...typeset.text,
-    fontVariant: ['tabular-nums'],
-    textAlign: 'center',
-  },
-  actions: { alignSelf: 'stretch', gap: 13 },
-  another: { height: 44, marginTop: 6, paddingVertical: 0, borderWidth: 0 },
-  anotherText: { color: ivory.link, ...typeset.row },
   settings: { position: 'absolute', top: 12, right: 12 },
 });

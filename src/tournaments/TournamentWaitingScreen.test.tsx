@@ -66,8 +66,8 @@ const sees = (text: string) => screen.queryAllByText(text).length > 0;
 const enrolment = () => useTournamentStore.getState().activeTournament;
 const lastToast = () => useToastStore.getState().toasts.at(-1)?.message;
 
-async function open(startsAt = inMinutes(10)) {
-  const params = { tournamentId: 'cup', tournamentName: 'Torneio', startsAt, entryFee: 0 };
+async function open(startsAt?: string) {
+  const params = { tournamentId: 'cup', startsAt };
   await openScreen('TournamentWaiting', TournamentWaitingScreen, { params, below: ['Main'] });
   await pass();
 }
@@ -122,6 +122,7 @@ test('a start that is put off counts until the bracket tells another', async () 
   replies.bracket = bracket({ effective_starts_at: inMinutes(14) });
   await pass(28_000);
   expect(sees('13:32')).toBe(true);
+  expect(enrolment()?.startsAt).toBe(inMinutes(14));
 });
 
 test('a bye stands until the next match, also when its event was missed', async () => {
@@ -179,9 +180,7 @@ test.each<[string, () => Promise<void>]>([
   await lose();
   expect(openRoutes()).toEqual(['Main', 'TournamentResult']);
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
-    won: false,
-    finalPosition: 3,
-    totalPlayers: 8,
+    outcome: { won: false, finalPosition: 3, totalPlayers: 8 },
   });
   expect(enrolment()).toBeNull();
 });
@@ -246,10 +245,18 @@ test.each([
 ])('without a bracket, for a %d, the list is asked: %s', async (status, isAsked) => {
   replies.bracket = status;
   replies.tournaments = { tournaments: [{ id: 'cup', name: 'Copa', max_players: 16, current_players: 3 }] };
-  await open();
+  await open(inMinutes(10));
   expect(requests.includes('tournaments')).toBe(isAsked);
   expect(sees('3/16')).toBe(isAsked);
   expect(enrolment()).toBeNull();
+});
+
+test('an address that names no tournament opens no room', async () => {
+  replies.bracket = 404;
+  await open();
+  expect(sees('Torneio não encontrado.')).toBe(true);
+  await press('Ver torneios');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Main', params: { tab: 'torneios' } });
 });
 
 test('a player who is not in it keeps the enrolment in another tournament', async () => {

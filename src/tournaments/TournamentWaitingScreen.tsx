@@ -12,6 +12,7 @@ import { typeset } from '../theme/typeset';
 import { useIsLowWindow } from '../theme/useIsLowWindow';
 import { useTimeFact } from '../theme/useTimeFact';
 import { useKeyboardOpen } from '../theme/useKeyboardOpen';
+import { MissingTournament } from './parts/MissingTournament';
 import { SectionHeading } from './parts/SectionHeading';
 import { SettingsButton } from './parts/SettingsButton';
 import { TournamentLiveTables } from './waitingRoom/TournamentLiveTables';
@@ -52,6 +53,12 @@ export function TournamentWaitingScreen() {
     [tournamentId],
   );
 
+  if (!room.isKnown)
+    return (
+      <NightGround>
+        <MissingTournament of={room.bracket} failureText="Não foi possível carregar o torneio." />
+      </NightGround>
+    );
   return (
     <NightGround>
       <KeyboardAvoidingView

@@ -1,4 +1,6 @@
 import { api, apiPathSegment } from '../services/api';
+import { readTournament, type TournamentRecord } from '../store/tournamentRecord';
+import { asList, asRecord } from '../utils/readFields';
 import { readTournamentBracket, type TournamentBracketData } from './bracket/tournamentBracket';
 import { readTournamentMyResult, type TournamentMyResult } from './result/tournamentMyResult';
 
@@ -20,6 +22,13 @@ export async function fetchTournamentMyResult(tournamentId: string): Promise<Tou
   return readTournamentMyResult(data);
 }
 
+/** As the list of tournaments has it, whether the player may see it there or not; null for one that is over. */
+export async function fetchListedTournament(tournamentId: string): Promise<TournamentRecord | null> {
+  const { data } = await api.get('/game/tournaments', { silentTransport: true });
+  const records = asList(asRecord(data).tournaments).map(readTournament);
+  return records.find((record) => record?.id === tournamentId) ?? null;
+}
+
 /** Null for a reply without a tournament. */
 export async function fetchTournamentBracket(tournamentId: string): Promise<TournamentBracketData | null> {
   const { data } = await api.get(tournamentPath(tournamentId, 'bracket'), { silentTransport: true });
@@ -28,10 +37,10 @@ export async function fetchTournamentBracket(tournamentId: string): Promise<Tour
 
 /** Before the start: the fee comes back. */
 export async function postTournamentLeave(tournamentId: string): Promise<void> {
-  await api.post(tournamentPath(tournamentId, 'leave'));
+  await api.post(tournamentPath(tournamentId, 'leave'), undefined, { tellsOwnErrors: true });
 }
 
 /** From the start on. */
 export async function postTournamentWithdraw(tournamentId: string): Promise<void> {
-  await api.post(tournamentPath(tournamentId, 'withdraw'));
+  await api.post(tournamentPath(tournamentId, 'withdraw'), undefined, { tellsOwnErrors: true });
 }

@@ -4,7 +4,8 @@ import { returnToExistingMain } from '../navigation/returnToExistingMain';
 import type { RouteName } from '../navigation/routes';
 import { navigateToTournamentResult, showTournamentResult } from './tournamentResult';
 
-const lost = { tournamentId: 'cup', won: false, prize: 0, finalPosition: 5 };
+const outcome = { won: false, prize: 0, isBonus: false, finalPosition: 5 };
+const lost = { tournamentId: 'cup', outcome };
 const show = (params = lost) => act(async () => showTournamentResult(params));
 
 test.each<[RouteName[], RouteName, RouteName[]]>([

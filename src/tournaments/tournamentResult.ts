@@ -2,22 +2,31 @@ import { CommonActions, type NavigationState } from '@react-navigation/native';
 import { allowGameExitOnce } from '../navigation/gameExitGuard';
 import { currentRouteName, navigationRef } from '../navigation/navigationRef';
 import { routesWith } from '../navigation/routeFacts';
-import type { TournamentResultParams } from '../navigation/routes';
+import type { TournamentOutcome, TournamentResultParams } from '../navigation/routes';
 import { signedInUserId } from '../store/auth.store';
 import { useTournamentStore } from '../store/tournament.store';
 import type { TournamentMyResult } from './result/tournamentMyResult';
 
-export const buildTournamentResultParams = (
-  tournamentId: string,
-  { champion, finalPosition, match, prizeWon, totalPlayers }: TournamentMyResult,
-): TournamentResultParams => ({
-  tournamentId,
+export const readOutcome = ({
+  champion,
+  finalPosition,
+  isBonus,
+  match,
+  prizeWon,
+  totalPlayers,
+}: TournamentMyResult): TournamentOutcome => ({
   won: champion,
   prize: prizeWon,
+  isBonus,
   finalPosition: finalPosition ?? (champion ? 1 : 0),
   totalPlayers,
   endReason: match?.endReason,
 });
+
+export const buildTournamentResultParams = (
+  tournamentId: string,
+  result: TournamentMyResult,
+): TournamentResultParams => ({ tournamentId, outcome: readOutcome(result) });
 
 /** Whether the tournament is over for the player. A champion's is, once the server has closed it. */
 export const shouldRedirectFinishedTournament = (result: TournamentMyResult | null): boolean =>

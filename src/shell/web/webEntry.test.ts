@@ -48,22 +48,10 @@ test.each([
   expect(decideWebEntry(href, true, { credentialsRequired: true })).toEqual(decision);
 });
 
-const EPOCH = '1970-01-01T00:00:00.000Z';
-
 test.each([
-  [
-    '/torneio/t1?tournamentName=&startsAt=amanh%C3%A3&entryFee=dez&extra=x',
-    { tournamentId: 't1', tournamentName: 'Torneio', startsAt: EPOCH, entryFee: 0 },
-  ],
-  [
-    '/torneio/t1/codigo?tournamentName=Copa&startsAt=2027-01-01T12:00:00Z&entryFee=12.5',
-    { tournamentId: 't1', tournamentName: 'Copa', startsAt: '2027-01-01T12:00:00Z', entryFee: 12.5 },
-  ],
-  [
-    '/torneio/t1/resultado?won=1&prize=50&finalPosition=x',
-    { tournamentId: 't1', won: false, prize: 50, finalPosition: 0 },
-  ],
-  ['/torneio/t1/resultado?won=true', { tournamentId: 't1', won: true, prize: 0, finalPosition: 0 }],
-])('%s gives its screen all that it needs', (path, params) => {
-  expect(decideWebEntry(ORIGIN + path, true)).toMatchObject({ type: 'screen', params });
+  ['/torneio/t1?tournamentName=Copa&startsAt=2027-01-01T12:00:00Z&entryFee=5', 'TournamentWaiting'],
+  ['/torneio/t1/codigo?tournamentName=Copa&partnerName=Bar', 'TournamentAccessCode'],
+  ['/torneio/t1/resultado?won=true&prize=5000&finalPosition=1&outcome=x', 'TournamentResult'],
+])('%s says nothing of the tournament but which it is', (path, name) => {
+  expect(decideWebEntry(ORIGIN + path, true)).toEqual(screen(name, { tournamentId: 't1' }));
 });

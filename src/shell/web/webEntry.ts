@@ -17,43 +17,16 @@ type Params = Record<string, unknown>;
 
 const RESUME: WebEntryDecision = { type: 'resume' };
 
-const asText = (value: unknown) => (value === undefined || value === null ? '' : String(value));
-
-const asNumber = (value: unknown) => (Number.isFinite(Number(value)) ? Number(value) : 0);
-
 const isTrue = (value: unknown) => value === true || value === 'true';
-
-const isDate = (value: unknown) => typeof value === 'string' && !Number.isNaN(Date.parse(value));
 
 /** An address holds texts, and a typed one may lack what the screen is always given inside the app. */
 function normalizeParams(route: RouteName, params: Params = {}): Params {
-  const { entryFee, finalPosition, prize, showAccept, startsAt, totalPlayers, tournamentId, tournamentName } =
-    params;
   switch (route) {
     case 'Terms':
-      return { ...params, showAccept: isTrue(showAccept) };
-    case 'TournamentWaiting':
-    case 'TournamentAccessCode':
-      return {
-        ...params,
-        tournamentId: asText(tournamentId),
-        tournamentName: typeof tournamentName === 'string' && tournamentName ? tournamentName : 'Torneio',
-        startsAt: isDate(startsAt) ? startsAt : new Date(0).toISOString(),
-        entryFee: asNumber(entryFee),
-      };
-    case 'TournamentResult':
-      return {
-        ...params,
-        tournamentId: asText(tournamentId),
-        won: isTrue(params.won),
-        prize: asNumber(prize),
-        finalPosition: asNumber(finalPosition),
-        totalPlayers: asNumber(totalPlayers) || undefined,
-      };
+      return { ...params, showAccept: isTrue(params.showAccept) };
     case 'TournamentBracket':
       return {
         ...params,
-        tournamentId: asText(tournamentId),
         returnToMural: isTrue(params.returnToMural),
         returnToResult: isTrue(params.returnToResult),
       };

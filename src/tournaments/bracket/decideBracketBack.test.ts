@@ -21,7 +21,7 @@ const PLAYING = { status: 'IN_PROGRESS' };
 const OUT = { status: 'IN_PROGRESS', eliminated: true, finalPosition: 5 };
 const WON_ONLY = { status: 'IN_PROGRESS', champion: true };
 
-const THE_RESULT = { to: 'result', params: { tournamentId: ID, finalPosition: 5 } };
+const THE_RESULT = { to: 'result', params: { tournamentId: ID, outcome: { finalPosition: 5 } } };
 const THE_WALL = { to: 'wall', isOver: true };
 
 test.each<[string, object, typeof RUNNING, object[], (object | null)[], object]>([

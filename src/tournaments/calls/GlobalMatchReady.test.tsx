@@ -226,11 +226,7 @@ describe('when the time is up', () => {
       'TournamentResult',
       {
         tournamentId: 'cup',
-        won: false,
-        prize: 0,
-        finalPosition: 5,
-        totalPlayers: 8,
-        endReason: 'NO_SHOW',
+        outcome: expect.objectContaining({ won: false, finalPosition: 5, endReason: 'NO_SHOW' }),
       },
     ]);
     expect(useTournamentStore.getState().activeTournament).toBeNull();

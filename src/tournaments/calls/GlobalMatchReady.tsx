@@ -7,7 +7,7 @@ import { routesWith } from '../../navigation/routeFacts';
 import { resumingPlayerId } from '../../services/activeGameRules';
 import { useAuthStore } from '../../store/auth.store';
 import { useIsMatchOn } from '../../store/useIsMatchOn';
-import { useTournamentStore } from '../../store/tournament.store';
+import { useTournamentStore, waitingRoomParams } from '../../store/tournament.store';
 import { useTopmostDialog } from '../../theme/dialogs/openDialogs';
 import { useLastShown } from '../../theme/dialogs/useLastShown';
 import { useIsThere } from '../../theme/motion/Leaving';
@@ -18,14 +18,9 @@ import { deadlineOf, type MatchCall } from './matchCall';
 import { createMatchCalls } from './matchCalls';
 import { tableToast } from './tableToast';
 
-function openWaitingRoom({ tournamentId, tournamentName }: MatchCall): void {
-  const known = useTournamentStore.getState().activeTournament;
-  openRoute('TournamentWaiting', {
-    tournamentId,
-    tournamentName: tournamentName || known?.tournamentName || 'Torneio',
-    startsAt: known?.startsAt ?? new Date(0).toISOString(),
-    entryFee: known?.entryFee ?? 0,
-  });
+function openWaitingRoom({ tournamentId }: MatchCall): void {
+  const { activeTournament } = useTournamentStore.getState();
+  openRoute('TournamentWaiting', waitingRoomParams(tournamentId, activeTournament));
 }
 
 /** A call covers neither a table that is played nor the one that it leads to. */

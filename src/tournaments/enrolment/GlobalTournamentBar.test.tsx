@@ -96,7 +96,7 @@ test.each([
   expect(toasts()).toEqual(['Não foi possível sair do torneio.']);
   fireEvent.press(screen.getByText(button));
   await pass(0);
-  expect(api.post).toHaveBeenLastCalledWith(`/game/tournaments/cup/${way}`);
+  expect(api.post).toHaveBeenLastCalledWith(`/game/tournaments/cup/${way}`, undefined, expect.anything());
   expect(toasts()).toContain('Você saiu do torneio.');
   expect(screen.queryByText('Sexta na Praça')).toBeNull();
 });
@@ -178,11 +178,7 @@ test('the result waits until the player has left the table, which tells its own'
     name: 'TournamentResult',
     params: {
       tournamentId: 'cup',
-      won: false,
-      prize: 0,
-      finalPosition: 5,
-      totalPlayers: 8,
-      endReason: 'AFK_TIMEOUT',
+      outcome: { won: false, prize: 0, finalPosition: 5, totalPlayers: 8, endReason: 'AFK_TIMEOUT' },
     },
   });
 });

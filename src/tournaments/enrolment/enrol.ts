@@ -1,12 +1,11 @@
-import type { TournamentRouteParams } from '../../navigation/routes';
 import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
-import { useTournamentStore } from '../../store/tournament.store';
-import { asRecord, asText } from '../../utils/readFields';
+import { useTournamentStore, type ActiveTournament } from '../../store/tournament.store';
 import type { TournamentRecord } from '../../store/tournamentRecord';
+import { asRecord, asText } from '../../utils/readFields';
 import { tournamentPath } from '../tournamentRequests';
 
-export const tournamentRoomParams = (tournament: TournamentRecord): TournamentRouteParams => ({
+export const tournamentRoomParams = (tournament: TournamentRecord): ActiveTournament => ({
   tournamentId: tournament.id,
   tournamentName: tournament.name,
   startsAt: tournament.starts_at,
@@ -21,14 +20,10 @@ async function postJoin(tournamentId: string, body?: object) {
 }
 
 /** Takes a place in a tournament. What comes back leads to its waiting room. */
-export async function enrol(
-  tournament: TournamentRouteParams,
-  accessCode?: string,
-): Promise<TournamentRouteParams> {
-  const reply = await postJoin(tournament.tournamentId, accessCode ? { accessCode } : undefined);
-  const { tournamentId, tournamentName, entryFee } = tournament;
-  const startsAt = asText(asRecord(reply.tournament).starts_at) ?? tournament.startsAt;
-  const enrolment = { tournamentId, tournamentName, startsAt, entryFee };
+export async function enrol(tournament: TournamentRecord, accessCode?: string): Promise<ActiveTournament> {
+  const reply = await postJoin(tournament.id, accessCode ? { accessCode } : undefined);
+  const room = tournamentRoomParams(tournament);
+  const enrolment = { ...room, startsAt: asText(asRecord(reply.tournament).starts_at) ?? room.startsAt };
   await useTournamentStore.getState().setActiveTournament(enrolment);
   return enrolment;
 }

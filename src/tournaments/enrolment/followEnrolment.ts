@@ -8,9 +8,9 @@ import { useTournamentStore } from '../../store/tournament.store';
 import { asAmount } from '../../store/tournamentRecord';
 import { formatBrl } from '../../utils/formatBrl';
 import { keepIfSame } from '../../utils/keepIfSame';
-import { asText } from '../../utils/readFields';
+import { asText, type asRecord } from '../../utils/readFields';
 import { tableToast } from '../calls/tableToast';
-import { showElimination } from '../result/showElimination';
+import { showOutcome } from '../result/showOutcome';
 import type { TournamentMyResult } from '../result/tournamentMyResult';
 import { fetchTournamentMyResult } from '../tournamentRequests';
 import { buildTournamentResultParams, showTournamentResult } from '../tournamentResult';
@@ -60,6 +60,11 @@ function startFollowing(tournamentId: string) {
     if (enrolment()) toast.warning(cancellation);
     learn({ cancellation });
     void clearActiveTournament(tournamentId);
+  }
+
+  function end(won: boolean, payload: ReturnType<typeof asRecord>): void {
+    void clearActiveTournament(tournamentId);
+    void showOutcome(tournamentId, won, payload);
   }
 
   /** A cancellation is the last word. */
@@ -112,12 +117,8 @@ function startFollowing(tournamentId: string) {
         const why = asText(reason)?.trim() || 'Você não está mais neste torneio';
         cancel(cancellationText(why, asAmount(refundAmount)));
       },
-      'tournament:champion': ({ prize }) =>
-        showTournamentResult({ tournamentId, won: true, prize: asAmount(prize), finalPosition: 1 }),
-      'tournament:eliminated': (payload) => {
-        void clearActiveTournament(tournamentId);
-        void showElimination(tournamentId, payload);
-      },
+      'tournament:champion': (payload) => end(true, payload),
+      'tournament:eliminated': (payload) => end(false, payload),
     }),
   ];
   return follow;

@@ -57,11 +57,11 @@ test('the other tournament of the player can be opened, whatever the server leav
   expect(enrolmentOf({ id: 7, name: 'Copa', startsAt: '2027-02-01T00:00:00Z', isInPerson: true })).toEqual({
     message,
     isInPerson: true,
-    room: { tournamentId: '7', tournamentName: 'Copa', startsAt: '2027-02-01T00:00:00Z', entryFee: 10 },
+    room: { tournamentId: '7', tournamentName: 'Copa', startsAt: '2027-02-01T00:00:00Z' },
   });
   expect(enrolmentOf()).toEqual({
     message,
     isInPerson: false,
-    room: { tournamentId: '', tournamentName: 'Torneio', startsAt: '2027-01-30T17:00:00Z', entryFee: 10 },
+    room: { tournamentId: '' },
   });
 });

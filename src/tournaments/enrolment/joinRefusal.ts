@@ -1,4 +1,4 @@
-import type { TournamentRouteParams } from '../../navigation/routes';
+import type { TournamentWaitingParams } from '../../navigation/routes';
 import { getApiErrorCode, httpStatus } from '../../services/apiErrors';
 import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
 import { asRecord, asText } from '../../utils/readFields';
@@ -8,7 +8,7 @@ import type { TournamentRecord } from '../../store/tournamentRecord';
 export interface ActiveEnrolment {
   message: string;
   isInPerson: boolean;
-  room: TournamentRouteParams;
+  room: TournamentWaitingParams;
 }
 
 /** What a refused entry leads to, beside what the API client does with every refusal. */
@@ -21,7 +21,7 @@ interface JoinRefusal {
   friendsText?: string;
 }
 
-function readActiveEnrolment(failure: unknown, refused: TournamentRecord): ActiveEnrolment {
+function readActiveEnrolment(failure: unknown): ActiveEnrolment {
   const { data } = asRecord(asRecord(failure).response);
   const active = asRecord(asRecord(data).activeTournament);
   return {
@@ -29,10 +29,8 @@ function readActiveEnrolment(failure: unknown, refused: TournamentRecord): Activ
     isInPerson: active.isInPerson === true,
     room: {
       tournamentId: String(active.id ?? ''),
-      tournamentName: asText(active.name) ?? 'Torneio',
-      startsAt: asText(active.startsAt) ?? refused.starts_at,
-      // The reply names none.
-      entryFee: refused.entry_fee,
+      tournamentName: asText(active.name),
+      startsAt: asText(active.startsAt),
     },
   };
 }
@@ -57,7 +55,7 @@ export function readJoinRefusal(failure: unknown, tournament: TournamentRecord):
     case 'NICKNAME_CHANGE_REQUIRED':
       return {};
     case 'ACTIVE_TOURNAMENT_ENROLLMENT':
-      return { enrolment: readActiveEnrolment(failure, tournament) };
+      return { enrolment: readActiveEnrolment(failure) };
     case 'TOURNAMENT_REFERRAL_VIP_REQUIRED':
       return {
         friendsText: getApiErrorMessage(

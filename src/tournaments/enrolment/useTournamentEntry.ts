@@ -59,10 +59,7 @@ export function useTournamentEntry(myActiveReferrals: number) {
     const lockLabel = tournamentRegistrationLockLabel(tournament);
     if (lockLabel) toast.info(lockLabel);
     else if (tournament.requires_access_code)
-      openRoute('TournamentAccessCode', {
-        ...tournamentRoomParams(tournament),
-        partnerName: tournament.partner_name,
-      });
+      openRoute('TournamentAccessCode', { tournamentId: tournament.id });
     else setQuestion({ kind: 'enrolment', tournament });
   }
 
@@ -114,7 +111,7 @@ export function useTournamentEntry(myActiveReferrals: number) {
   const handleJoinTournament = (tournament: TournamentRecord) =>
     join.run(
       async () => {
-        const room = await enrol(tournamentRoomParams(tournament));
+        const room = await enrol(tournament);
         const isStillHere = navigation.isFocused();
         close();
         if (isStillHere) openRoute('TournamentWaiting', room);

@@ -6,6 +6,7 @@ import { TileGroove } from '../../theme/TileGroove';
 import { ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { formatBrl } from '../../utils/formatBrl';
+import type { TournamentOutcome } from '../../navigation/routes';
 import type { TournamentResultView } from './resultView';
 
 /** Amounts with a thousands dot have less room than they need. */
@@ -15,12 +16,10 @@ const PAINT_STOPS = [0, 0.55, 1] as const;
 const GOLD = ['#44360F', '#2E250C', '#1E190A'] as const;
 const RED = ['#3E1F1A', '#2A1613', '#1B100E'] as const;
 
-interface ResultCardProps extends Pick<TournamentResultView, 'isChampion' | 'position' | 'field'> {
-  /** Reais. */
-  prize: number;
-}
+type PlacingCardProps = Pick<TournamentResultView, 'isChampion' | 'position' | 'field'> &
+  Pick<TournamentOutcome, 'prize' | 'isBonus'>;
 
-export const PlacingCard = ({ isChampion, position, field, prize }: ResultCardProps) => (
+export const PlacingCard = ({ isChampion, position, field, prize, isBonus }: PlacingCardProps) => (
   <PaintedSurface
     colors={isChampion ? GOLD : RED}
     locations={PAINT_STOPS}
@@ -36,7 +35,7 @@ export const PlacingCard = ({ isChampion, position, field, prize }: ResultCardPr
       </View>
       <TileGroove inset={10} pinSize={9} />
       <View accessible style={styles.half}>
-        <Text style={styles.label}>Prêmio</Text>
+        <Text style={styles.label}>{isBonus && prize > 0 ? 'Prêmio em bônus' : 'Prêmio'}</Text>
         <Text
           numberOfLines={1}
           style={[

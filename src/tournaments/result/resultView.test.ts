@@ -1,7 +1,7 @@
 import { tournamentResultView } from './resultView';
 
 const view = (params: object) =>
-  tournamentResultView({ tournamentId: 't', won: false, prize: 0, finalPosition: 0, ...params });
+  tournamentResultView({ won: false, prize: 0, isBonus: false, finalPosition: 0, ...params });
 const spaced = (text: string) => text.replace(/\s/g, ' ');
 
 test.each<[string, object, object]>([

@@ -1,4 +1,4 @@
-import type { TournamentResultParams } from '../../navigation/routes';
+import type { TournamentOutcome } from '../../navigation/routes';
 import { isWoEndReason, ordinal, tournamentEndReasonDetail } from './tournamentEndReason';
 
 export interface TournamentResultView {
@@ -19,7 +19,7 @@ export function tournamentResultView({
   prize,
   totalPlayers,
   won,
-}: TournamentResultParams): TournamentResultView {
+}: TournamentOutcome): TournamentResultView {
   const isChampion = won || finalPosition === 1;
   const position = ordinal(finalPosition);
   const view = {

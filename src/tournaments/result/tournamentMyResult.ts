@@ -24,6 +24,8 @@ export interface TournamentMyResult {
   /** Reais. */
   refundAmount: number;
   prizeWon: number;
+  /** The prize has to be played before it can be withdrawn. */
+  isBonus: boolean;
   finalPosition?: number;
   totalPlayers?: number;
   /** Has won the table of this round. */
@@ -57,6 +59,7 @@ export function readTournamentMyResult(reply: unknown): TournamentMyResult {
     reason: asText(result.reason) || undefined,
     refundAmount: asAmount(result.refundAmount),
     prizeWon: asAmount(result.prizeWon),
+    isBonus: result.prizeType === 'BONUS',
     finalPosition: asFinite(result.finalPosition),
     totalPlayers: asFinite(result.totalPlayers),
     advanced: result.advanced === true,

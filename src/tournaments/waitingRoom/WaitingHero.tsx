@@ -37,7 +37,7 @@ export function WaitingHero({ room }: { room: WaitingRoom }) {
           style={styles.trophy}
         />
         <Text accessibilityRole="header" style={styles.name}>
-          {joinLastWords(enrolment.tournamentName)}
+          {joinLastWords(enrolment.tournamentName || 'Torneio')}
         </Text>
       </View>
       {card !== 'cancelled' && <Enrollment enrollment={enrollment} />}
@@ -49,7 +49,7 @@ export function WaitingHero({ room }: { room: WaitingRoom }) {
             currentRound={currentRound}
             totalRounds={Math.max(summary.totalRounds, currentRound)}
             bracketSize={summary.bracketSize}
-            mode={summary.mode === 'FFA_4P' ? summary.mode : undefined}
+            mode={summary.tournament.mode === 'FFA_4P' ? 'FFA_4P' : undefined}
           />
         </View>
       )}

@@ -10,7 +10,7 @@ import { keepIfSame } from '../../utils/keepIfSame';
 import { followEnrolment, useStanding } from '../enrolment/followEnrolment';
 import { outcomeOf } from '../enrolment/outcomeOf';
 import { tournamentRoundLabel } from '../model/tournamentRounds';
-import { fillEnrolment, hasLostTable, waitingCardKind } from './waitingRoom';
+import { hasLostTable, waitingCardKind } from './waitingRoom';
 import { countTablesInProgress, enrollmentView, waitingRoomIsPreStart } from './waitingRoomStatus';
 import { useTournamentLive } from '../spectate/useTournamentLive';
 import { useGiveWayToTable } from './useGiveWayToTable';
@@ -22,8 +22,9 @@ export type WaitingRoom = ReturnType<typeof useWaitingRoom>;
 /** The app leads back to it. */
 function rememberEnrolment(enrolment: ActiveTournament): void {
   const { activeTournament, setActiveTournament } = useTournamentStore.getState();
-  const filled = fillEnrolment(enrolment, activeTournament);
-  if (keepIfSame(activeTournament, filled) !== activeTournament) void setActiveTournament(filled);
+  const isKnown = activeTournament?.tournamentId === enrolment.tournamentId;
+  const news = isKnown ? { ...activeTournament, ...enrolment } : enrolment;
+  if (keepIfSame(activeTournament, news) !== activeTournament) void setActiveTournament(news);
 }
 
 /** One tournament for its player, from the enrolment to the last match. */
@@ -38,30 +39,25 @@ export function useWaitingRoom() {
   useFocusEffect(useCallback(() => followEnrolment(tournamentId), [tournamentId]));
   const standing = useStanding(tournamentId, (known) => known);
   const { byeRound, cancellation, result } = standing;
-  const { summary, players, effectiveStart, reload } = useWaitingSummary(tournamentId);
+  const { bracket, summary, players, reload, ...known } = useWaitingSummary(tournamentId);
   useWaitingNews(tournamentId, reload);
   const record = summary?.tournament;
-  const enrolment = useMemo(
-    () =>
-      fillEnrolment(
-        { ...params, entryFee: Number(params.entryFee) || 0 },
-        record && {
-          tournamentId: record.id,
-          tournamentName: record.name,
-          startsAt: record.starts_at,
-          entryFee: record.entry_fee,
-        },
-      ),
-    [params, record],
-  );
 
-  const knownStart = effectiveStart ?? enrolment.startsAt;
+  const knownStart = known.startsAt ?? params.startsAt ?? '';
   // The bracket may not have heard yet that the start is put off.
   const startsAt = Math.max(Date.parse(knownStart), Date.parse(standing.startsAt ?? knownStart));
+  const tournamentName = record?.name ?? params.tournamentName ?? '';
+  const entryFee = record?.entry_fee ?? params.entryFee ?? 0;
+  const enrolment = useMemo(
+    () => ({ tournamentId, tournamentName, startsAt: new Date(startsAt || 0).toISOString(), entryFee }),
+    [tournamentId, tournamentName, startsAt, entryFee],
+  );
   const isPreStart = useTimeFact(() =>
     waitingRoomIsPreStart(record?.status, deviceTimeOf(startsAt) - Date.now()),
   );
-  const isUnderWay = !isPreStart && cancellation === null;
+  // An address names a tournament, and tells nothing of it.
+  const isKnown = Boolean(record ?? params.startsAt);
+  const isUnderWay = isKnown && !isPreStart && cancellation === null;
   const live = useTournamentLive(tournamentId, isUnderWay);
 
   const view = enrollmentView(playerId, players);
@@ -75,9 +71,11 @@ export function useWaitingRoom() {
   const round = isUnderWay ? (result?.round ?? null) : null;
   // The event that ends a bye may have been missed.
   const isBye = byeRound !== null && !(round && round.number > byeRound);
-  const { totalRounds, bracketSize, mode } = summary ?? {};
-  const ffa = isFfaMode(mode) ? 'FFA_4P' : undefined;
+  const { totalRounds, bracketSize } = summary ?? {};
+  const ffa = isFfaMode(record?.mode) ? 'FFA_4P' : undefined;
   return {
+    bracket,
+    isKnown,
     enrolment,
     playerId,
     enrollment: view,

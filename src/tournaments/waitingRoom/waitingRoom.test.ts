@@ -1,18 +1,10 @@
 import { readTournamentMyResult } from '../result/tournamentMyResult';
 import { readTournament } from '../../store/tournamentRecord';
 import { readTournamentBracket } from '../bracket/tournamentBracket';
-import {
-  fillEnrolment,
-  hasLostTable,
-  summaryOfBracket,
-  summaryOfListed,
-  waitingCardKind,
-} from './waitingRoom';
-
-const EPOCH = '1970-01-01T00:00:00.000Z';
+import { hasLostTable, summaryOf, waitingCardKind } from './waitingRoom';
 
 const bracketOf = (record: object) =>
-  summaryOfBracket(readTournamentBracket({ tournament: { id: 'cup', ...record } })!.tournament);
+  summaryOf(readTournamentBracket({ tournament: { id: 'cup', ...record } })!.tournament);
 
 test.each([
   [{ mode: 'FFA_4P', bracket_size: 6 }, 1],
@@ -25,9 +17,9 @@ test.each([
   expect(bracketOf(record).totalRounds).toBe(rounds);
 });
 
-test('the list of tournaments knows nothing of the rounds of four', () => {
+test('the list of tournaments, which counts no rounds, tells as much', () => {
   const listed = readTournament({ id: 'cup', mode: 'FFA_4P', max_players: 16 })!;
-  expect(summaryOfListed(listed)).toMatchObject({ mode: null, totalRounds: 4, bracketSize: 16 });
+  expect(summaryOf(listed)).toMatchObject({ totalRounds: 2, bracketSize: 16 });
 });
 
 test.each([
@@ -53,21 +45,4 @@ test.each([
   [{ cancellation: null, byeRound: null, round: null }, 'starting'],
 ])('where all could be told, but for %j, the card is about "%s"', (but, kind) => {
   expect(waitingCardKind({ ...all, ...but })).toBe(kind);
-});
-
-test('what the opener of the room did not know is taken from the same tournament', () => {
-  const known = {
-    tournamentId: 'cup',
-    tournamentName: 'Copa',
-    startsAt: '2027-01-02T20:00:00Z',
-    entryFee: 5,
-  };
-  const blind = { tournamentId: 'cup', tournamentName: 'Torneio', startsAt: EPOCH, entryFee: 0 };
-  expect(fillEnrolment(blind, { ...known, notificationsEnabled: true })).toEqual({
-    ...known,
-    notificationsEnabled: true,
-  });
-  expect(fillEnrolment(known, { ...blind, startsAt: EPOCH })).toEqual(known);
-  expect(fillEnrolment(blind, { ...known, tournamentId: 'league' })).toEqual(blind);
-  expect(fillEnrolment(blind, null)).toEqual(blind);
 });

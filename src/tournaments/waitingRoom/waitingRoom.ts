@@ -1,7 +1,6 @@
-import type { ActiveTournament } from '../../store/tournament.store';
 import type { TournamentRecord } from '../../store/tournamentRecord';
 import type { TournamentMyResult, TournamentRoundProgress } from '../result/tournamentMyResult';
-import { isFfaMode, type GameMode } from '../../utils/gameModes';
+import { isFfaMode } from '../../utils/gameModes';
 import type { BracketTournament } from '../bracket/tournamentBracket';
 import { inferTotalRounds } from '../model/tournamentRounds';
 
@@ -12,31 +11,21 @@ const OVER = ['FINISHED', 'ABANDONED'];
 /** The tournament as the room shows it. */
 export interface TournamentWaitingMeta {
   tournament: TournamentRecord;
-  /** Only the bracket tells it. */
-  mode: GameMode | null;
   totalRounds: number;
   bracketSize: number;
 }
 
-function countRounds({ mode, total_rounds: known }: BracketTournament, bracketSize: number): number {
+/** What the bracket adds is missing in the list of tournaments. */
+type KnownTournament = TournamentRecord & Partial<Pick<BracketTournament, 'bracket_size' | 'total_rounds'>>;
+
+function countRounds({ mode, total_rounds: known }: KnownTournament, bracketSize: number): number {
   if (known || !isFfaMode(mode)) return inferTotalRounds(bracketSize, known);
   return Math.max(1, Math.round(Math.log(bracketSize) / Math.log(FFA_SEATS)));
 }
 
-export function summaryOfBracket(tournament: BracketTournament): TournamentWaitingMeta {
+export function summaryOf(tournament: KnownTournament): TournamentWaitingMeta {
   const bracketSize = tournament.bracket_size || tournament.max_players || USUAL_SIZE;
-  return {
-    tournament,
-    mode: tournament.mode,
-    bracketSize,
-    totalRounds: countRounds(tournament, bracketSize),
-  };
-}
-
-/** From the list of tournaments, while there is no bracket. */
-export function summaryOfListed(tournament: TournamentRecord): TournamentWaitingMeta {
-  const bracketSize = tournament.max_players || USUAL_SIZE;
-  return { tournament, mode: null, bracketSize, totalRounds: inferTotalRounds(bracketSize) };
+  return { tournament, bracketSize, totalRounds: countRounds(tournament, bracketSize) };
 }
 
 export function hasLostTable({ match }: TournamentMyResult, playerId = ''): boolean {
@@ -65,24 +54,4 @@ export function waitingCardKind(state: WaitingState): WaitingCardKind {
   if (!state.round) return 'starting';
   if (state.advanced) return 'advanced';
   return state.hasLost ? 'lost' : 'tables';
-}
-
-/** What whoever opened the room did not know. */
-const UNKNOWN_NAME = 'Torneio';
-const isTime = (text: string): boolean => Date.parse(text) > 0;
-
-/** The enrolment, with what is known of the same tournament in place of what the opener could not tell. */
-export function fillEnrolment(
-  opened: ActiveTournament,
-  known: Partial<ActiveTournament> | null | undefined,
-): ActiveTournament {
-  if (known?.tournamentId !== opened.tournamentId) return opened;
-  const { tournamentName, startsAt, entryFee } = opened;
-  return {
-    ...known,
-    tournamentId: opened.tournamentId,
-    tournamentName: (tournamentName === UNKNOWN_NAME && known.tournamentName) || tournamentName,
-    startsAt: isTime(startsAt) ? startsAt : (known.startsAt ?? startsAt),
-    entryFee: entryFee || known.entryFee || 0,
-  };
 }

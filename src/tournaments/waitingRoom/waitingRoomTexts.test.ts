@@ -42,8 +42,8 @@ test.each<[GameMode | null, number, string]>([
   ['FFA_4P', 16, 'Individual 4P · até 16 participantes · mínimo 4 para iniciar · mesas de 2 a 4 · 1 avança'],
   ['FFA_4P', 0, 'Individual 4P · até 64 participantes · mínimo 4 para iniciar · mesas de 2 a 4 · 1 avança'],
 ])('the format of %s for %d players', (mode, most, line) => {
-  const tournament = { max_players: most } as TournamentRecord;
-  expect(waitingFormatLine({ mode, tournament, totalRounds: 1, bracketSize: 8 })).toBe(line);
+  const tournament = { mode, max_players: most } as TournamentRecord;
+  expect(waitingFormatLine({ tournament, totalRounds: 1, bracketSize: 8 })).toBe(line);
 });
 
 test.each([

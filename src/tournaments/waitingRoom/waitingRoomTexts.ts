@@ -39,7 +39,7 @@ export function startReminderHint(seconds: number): string | null {
 }
 
 export function waitingFormatLine(summary: TournamentWaitingMeta | null): string {
-  const mode = summary?.mode;
+  const mode = summary?.tournament.mode;
   if (isDoublesMode(mode)) return 'Duplas 2x2';
   if (isDoublesSoloMode(mode)) return 'Duplas 1x1';
   if (!isFfaMode(mode)) return 'Individual 2P · Eliminatória';

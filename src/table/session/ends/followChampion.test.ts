@@ -47,7 +47,10 @@ async function end(winnerId: string, answers: readonly (object | null)[], staysM
 test('the winner of the final comes to the champion’s screen as soon as the tournament is closed', async () => {
   const { askedAt, result } = await end('me', [null, { champion: false }, CHAMPION]);
   expect(askedAt).toEqual([800, 2300, 3800]);
-  expect(result).toMatchObject({ tournamentId: 'cup', won: true, prize: 36, finalPosition: 1 });
+  expect(result).toMatchObject({
+    tournamentId: 'cup',
+    outcome: { won: true, prize: 36, finalPosition: 1 },
+  });
   expect(useTournamentStore.getState().activeTournament).toBeNull();
 });
 

@@ -110,10 +110,7 @@ function endMatch(winnerId: string) {
 
 test.each([
   [CUP, CUP],
-  [
-    { ...CUP, tournamentId: 'other cup' },
-    { tournamentId: 'cup', tournamentName: 'Torneio', startsAt: '1970-01-01T00:00:00.000Z', entryFee: 0 },
-  ],
+  [{ ...CUP, tournamentId: 'other cup' }, { tournamentId: 'cup' }],
 ])('the winner of a tournament’s match goes on to its waiting room', (activeTournament, params) => {
   useTournamentStore.setState({ activeTournament });
   const { leave } = endMatch('me');

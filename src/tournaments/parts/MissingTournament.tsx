@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { returnToExistingMain } from '../../navigation/returnToExistingMain';
+import { httpStatus } from '../../services/apiErrors';
+import type { ServerData } from '../../services/useServerData';
+import { Button } from '../../theme/Button';
+import { desktopColumn } from '../../theme/layout';
+import { LoadState } from '../../theme/LoadState';
+
+interface MissingTournamentProps<Data> {
+  of: ServerData<Data>;
+  failureText: string;
+  /** Why there is nothing to show although the service has answered. */
+  children?: (data: Data) => ReactNode;
+}
+
+/** Takes the place of a tournament's screen that an address has opened, until the service has told what it shows. */
+export const MissingTournament = <Data,>({
+  of,
+  failureText,
+  children = () => null,
+}: MissingTournamentProps<Data>) => (
+  <View style={[desktopColumn, styles.column]}>
+    <View>
+      <LoadState
+        of={of}
+        failureText={httpStatus(of.failure) === 404 ? 'Torneio não encontrado.' : failureText}
+      >
+        {children}
+      </LoadState>
+    </View>
+    <Button variant="quiet" title="Ver torneios" onPress={() => returnToExistingMain({ tab: 'torneios' })} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  column: { flex: 1, justifyContent: 'center', gap: 16, paddingHorizontal: 24 },
+});
