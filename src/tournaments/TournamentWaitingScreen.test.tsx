@@ -228,6 +228,19 @@ test('who leaves a free tournament is promised no money', async () => {
   expect(lastToast()).toBe('Você saiu do torneio.');
 });
 
+test.each([
+  ['has left', false, 'Inscrição cancelada. O reembolso foi creditado na sua carteira.'],
+  ['is still in', true, 'Não foi possível sair do torneio.'],
+  ['may have left', null, 'Não sabemos se você saiu do torneio. Tente de novo.'],
+])('who leaves without an answer and %s reads so', async (_, am_enrolled, text) => {
+  await open();
+  replies.leave = 502;
+  replies.tournaments = am_enrolled === null ? 502 : { tournaments: [{ id: 'cup', am_enrolled }] };
+  await press('Sair do torneio e receber reembolso');
+  await press('SAIR E RECEBER REEMBOLSO');
+  expect(lastToast()).toBe(text);
+});
+
 test('from the start on the player leaves at once', async () => {
   await open();
   await press('Sair do torneio e receber reembolso');

@@ -120,13 +120,32 @@ test('a player who confirms is enrolled, and waits where the server says', async
   expect(openRoute).toHaveBeenCalledWith('TournamentWaiting', room);
 });
 
-test('a confirmation whose answer gets lost is not asked for again once the enrolment is known', async () => {
+test('a fee that was paid without an answer leads to the waiting room all the same', async () => {
+  tournaments = [tournament('Copa')];
+  await open();
+  await press(/Copa/);
+  await press(/Ver torneio/);
+  (api.post as jest.Mock).mockImplementation(async () => {
+    tournaments = [tournament('Copa', { am_enrolled: true })];
+    throw new Error('Network Error');
+  });
+  await press('Confirmar');
+  const room = { tournamentId: 'Copa', tournamentName: 'Copa', startsAt: STARTS_AT, entryFee: 5 };
+  expect(openRoute).toHaveBeenCalledWith('TournamentWaiting', room);
+  expect(toasts()).toEqual([]);
+});
+
+test('while nobody knows whether the fee was paid the player reads so, until the enrolment is heard of', async () => {
   tournaments = [tournament('Copa')];
   await open();
   await press(/Copa/);
   await press(/Ver torneio/);
   (api.post as jest.Mock).mockRejectedValue(new Error('Network Error'));
+  (api.get as jest.Mock).mockRejectedValue(new Error('Network Error'));
   await press('Confirmar');
+  expect(toasts()).toEqual([
+    'Não sabemos se a inscrição foi feita. Tente de novo: ela não é cobrada duas vezes.',
+  ]);
   expect(screen.getByRole('button', { name: 'Confirmar' })).toBeEnabled();
   const enrolment = { tournamentId: 'Copa', tournamentName: 'Copa', startsAt: STARTS_AT, entryFee: 5 };
   await act(async () => {

@@ -1,9 +1,10 @@
 import { api } from '../../services/api';
+import { mayHaveActed } from '../../services/apiErrors';
 import { useAuthStore } from '../../store/auth.store';
 import { useTournamentStore, type ActiveTournament } from '../../store/tournament.store';
 import type { TournamentRecord } from '../../store/tournamentRecord';
 import { asRecord, asText } from '../../utils/readFields';
-import { tournamentPath } from '../tournamentRequests';
+import { fetchListedTournament, tournamentPath } from '../tournamentRequests';
 
 export const tournamentRoomParams = (tournament: TournamentRecord): ActiveTournament => ({
   tournamentId: tournament.id,
@@ -12,11 +13,24 @@ export const tournamentRoomParams = (tournament: TournamentRecord): ActiveTourna
   entryFee: tournament.entry_fee,
 });
 
+const UNSURE = 'Não sabemos se a inscrição foi feita. Tente de novo: ela não é cobrada duas vezes.';
+
+/** Without an answer the player may be enrolled, and have paid. Throws what to tell those who are not. */
+async function checkEnrolment(tournamentId: string, failure: unknown): Promise<void> {
+  if (!mayHaveActed(failure)) throw failure;
+  const listed = await fetchListedTournament(tournamentId).catch(() => {
+    throw new Error(UNSURE);
+  });
+  if (!listed?.am_enrolled) throw failure;
+}
+
 /** Whoever asks tells why it failed. */
 async function postJoin(tournamentId: string, body?: object) {
-  const { data } = await api.post(tournamentPath(tournamentId, 'join'), body, { tellsOwnErrors: true });
+  const reply = await api
+    .post(tournamentPath(tournamentId, 'join'), body, { tellsOwnErrors: true })
+    .catch((failure: unknown) => checkEnrolment(tournamentId, failure));
   await useAuthStore.getState().refreshUser();
-  return asRecord(data);
+  return asRecord(reply?.data);
 }
 
 /** Takes a place in a tournament. What comes back leads to its waiting room. */
