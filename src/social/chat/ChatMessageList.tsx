@@ -2,6 +2,7 @@ import { memo, useCallback } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useAuthStore } from '../../store/auth.store';
+import { noteDeparture } from '../../theme/dialogs/TapShield';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { screenScrollStyle } from '../../theme/layout';
 import { Text } from '../../theme/Text';
@@ -32,6 +33,11 @@ export const ChatMessageList = memo(({ feed, isNested, onSelect }: ChatMessageLi
   const hasArrived = useCallback(({ id }: ChatMessage) => feed.store.getState().arrivedId === id, [feed]);
   const tail = useChatTail(feed);
   const { style, ...place } = useKeptPlace(tail.ref, !isPinned, messages);
+  const loadOlder = () => {
+    // They come up under the finger.
+    noteDeparture();
+    void feed.loadOlder();
+  };
 
   return (
     <ScrollView
@@ -44,7 +50,7 @@ export const ChatMessageList = memo(({ feed, isNested, onSelect }: ChatMessageLi
     >
       <View>
         {hasMore && (
-          <EdgePressable clicks style={styles.older} onPress={() => void feed.loadOlder()}>
+          <EdgePressable clicks style={styles.older} onPress={loadOlder}>
             <Text style={styles.olderText}>Carregar mensagens anteriores</Text>
           </EdgePressable>
         )}

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DialogSurface } from '../../theme/dialogs/DialogSurface';
 import { DialogTitle } from '../../theme/dialogs/DialogTitle';
+import { useTapGuard } from '../../theme/dialogs/useTapGuard';
 import { FadingScroll } from '../../theme/FadingScroll';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -13,16 +14,24 @@ interface MomentsCardProps {
   children: ReactNode;
 }
 
-/** Either face of the moments sheet. */
-export const MomentsCard = ({ title, foot, children }: MomentsCardProps) => (
-  <DialogSurface style={styles.card}>
-    <FadingScroll color={dark.card} alwaysBounceVertical={false} contentContainerStyle={styles.content}>
-      <DialogTitle style={styles.title}>{title}</DialogTitle>
-      {children}
-    </FadingScroll>
-    {foot && <View style={styles.foot}>{foot}</View>}
-  </DialogSurface>
-);
+/** Either face of the moments sheet. Each comes up under the finger that asked for it on the other. */
+export function MomentsCard({ title, foot, children }: MomentsCardProps) {
+  const tapGuard = useTapGuard();
+  return (
+    <DialogSurface style={styles.card}>
+      <FadingScroll
+        color={dark.card}
+        alwaysBounceVertical={false}
+        style={tapGuard}
+        contentContainerStyle={styles.content}
+      >
+        <DialogTitle style={styles.title}>{title}</DialogTitle>
+        {children}
+      </FadingScroll>
+      {foot && <View style={[styles.foot, tapGuard]}>{foot}</View>}
+    </DialogSurface>
+  );
+}
 
 const styles = StyleSheet.create({
   card: { maxWidth: 620 },

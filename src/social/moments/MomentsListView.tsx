@@ -3,9 +3,10 @@ import Check from 'lucide-react-native/icons/check';
 import Share2 from 'lucide-react-native/icons/share-2';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import type { ComponentType } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { apiUrl } from '../../services/api';
 import { Button } from '../../theme/Button';
+import { useTapGuard } from '../../theme/dialogs/useTapGuard';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { Icon, type IconProps } from '../../theme/icons';
 import { CachedImage } from '../../theme/images/CachedImage';
@@ -39,10 +40,11 @@ interface RowActionProps {
   color: string;
   disabled?: boolean;
   onPress: () => void;
+  style?: ViewStyle;
 }
 
-const RowAction = ({ title, icon, color, ...press }: RowActionProps) => (
-  <EdgePressable clicks {...press} style={styles.action}>
+const RowAction = ({ title, icon, color, style, ...press }: RowActionProps) => (
+  <EdgePressable clicks {...press} style={[styles.action, style]}>
     <Icon icon={icon} size={16} color={color} strokeWidth={2.2} />
     <Text style={[styles.actionText, { color }]}>{title}</Text>
   </EdgePressable>
@@ -57,6 +59,7 @@ interface MomentRowProps {
 
 function MomentRow({ moment, isOfThisMatch, isPicking, sheet }: MomentRowProps) {
   const isArmed = sheet.armedId === moment.id;
+  const tapGuard = useTapGuard(String(isArmed));
   const open = () => sheet.open(moment);
   return (
     <View style={styles.row}>
@@ -90,6 +93,7 @@ function MomentRow({ moment, isOfThisMatch, isPicking, sheet }: MomentRowProps) 
               color={isArmed ? colors.error : dark.textSecond}
               disabled={sheet.isBusy}
               onPress={() => sheet.remove(moment)}
+              style={tapGuard}
             />
           </>
         )}

@@ -8,6 +8,7 @@ import { useAuthStore } from '../../store/auth.store';
 import { useOverlaysAllowed } from '../../store/useOverlaysAllowed';
 import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogCard } from '../../theme/dialogs/DialogCard';
+import { useTapGuard } from '../../theme/dialogs/useTapGuard';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { TextArea } from '../../theme/fields/TextArea';
 import { Icon, IconPlus, IconX, type NamedIcon } from '../../theme/icons';
@@ -95,10 +96,11 @@ function DraftExtras({
 }: PartOfDraftProps & { wall: Wall; onPickMoment: (() => void) | false }) {
   const isVip = useStore(wall.store, ({ quota }) => quota?.vip === true);
   const { moment, hasPoll } = draft;
+  const tapGuard = useTapGuard(String(hasPoll));
   if (moment) return <MomentPreview media={moment.media} onRemove={() => onChange({ moment: null })} />;
   return (
     <>
-      <View style={styles.links}>
+      <View style={[styles.links, tapGuard]}>
         {onPickMoment && !hasPoll && (
           <DraftLink title="Anexar momento" icon={ImagePlus} onPress={onPickMoment} />
         )}

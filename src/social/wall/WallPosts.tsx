@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useSingleRequest } from '../../forms/useSingleRequest';
+import { noteDeparture } from '../../theme/dialogs/TapShield';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { screenScrollStyle } from '../../theme/layout';
 import { longListPace } from '../../theme/longListPace';
@@ -18,6 +19,8 @@ function OlderPosts({ wall, onReplaced }: { wall: Wall; onReplaced: () => void }
   const { isBusy, run } = useSingleRequest();
   if (!hasOlder) return null;
   const load = async () => {
+    // The next posts come up under the finger.
+    noteDeparture();
     const last = wall.store.getState().posts.at(-1);
     await wall.morePosts();
     if (!wall.store.getState().posts.some(({ id }) => id === last?.id)) onReplaced();
