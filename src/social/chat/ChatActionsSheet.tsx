@@ -1,10 +1,11 @@
 import Ellipsis from 'lucide-react-native/icons/ellipsis';
 import Flag from 'lucide-react-native/icons/flag';
 import Reply from 'lucide-react-native/icons/reply';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
 import { DialogTitle } from '../../theme/dialogs/DialogTitle';
-import { useTapGuard } from '../../theme/dialogs/useTapGuard';
+import { noteDeparture } from '../../theme/dialogs/TapShield';
 import { ListSwitch } from '../../theme/fields/ListSwitch';
 import { IconBan, IconChevronDown, IconSwords } from '../../theme/icons';
 import { Text } from '../../theme/Text';
@@ -131,26 +132,14 @@ function MessageActions({ about, actions, showsMore }: RowsProps<ChatMessage> & 
   );
 }
 
-interface SheetRowsProps {
-  sheet: ChatSheet;
-  actions: ChatActions;
-}
-
-function RowsOf({ sheet, actions }: SheetRowsProps) {
+function Rows({ sheet, actions }: { sheet: ChatSheet; actions: ChatActions }) {
+  const shown =
+    sheet.about === 'blocks' ? sheet.players.length : sheet.about === 'message' && sheet.showsMore;
+  // Other rows come up under the finger that asked for them.
+  useEffect(() => noteDeparture, [sheet.about, shown]);
   if (sheet.about === 'blocks') return <BlockedPlayers about={sheet.players} actions={actions} />;
   if (sheet.about === 'report') return <ReportReasons about={sheet.message} actions={actions} />;
   return <MessageActions about={sheet.message} actions={actions} showsMore={sheet.showsMore} />;
-}
-
-/** Other rows come up under the finger that asked for them. */
-function Rows({ sheet, actions }: SheetRowsProps) {
-  const shown =
-    sheet.about === 'blocks' ? sheet.players.length : sheet.about === 'message' && sheet.showsMore;
-  return (
-    <View style={[styles.rows, useTapGuard(`${sheet.about} ${shown}`)]}>
-      <RowsOf sheet={sheet} actions={actions} />
-    </View>
-  );
 }
 
 interface ChatActionsSheetProps {
@@ -194,7 +183,6 @@ const styles = StyleSheet.create({
   name: { color: colors.textPrimary, ...typeset.money, fontWeight: '800' },
   text: { color: dark.textSecond, ...typeset.hint },
   title: { color: colors.textPrimary, ...typeset.title, marginBottom: 12 },
-  rows: { gap: 8 },
   nobody: { color: dark.textQuiet, ...typeset.text },
   close: { marginTop: 13 },
 });

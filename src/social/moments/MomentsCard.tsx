@@ -1,8 +1,8 @@
-import type { ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DialogSurface } from '../../theme/dialogs/DialogSurface';
 import { DialogTitle } from '../../theme/dialogs/DialogTitle';
-import { useTapGuard } from '../../theme/dialogs/useTapGuard';
+import { noteDeparture } from '../../theme/dialogs/TapShield';
 import { FadingScroll } from '../../theme/FadingScroll';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -14,21 +14,17 @@ interface MomentsCardProps {
   children: ReactNode;
 }
 
-/** Either face of the moments sheet. Each comes up under the finger that asked for it on the other. */
+/** Either face of the moments sheet. */
 export function MomentsCard({ title, foot, children }: MomentsCardProps) {
-  const tapGuard = useTapGuard();
+  // The other one comes up under the finger that asked for it.
+  useEffect(() => noteDeparture, []);
   return (
     <DialogSurface style={styles.card}>
-      <FadingScroll
-        color={dark.card}
-        alwaysBounceVertical={false}
-        style={tapGuard}
-        contentContainerStyle={styles.content}
-      >
+      <FadingScroll color={dark.card} alwaysBounceVertical={false} contentContainerStyle={styles.content}>
         <DialogTitle style={styles.title}>{title}</DialogTitle>
         {children}
       </FadingScroll>
-      {foot && <View style={[styles.foot, tapGuard]}>{foot}</View>}
+      {foot && <View style={styles.foot}>{foot}</View>}
     </DialogSurface>
   );
 }
