@@ -5,7 +5,7 @@ import Svg, { Circle } from 'react-native-svg';
 import { openRoute } from '../navigation/navigationRef';
 import { IconTick } from '../theme/icons';
 import { FadeIn } from '../theme/motion/FadeIn';
-import { OfferCard } from '../theme/OfferCard';
+import { OfferCard, OfferPlace } from '../theme/OfferCard';
 import { useClubChallengesStore } from './clubChallenges.store';
 import { CHALLENGE_COLORS } from './challenges/challengeColors';
 import { lobbyCardContent } from './challenges/lobbyCardContent';
@@ -50,12 +50,12 @@ export function ClubChallengeLobbyCard() {
   useEffect(() => {
     if (isFocused) void useClubChallengesStore.getState().refresh();
   }, [isFocused]);
-  if (isAwaited) return <View style={styles.place} />;
+  if (isAwaited) return <OfferPlace />;
   if (!content) return null;
   const { isDone, isPassport, kicker, line, progress, sub, title } = content;
   const accent = isPassport ? lilac : turquoise;
   return (
-    <FadeIn style={styles.place}>
+    <FadeIn style={styles.card}>
       <OfferCard
         accessibilityLabel={`${kicker}: ${title}. ${sub ?? ''}`}
         colors={isPassport ? ['#3A2350', '#24264C', '#14283A'] : ['#0F3A3A', '#12304A', '#1A2244']}
@@ -71,6 +71,6 @@ export function ClubChallengeLobbyCard() {
 }
 
 const styles = StyleSheet.create({
-  place: { flex: 1 },
+  card: { flex: 1 },
   ring: { width: RING, height: RING, alignItems: 'center', justifyContent: 'center' },
 });

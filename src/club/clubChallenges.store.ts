@@ -39,7 +39,7 @@ export const useClubChallengesStore = create<ClubChallengesState>((set, get) => 
   function ask(): Promise<void> {
     if (!get().view) set({ status: 'loading' });
     const asked = api
-      .get('/game/me/club-challenges')
+      .get('/game/me/club-challenges', { tellsOwnErrors: !get().view })
       .then(({ data }) => {
         // A reset forgets the question: its answer is the former player's.
         if (inFlight !== asked) return;

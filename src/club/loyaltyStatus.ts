@@ -104,4 +104,4 @@ export function readLoyaltyStatus(reply: unknown): LoyaltyStatus {
 export const LOYALTY_PATH = '/game/me/loyalty';
 
 export const fetchLoyaltyStatus = async (): Promise<LoyaltyStatus> =>
-  readLoyaltyStatus((await api.get(LOYALTY_PATH)).data);
+  readLoyaltyStatus((await api.get(LOYALTY_PATH, { tellsOwnErrors: true })).data);

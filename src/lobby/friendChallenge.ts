@@ -55,7 +55,9 @@ export const isChallengeAccepted = ({ guestAccepted, status }: FriendChallenge):
   guestAccepted || status === 'MATCHED';
 
 export const fetchMyChallenge = async (): Promise<FriendChallenge | null> =>
-  readFriendChallenge(asRecord((await api.get('/game/challenges/me')).data).challenge);
+  readFriendChallenge(
+    asRecord((await api.get('/game/challenges/me', { tellsOwnErrors: true })).data).challenge,
+  );
 
 async function challengeOf(request: Promise<{ data: unknown }>): Promise<FriendChallenge> {
   const challenge = readFriendChallenge(asRecord((await request).data).challenge);

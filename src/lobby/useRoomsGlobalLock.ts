@@ -9,7 +9,7 @@ const { beginStatusRead, applyStatusRead, setLocked } = useRoomsLockStore.getSta
 
 async function readLock(): Promise<void> {
   const epoch = beginStatusRead();
-  const reply = await api.get('/game/rooms-lock').catch(() => null);
+  const reply = await api.get('/game/rooms-lock', { tellsOwnErrors: true }).catch(() => null);
   applyStatusRead(epoch, asRecord(reply?.data).locked === true);
 }
 

@@ -46,6 +46,9 @@ export const OfferCard = ({
   </EdgePressable>
 );
 
+/** Of a card that is still to come. */
+export const OfferPlace = () => <View style={[styles.card, styles.place]} />;
+
 const styles = StyleSheet.create({
   button: { flex: 1 },
   card: {
@@ -58,6 +61,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     borderWidth: 1,
   },
+  place: { borderColor: dark.border, backgroundColor: dark.card },
   texts: { flex: 1, minWidth: 0 },
   title: { color: dark.text, ...typeset.hint, fontWeight: '700' },
   line: typeset.tiny,

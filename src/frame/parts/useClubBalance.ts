@@ -20,7 +20,7 @@ export function useClubBalance(accessToken: string | null): ClubBalance {
     if (!accessToken) return;
     const request = new AbortController();
     api
-      .get('/cosmetics/balance', { signal: request.signal })
+      .get('/cosmetics/balance', { signal: request.signal, tellsOwnErrors: true })
       .then(({ data }) => {
         if (request.signal.aborted) return;
         const club = asRecord(data);

@@ -16,7 +16,7 @@ export function followAnnouncements(take: Take): () => void {
 
   const load = async () => {
     try {
-      const { data } = await api.get('/game/announcements');
+      const { data } = await api.get('/game/announcements', { tellsOwnErrors: true });
       const all = readAnnouncements(data);
       const withInvites = all.some((item) => item.invitesToPush) && (await invitesToPush(signedInUserId()));
       const offered = all.filter((item) => withInvites || !item.invitesToPush);

@@ -19,7 +19,9 @@ const TICK_MS = 60_000;
 
 /** The player's own settings, as the server keeps them. */
 export function useLiquidityAlerts() {
-  const { data, refresh, hold } = useServerData(PATH, readLiquidityAlertSettings);
+  const { data, refresh, hold } = useServerData(PATH, readLiquidityAlertSettings, {
+    tellsOwnErrors: true,
+  });
   const { isActive: isReachable, refresh: checkReach } = useNotificationsActive();
   const saved = data ?? NO_ALERTS;
   const settings = { ...saved, pushActive: saved.pushActive && isReachable };

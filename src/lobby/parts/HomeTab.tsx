@@ -6,6 +6,7 @@ import { openRoute } from '../../navigation/navigationRef';
 import { canOfferPush } from '../../notifications/devicePush';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { desktopColumn, screenColumnStyle } from '../../theme/layout';
+import { OfferPlace } from '../../theme/OfferCard';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { loadOnce } from '../../utils/loadOnce';
 import { FriendChallenge } from '../challenge/FriendChallenge';
@@ -99,7 +100,7 @@ function Promo() {
 
 const ClubChallengeLobbyCard = afterTables(
   async () => (await import('../../club/ClubChallengeLobbyCard')).ClubChallengeLobbyCard,
-  <View style={{ flex: 1 }} />,
+  <OfferPlace />,
 );
 const HomeRankingPodium = afterTables(
   async () => (await import('../../profile/HomeRankingPodium')).HomeRankingPodium,
@@ -137,7 +138,8 @@ export function HomeTab() {
   const isLow = useIsLowWindow(ROOMY_WINDOW_H);
   const isFriendOffered = useIsFriendOffered();
   const hasClubCard = useClubChallengesStore(mayHaveLobbyCard);
-  const hasOffers = isFriendOffered || hasClubCard;
+  const areTablesMissing = useLobbyStore((state) => shownRoomsState(state) === 'error');
+  const hasOffers = isFriendOffered || (hasClubCard && !areTablesMissing);
   const tables = <SectionRooms key="tables" />;
   const offers = (
     <WaitingPlayers key="offers" hasOffers={hasOffers}>

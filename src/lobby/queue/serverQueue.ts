@@ -51,7 +51,7 @@ function readEntry(reply: unknown): ServerQueueEntry | null {
 
 /** Rejects when the server does not say. */
 export const fetchServerQueueEntry = async (): Promise<ServerQueueEntry | null> =>
-  readEntry((await api.get(PATH)).data);
+  readEntry((await api.get(PATH, { tellsOwnErrors: true })).data);
 
 /** Who has left, and the server may not know. */
 let owedBy = '';

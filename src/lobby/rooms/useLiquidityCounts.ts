@@ -20,8 +20,11 @@ function readCounts(payload: unknown, mode: GameMode): LiquidityCounts | null {
 
 /** The players who search in the mode that is shown. */
 export function useLiquidityCounts(mode: GameMode): LiquidityCounts {
-  const { data, hold } = useServerData(`/notifications/liquidity-counts?mode=${mode}`, (reply) =>
-    readCounts(reply, mode),
+  const { data, hold } = useServerData(
+    `/notifications/liquidity-counts?mode=${mode}`,
+    (reply) => readCounts(reply, mode),
+    // Without them the tables lack a line that nobody misses.
+    { tellsOwnErrors: true },
   );
 
   useEffect(

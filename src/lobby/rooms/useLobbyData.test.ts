@@ -54,6 +54,17 @@ test('rooms that cannot be loaded may be asked for again', async () => {
   expect(shown()).toEqual(['ok', 'open']);
 });
 
+test('rooms that could not be loaded come by themselves once the line is back', async () => {
+  isReachable = false;
+  openLobby();
+  await pass(0);
+  isReachable = true;
+  act(() => line.drop('transport close'));
+  act(() => line.open());
+  await pass(0);
+  expect(shown()).toEqual(['ok', 'open']);
+});
+
 test('neither the same answer again nor a failure changes what is there', async () => {
   openLobby();
   await pass(0);

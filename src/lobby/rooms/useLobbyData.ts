@@ -18,14 +18,16 @@ void recallModes();
 
 let loading: AbortController | null = null;
 
-const ask = (path: string, { signal: outer }: AbortController) =>
-  requestDeadline((signal) => api.get(path, { signal }), DEADLINE_MS, outer);
+const ask = (path: string, { signal: outer }: AbortController, tellsOwnErrors: boolean) =>
+  requestDeadline((signal) => api.get(path, { signal, tellsOwnErrors }), DEADLINE_MS, outer);
 
 async function loadConfig(load: AbortController): Promise<void> {
-  const reply = await ask('/game/config', load).catch(() => null);
+  const reply = await ask('/game/config', load, true).catch(() => null);
   if (load.signal.aborted) return;
-  const { config: held, section } = lobby();
-  const config = reply ? keepIfSame(held, readGameConfig(reply.data, held)) : held;
+  const { config: held, hasConfig, lastModes, section } = lobby();
+  // Without an answer the modes of the last time are the best guess.
+  const guess = hasConfig ? held : readGameConfig({ enabledModes: lastModes }, held);
+  const config = reply ? keepIfSame(held, readGameConfig(reply.data, held)) : guess;
   if (config !== held) rememberModes(config.enabledModes);
   // Without an answer the rooms show all the same, at the prizes that counted last.
   setLobby({ hasConfig: true, config, section: sectionAmong(config.enabledModes, section) });
@@ -33,7 +35,8 @@ async function loadConfig(load: AbortController): Promise<void> {
 
 async function loadRooms(load: AbortController): Promise<void> {
   try {
-    const { data } = await ask('/game/rooms?include=closed', load);
+    const isFirst = lobby().roomsState !== 'ok';
+    const { data } = await ask('/game/rooms?include=closed', load, isFirst);
     if (load.signal.aborted) return;
     const rooms = readServerRooms(asRecord(data).rooms);
     setLobby({ rooms: keepIfSame(lobby().rooms, rooms), roomsState: 'ok' });
@@ -77,7 +80,12 @@ export function useLobbyData(isFocused: boolean): void {
     if (!isFocused) return undefined;
     void loadLobbyData();
     const timer = setInterval(() => void loadLobbyData(), RELOAD_MS);
-    const stopFollowing = observeSocketEvents({ 'rooms:state': patchRooms });
+    const stopFollowing = observeSocketEvents({
+      'rooms:state': patchRooms,
+      connect: () => {
+        if (lobby().roomsState === 'error') void loadLobbyData();
+      },
+    });
     return () => {
       clearInterval(timer);
       stopFollowing();

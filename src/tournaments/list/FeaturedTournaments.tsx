@@ -1,7 +1,8 @@
 import { Fragment, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useBottomNavStore } from '../../frame/bottomNav.store';
-import { FeaturedHeading, FeaturedPlace, rememberFeaturedHeight } from '../../lobby/FeaturedPlace';
+import { rememberFeaturedHeight } from '../../lobby/featuredHeight';
+import { FeaturedHeading, FeaturedPlace } from '../../lobby/FeaturedPlace';
 import { useProtectionStore } from '../../protection/protection.store';
 import { FadeIn } from '../../theme/motion/FadeIn';
 import { isMonetaryTournament } from '../../store/tournamentRecord';
