@@ -30,22 +30,21 @@ const write = (policy: Record<string, readonly string[]>): string =>
     .join('; ');
 
 /** The app keeps tokens: no script runs beside its own, and nothing leaves for elsewhere. */
-const appPolicy = (html: string, settings: Settings): string =>
-  write({
+function appPolicy(html: string, settings: Settings): string {
+  const deployments = new Set(DEPLOYMENTS.flatMap((name) => originsOf(settings[name])));
+  return write({
     'default-src': ["'self'"],
     'script-src': ["'self'", ...scriptsIn(html)],
     'style-src': ["'self'", "'unsafe-inline'"],
-    'img-src': ["'self'", 'data:', 'blob:', 'https:'],
+    'img-src': ["'self'", 'data:', 'blob:', 'https:', ...deployments],
     'media-src': ["'self'", 'data:', 'blob:'],
-    'connect-src': [
-      ...["'self'", 'data:', 'blob:'],
-      ...new Set(DEPLOYMENTS.flatMap((name) => originsOf(settings[name]))),
-    ],
+    'connect-src': ["'self'", 'data:', 'blob:', ...deployments],
     'object-src': ["'none'"],
     'base-uri': ["'none'"],
     'form-action': ["'self'"],
     'frame-ancestors': ["'none'"],
   });
+}
 
 const captchaPolicy = (html: string): string =>
   write({
