@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
+import { useWhenLineIsBack } from '../../services/useWhenLineIsBack';
 import { CachingImageView, type ContentFit } from './CachingImageView';
 import { planCachedImage, type CachedImageRequest } from './planCachedImage';
 
@@ -28,6 +29,7 @@ export function CachedImage({
   ...view
 }: CachedImageProps) {
   const [failedKey, setFailedKey] = useState<string | null>(null);
+  useWhenLineIsBack(failedKey !== null, () => setFailedKey(null));
   const plan = planCachedImage({ source, version, scope, ownerId });
   if (plan.kind === 'empty' || plan.recyclingKey === failedKey) return fallback;
   return (

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { useWhenLineIsBack } from '../../services/useWhenLineIsBack';
 import { mediaUri } from './mediaUri';
 
 export const DEFAULT_AVATAR_SOURCE: ImageSourcePropType = require('../../../assets/images/domino-classico.png');
@@ -31,6 +32,7 @@ function AvatarLayers({
   fitContainer,
 }: Record<Layer, string | null> & { fitContainer: boolean }) {
   const [failed, setFailed] = useState<readonly Layer[]>([]);
+  useWhenLineIsBack(failed.length > 0, () => setFailed([]));
   const loadable = (layer: Layer, address: string | null) => (failed.includes(layer) ? null : address);
   const shownAvatar = loadable('avatar', avatar);
   const shownComposed = shownAvatar ? null : loadable('composed', composed);

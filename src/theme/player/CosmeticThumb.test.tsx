@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Image as CachingImage } from 'expo-image';
 import { Image, StyleSheet } from 'react-native';
 import { api, apiUrl } from '../../services/api';
@@ -25,11 +25,13 @@ test('a picture behind the sign-in is fetched with it; until it comes the glyph 
   expect(shownUri()).toBe('data:image/png;base64,AQL6');
 });
 
-test('a picture on another host is loaded without credentials', async () => {
-  render(<CosmeticThumb {...item} imageUrl="https://elsewhere.example/a.png" />);
+test('a picture on another host is loaded without credentials, and leaves the glyph when it fails', async () => {
+  render(<CosmeticThumb {...item} iconText="A" imageUrl="https://elsewhere.example/a.png" />);
   await settle();
   expect(shownUri()).toBe('https://elsewhere.example/a.png');
   expect(get).not.toHaveBeenCalled();
+  fireEvent(screen.UNSAFE_getByType(CachingImage), 'error', { nativeEvent: {} });
+  expect(screen.getByText('A', { includeHiddenElements: true })).toBeOnTheScreen();
 });
 
 test('a fetch that fails leaves the glyph, and what comes too late is dropped', async () => {

@@ -3,6 +3,7 @@ import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 import { apiUrl } from '../../services/api';
 import { isBuiltInApiAddress } from '../../services/endpoints';
 import { fetchImageDataUri } from '../../services/fetchImageDataUri';
+import { useWhenLineIsBack } from '../../services/useWhenLineIsBack';
 import { CachedImage } from '../images/CachedImage';
 import { Text } from '../Text';
 import { dark } from '../tokens';
@@ -35,17 +36,22 @@ function usePictureUri({ hasImage, imageUrl, imageAuth }: Picture) {
   const address = hasImage && imageUrl ? apiUrl(imageUrl) : null;
   const isPrivate = imageAuth && address !== null && isBuiltInApiAddress(address);
   const [fetched, setFetched] = useState<{ address: string; uri: string } | null>(null);
+  const [failed, setFailed] = useState<string | null>(null);
+  useWhenLineIsBack(failed !== null, () => setFailed(null));
+  const hasFailed = failed === address;
 
   useEffect(() => {
-    if (!isPrivate) return;
+    if (!isPrivate || hasFailed) return undefined;
     const request = new AbortController();
     fetchImageDataUri(address, request.signal)
       .then((uri) => {
         if (!request.signal.aborted) setFetched({ address, uri });
       })
-      .catch(() => undefined);
+      .catch(() => {
+        if (!request.signal.aborted) setFailed(address);
+      });
     return () => request.abort();
-  }, [address, isPrivate]);
+  }, [address, isPrivate, hasFailed]);
 
   if (!isPrivate) return { uri: address, isPrivate };
   return { uri: fetched?.address === address ? fetched.uri : null, isPrivate };
@@ -88,20 +94,21 @@ export function CosmeticThumb({
     isBare && styles.bare,
     style,
   ];
-  if (uri)
-    return (
-      <CachedImage
-        source={{ uri }}
-        scope={isPrivate ? 'private' : 'public'}
-        accessible={false}
-        contentFit={category === 'AVATAR' ? 'contain' : 'cover'}
-        style={frame}
-      />
-    );
-  return (
+  const glyph = (
     <View aria-hidden style={frame}>
       <Glyph text={iconText.trim().slice(0, 2)} category={category} size={size} isBare={isBare} />
     </View>
+  );
+  if (!uri) return glyph;
+  return (
+    <CachedImage
+      source={{ uri }}
+      scope={isPrivate ? 'private' : 'public'}
+      accessible={false}
+      contentFit={category === 'AVATAR' ? 'contain' : 'cover'}
+      fallback={glyph}
+      style={frame}
+    />
   );
 }
 
