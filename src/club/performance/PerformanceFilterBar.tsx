@@ -1,6 +1,7 @@
 import { createContext, use, useCallback, useRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ChoicePills, type ChoicePillsProps } from '../../theme/fields/ChoicePills';
+import { usePillsWrap } from '../../theme/fields/usePillsWrap';
 import { VIP_BLUE, VIP_NAVY } from '../../theme/player/PlayerMarks';
 import { PERFORMANCE_MODE_LABEL, PERFORMANCE_MODES, type PerformanceFilters } from './performanceReport';
 import { formatStake } from './performanceTexts';
@@ -28,6 +29,7 @@ function FilterRow({ children }: { children: ReactNode }) {
     (middle: number) => view.current?.scrollTo({ x: Math.max(0, middle - width.current / 2) }),
     [],
   );
+  if (usePillsWrap()) return <View style={styles.wrapping}>{children}</View>;
   return (
     <ScrollView
       ref={view}
@@ -51,11 +53,12 @@ type FilterGroupProps<Value extends string> = Pick<
 
 function FilterGroup<Value extends string>({ isFirst, onChoose, ...pills }: FilterGroupProps<Value>) {
   const show = use(ShowPlace);
+  const wraps = usePillsWrap();
   const left = useRef(0);
   const middles = useRef(new Map<Value, number>());
   return (
     <View
-      style={!isFirst && styles.nextGroup}
+      style={!isFirst && [styles.nextGroup, wraps && styles.lastGroup]}
       onLayout={({ nativeEvent: { layout } }) => {
         left.current = layout.x;
       }}
@@ -64,6 +67,7 @@ function FilterGroup<Value extends string>({ isFirst, onChoose, ...pills }: Filt
       <ChoicePills
         {...pills}
         paint={PAINT}
+        style={wraps && styles.pillRows}
         onPlace={(pill, { x, width }) => middles.current.set(pill, x + width / 2)}
         onChoose={(pill) => {
           show(left.current + (middles.current.get(pill) ?? 0));
@@ -138,6 +142,9 @@ const styles = StyleSheet.create({
   rows: { gap: 8 },
   // From one side of the screen to the other.
   row: { flexGrow: 0, marginHorizontal: -SIDE },
+  wrapping: { flexDirection: 'row' },
+  lastGroup: { flexShrink: 1 },
+  pillRows: { flexWrap: 'wrap' },
   groups: { paddingHorizontal: SIDE },
   nextGroup: { marginLeft: 14, paddingLeft: 15 },
   line: {

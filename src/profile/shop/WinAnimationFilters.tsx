@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { ChoicePills } from '../../theme/fields/ChoicePills';
+import { usePillsWrap } from '../../theme/fields/usePillsWrap';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -37,29 +38,38 @@ export function WinAnimationFilters({
   onTakeOff,
 }: WinAnimationFiltersProps) {
   const equipped = inventory.find(({ id }) => id === winAnimationId);
+  const pills = (
+    <>
+      <ChoicePills
+        size="sm"
+        accessibilityLabel="Raridade"
+        options={RARITIES}
+        value={winAnimations.rarity}
+        onChoose={(rarity) => filterWinAnimations({ rarity })}
+      />
+      <ChoicePills
+        size="sm"
+        accessibilityLabel="Coleção"
+        options={COLLECTIONS}
+        value={winAnimations.collection}
+        onChoose={(collection) => filterWinAnimations({ collection })}
+      />
+    </>
+  );
   return (
     <>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        style={styles.scroll}
-        contentContainerStyle={styles.pills}
-      >
-        <ChoicePills
-          size="sm"
-          accessibilityLabel="Raridade"
-          options={RARITIES}
-          value={winAnimations.rarity}
-          onChoose={(rarity) => filterWinAnimations({ rarity })}
-        />
-        <ChoicePills
-          size="sm"
-          accessibilityLabel="Coleção"
-          options={COLLECTIONS}
-          value={winAnimations.collection}
-          onChoose={(collection) => filterWinAnimations({ collection })}
-        />
-      </ScrollView>
+      {usePillsWrap() ? (
+        <View style={styles.rows}>{pills}</View>
+      ) : (
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          style={styles.scroll}
+          contentContainerStyle={styles.pills}
+        >
+          {pills}
+        </ScrollView>
+      )}
       <View style={styles.line}>
         <Text numberOfLines={1} style={styles.text}>
           Equipado: <Text style={styles.name}>{winAnimationId ? (equipped?.name ?? '—') : 'Padrão'}</Text>
@@ -76,6 +86,7 @@ export function WinAnimationFilters({
 
 const styles = StyleSheet.create({
   scroll: { flexGrow: 0, marginTop: 10, marginHorizontal: -SHOP_PAGE_PADDING_X },
+  rows: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 10 },
   pills: { gap: 8, paddingHorizontal: SHOP_PAGE_PADDING_X },
   line: { flexDirection: 'row', justifyContent: 'space-between', gap: 12, marginTop: 12 },
   text: { flexShrink: 1, color: dark.textSecond, ...typeset.hint },

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, type ComponentProps } from 'react';
-import { ScrollView } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { ChoicePills, type ChoicePillsProps } from './ChoicePills';
+import { usePillsWrap } from './usePillsWrap';
 
 type ScrollingPillsProps<Value extends string> = Omit<ChoicePillsProps<Value>, 'onPlace' | 'style'> &
   Pick<ComponentProps<typeof ScrollView>, 'style' | 'contentContainerStyle'>;
@@ -12,6 +13,7 @@ export function ScrollingPills<Value extends string>({
   ...pills
 }: ScrollingPillsProps<Value>) {
   const { value } = pills;
+  const wraps = usePillsWrap();
   const view = useRef<ScrollView>(null);
   const width = useRef(0);
   const middles = useRef(new Map<Value, number>());
@@ -23,6 +25,14 @@ export function ScrollingPills<Value extends string>({
   }, [value]);
   useEffect(showChosen, [showChosen]);
 
+  if (wraps)
+    return (
+      <View style={[styles.area, style]}>
+        <View style={contentContainerStyle}>
+          <ChoicePills {...pills} style={styles.rows} />
+        </View>
+      </View>
+    );
   return (
     <ScrollView
       ref={view}
@@ -45,3 +55,9 @@ export function ScrollingPills<Value extends string>({
     </ScrollView>
   );
 }
+
+const styles = StyleSheet.create({
+  // As much room as the view that scrolls.
+  area: { flexGrow: 1, flexShrink: 1 },
+  rows: { flexWrap: 'wrap' },
+});
