@@ -3,6 +3,7 @@ import { useMemo, useRef, useState } from 'react';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { LobbyFrame, useLobbyPageList } from '../frame/LobbyPage';
 import type { RouteParams, ShopCollectionParams } from '../navigation/routes';
+import { useClubCoinsStore } from '../store/clubCoins.store';
 import { DESKTOP_MAX_W } from '../theme/layout';
 import { LoadState } from '../theme/LoadState';
 import { groupedListPace, inGroups } from '../theme/longListPace';
@@ -32,6 +33,7 @@ export function ShopCollectionScreen() {
 
   const cosmetics = useCosmeticsInventory();
   const { data } = cosmetics;
+  const coins = useClubCoinsStore(({ balance }) => balance);
   const list = useLobbyPageList({ style: styles.column, endInset: 48, refresh: cosmetics });
   const panes = useShopPanes(params);
   const { pane, category, winAnimations, onlyVip, show } = panes;
@@ -91,30 +93,28 @@ export function ShopCollectionScreen() {
           return { length, offset: headerHeight.current + (group[0]?.top ?? 0), index };
         }}
         ListHeaderComponent={
-          data && (
-            <View
-              style={styles.header}
-              onLayout={({ nativeEvent: { layout } }) => {
-                headerHeight.current = PADDING_TOP + layout.height;
-              }}
-            >
-              <ShopHeader balance={data.balance} howToEarn={data.howToEarn} />
-              <ShopFilters {...panes} />
-              {category === 'WIN_ANIMATION' && (
-                <WinAnimationFilters
-                  {...panes}
-                  {...data}
-                  onTakeOff={(item) => void actions.toggleEquip(item, 'unequip')}
-                />
-              )}
-              {pane === 'collection' && (
-                <CollectionInUseCard
-                  {...data}
-                  onChange={() => show({ pane: 'collection', category: 'AVATAR' })}
-                />
-              )}
-            </View>
-          )
+          <View
+            style={styles.header}
+            onLayout={({ nativeEvent: { layout } }) => {
+              headerHeight.current = PADDING_TOP + layout.height;
+            }}
+          >
+            <ShopHeader balance={data?.balance ?? coins} howToEarn={data?.howToEarn ?? null} />
+            <ShopFilters {...panes} />
+            {data && category === 'WIN_ANIMATION' && (
+              <WinAnimationFilters
+                {...panes}
+                {...data}
+                onTakeOff={(item) => void actions.toggleEquip(item, 'unequip')}
+              />
+            )}
+            {data && pane === 'collection' && (
+              <CollectionInUseCard
+                {...data}
+                onChange={() => show({ pane: 'collection', category: 'AVATAR' })}
+              />
+            )}
+          </View>
         }
         ListEmptyComponent={
           <LoadState

@@ -25,6 +25,8 @@ export interface ServerData<Data> extends Answer<Data> {
   refresh: () => Promise<void>;
   /** Asks again by itself: the player sees nothing of it but what is new. */
   reload: () => Promise<void>;
+  /** The same, and says what is true now; null where no answer came. */
+  findOut: () => Promise<Data | null>;
   /** Takes newer knowledge: the reply to a change, an event of the socket, another page of a list. */
   hold: (news: Data | ((known: Data | null) => Data | null)) => void;
 }
@@ -74,8 +76,8 @@ function openQuestions<Data>({ path, playerId, read, memory, tellsOwnErrors }: S
   let isFollowed = false;
   let stopRetrying: (() => void) | null = null;
 
-  async function ask(isUnasked = false): Promise<void> {
-    if (path === null) return;
+  async function ask(isUnasked = false): Promise<Data | null> {
+    if (path === null) return null;
     question?.abort();
     const asked = new AbortController();
     question = asked;
@@ -88,7 +90,7 @@ function openQuestions<Data>({ path, playerId, read, memory, tellsOwnErrors }: S
         silentTransport: isUnasked,
         tellsOwnErrors: (tellsOwnErrors && known === null) || (isUnasked && formerFailure !== null),
       });
-      if (isLate()) return;
+      if (isLate()) return null;
       const data = read(reply.data, askedAtMs);
       if (data === null) throw new Error(`Nothing to read in the reply of ${path}`);
       store.setState(({ data: before }) => ({
@@ -97,12 +99,15 @@ function openQuestions<Data>({ path, playerId, read, memory, tellsOwnErrors }: S
         isRefreshing: false,
       }));
       endRetries();
+      question = null;
+      return data;
     } catch (failure) {
-      if (isLate()) return;
+      if (isLate()) return null;
       store.setState({ failure, isRefreshing: false });
       if (isFollowed && mayHaveActed(failure)) stopRetrying ??= retryUntilOnline(askAgain);
+      question = null;
+      return null;
     }
-    question = null;
   }
 
   function askAgain(): void {
@@ -133,11 +138,14 @@ function openQuestions<Data>({ path, playerId, read, memory, tellsOwnErrors }: S
         stop();
       };
     },
-    refresh(): Promise<void> {
+    async refresh(): Promise<void> {
       store.setState({ isRefreshing: true });
-      return ask();
+      await ask();
     },
-    reload: () => ask(true),
+    async reload(): Promise<void> {
+      await ask(true);
+    },
+    findOut: () => ask(true),
     hold(news: Data | ((known: Data | null) => Data | null)): void {
       const { data: known } = store.getState();
       const isChange = news instanceof Function;
@@ -182,11 +190,11 @@ export function useServerData<Data>(
       [questions, everyMs, jitterMs, rests],
     ),
   );
-  const { refresh, reload, hold } = questions;
+  const { refresh, reload, findOut, hold } = questions;
   // An answer that brings nothing new draws nothing.
   const answer = useStore(
     questions.store,
     useShallow((state) => state),
   );
-  return { ...answer, refresh, reload, hold };
+  return { ...answer, refresh, reload, findOut, hold };
 }

@@ -54,10 +54,8 @@ test('a double tap buys one tomato, and so does a purchase whose answer gets los
     await route.abort();
   });
   await button(page, buyTomato).click();
-  await shown(page.getByText('Não foi possível desbloquear.')).waitFor();
-  await page.unroute(purchase);
-  await button(page, buyTomato).click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.unroute(purchase);
 
   await tomato.click();
   await shown(page.getByText('Você tem 3 de 5 tomates.')).waitFor();

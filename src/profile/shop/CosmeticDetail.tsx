@@ -6,9 +6,11 @@ import { Button } from '../../theme/Button';
 import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
 import { DialogCard } from '../../theme/dialogs/DialogCard';
+import { focusControl } from '../../theme/dialogs/focusControl';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { useTapGuard } from '../../theme/dialogs/useTapGuard';
 import { Text } from '../../theme/Text';
+import { UnseenNews } from '../../theme/UnseenNews';
 import { colors } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
@@ -27,6 +29,14 @@ interface CosmeticDetailProps {
   actions: CosmeticActions;
   onClose: () => void;
   onShowCollection: (category: string) => void;
+}
+
+const USE_NOW = 'use-now';
+
+/** Takes the place of the price. Whoever has bought by keys goes on here. */
+function UseNow(button: Pick<ComponentProps<typeof Button>, 'busy' | 'onPress'>) {
+  useEffect(() => focusControl(USE_NOW), []);
+  return <Button {...button} silent id={USE_NOW} title="Usar agora" style={styles.useNow} />;
 }
 
 interface DetailProps extends CosmeticDetailProps {
@@ -48,7 +58,7 @@ function Detail({ item: tapped, pane, inventory, actions, onDone, onPlay, ...det
   function choice(): Pick<ComponentProps<typeof DialogCard>, 'above' | 'main'> {
     if (action === 'useBought')
       return {
-        above: <Button silent title="Usar agora" busy={loading} style={styles.useNow} onPress={equip} />,
+        above: <UseNow busy={loading} onPress={equip} />,
         main: {
           title: 'Ver na coleção',
           variant: 'quiet',
@@ -102,6 +112,7 @@ function Detail({ item: tapped, pane, inventory, actions, onDone, onPlay, ...det
       style={[useIsLowWindow() ? styles.lowCard : styles.card, useTapGuard(`${action} ${priceCoins}`)]}
     >
       <CosmeticFacts item={item} action={action} />
+      <UnseenNews news={isJustBought ? { id, text: `Compra feita: ${item.name}.` } : null} />
     </DialogCard>
   );
 }

@@ -15,18 +15,19 @@ const DRAWINGS = {
 
 interface HowToEarnPanelProps {
   visible: boolean;
-  /** The server's lines. */
-  howToEarn: readonly string[];
+  /** The server's lines; null until they have come. */
+  howToEarn: readonly string[] | null;
   onClose: () => void;
 }
 
 export function HowToEarnPanel({ visible, howToEarn, onClose }: HowToEarnPanelProps) {
-  const rows = formatHowToEarnRows(howToEarn);
+  const rows = formatHowToEarnRows(howToEarn ?? []);
+  const noRows = howToEarn ? 'Em breve traremos mais formas de ganhar moedas.' : 'Carregando…';
   return (
     <BlurModal visible={visible} onRequestClose={onClose}>
       <DialogCard
         title="Como ganhar moedas?"
-        text={rows.length ? undefined : 'Em breve traremos mais formas de ganhar moedas.'}
+        text={rows.length ? undefined : noRows}
         second={{ title: 'Fechar', silent: true, onPress: onClose }}
         style={styles.card}
       >

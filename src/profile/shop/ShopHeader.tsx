@@ -11,8 +11,14 @@ import { HowToEarnPanel } from './HowToEarnPanel';
 
 const WORD_MIN_WINDOW_WIDTH = 360;
 
+interface ShopHeaderProps {
+  /** Null until it is known. */
+  balance: number | null;
+  howToEarn: CosmeticsInventory['howToEarn'] | null;
+}
+
 /** What the page is, what the player can spend here, and where that comes from. */
-export function ShopHeader({ balance, howToEarn }: Pick<CosmeticsInventory, 'balance' | 'howToEarn'>) {
+export function ShopHeader({ balance, howToEarn }: ShopHeaderProps) {
   const hasRoomForWord = useWindowDimensions().width >= WORD_MIN_WINDOW_WIDTH;
   const [showsHowToEarn, setShowsHowToEarn] = useState(false);
   const closeHowToEarn = () => setShowsHowToEarn(false);
@@ -21,13 +27,15 @@ export function ShopHeader({ balance, howToEarn }: Pick<CosmeticsInventory, 'bal
     <>
       <View style={styles.head}>
         <Text style={styles.title}>Loja do Clube</Text>
-        <View accessible accessibilityLabel={`${balance} Moedas do Clube`} style={styles.balance}>
-          <Image source={require('../../../assets/club/moeda.png')} style={styles.coin} />
-          <Text style={styles.amount}>
-            {formatCoins(balance)}
-            {hasRoomForWord && ' Moedas'}
-          </Text>
-        </View>
+        {balance !== null && (
+          <View accessible accessibilityLabel={`${balance} Moedas do Clube`} style={styles.balance}>
+            <Image source={require('../../../assets/club/moeda.png')} style={styles.coin} />
+            <Text style={styles.amount}>
+              {formatCoins(balance)}
+              {hasRoomForWord && ' Moedas'}
+            </Text>
+          </View>
+        )}
       </View>
       <EdgePressable hitSlop={10} style={styles.how} onPress={() => setShowsHowToEarn(true)}>
         <Text style={styles.howText}>Como ganhar moedas?</Text>
@@ -38,7 +46,13 @@ export function ShopHeader({ balance, howToEarn }: Pick<CosmeticsInventory, 'bal
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+    minHeight: 32,
+  },
   title: { flexShrink: 1, color: dark.text, ...typeset.page, letterSpacing: -0.3 },
   balance: {
     height: 32,

@@ -20,16 +20,10 @@ export interface ShopCardMetrics {
   paddingHorizontal: number;
 }
 
-function shopColumnCount(gridWidth: number, pageWidth: number): number {
-  const fitsFour = gridWidth + SHOP_GRID_GAP >= 4 * (96 + SHOP_GRID_GAP);
-  if (fitsFour) return 4;
-  return pageWidth < SHOP_NARROW_WINDOW_DP ? 2 : 3;
-}
-
 /** The cards of a page share its width; on a small one they are drawn smaller. */
 export function shopCardMetrics(pageWidth: number): ShopCardMetrics {
   const gridWidth = Math.max(0, pageWidth - 2 * SHOP_PAGE_PADDING_X);
-  const columns = shopColumnCount(gridWidth, pageWidth);
+  const columns = pageWidth < SHOP_NARROW_WINDOW_DP ? 2 : 3;
   const width = Math.max(0, (gridWidth - SHOP_GRID_GAP * (columns - 1)) / columns);
   const scale = Math.min(1, Math.max(0.78, width / FULL_CARD_WIDTH));
   return {

@@ -10,7 +10,7 @@ const { shop } = readCosmeticsInventory({
   shop: [
     { id: 'toucan', category: 'AVATAR', priceCoins: 240 },
     { id: 'gecko', category: 'AVATAR', priceCoins: 80 },
-    { id: 'tomato', category: 'REACTION', priceCoins: 15, consumable: true },
+    { id: 'tomato', name: 'Tomate', category: 'REACTION', priceCoins: 15, consumable: true },
   ],
 });
 const [toucan, gecko, tomato] = shop;
@@ -19,8 +19,9 @@ const refusal = (status: number, data: object = {}) => ({ response: { status, da
 const NO_ANSWER = new Error('Network Error');
 
 let reload: jest.Mock;
+const findOut = jest.fn();
 let shown: () => void;
-const open = () => renderHook(() => useCosmeticActions({ reload })).result;
+const open = () => renderHook(() => useCosmeticActions({ reload, findOut })).result;
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -30,6 +31,7 @@ beforeEach(() => {
     .mockResolvedValue({ data: {} } as never);
   // The screen shows what has changed when the test says so.
   reload = jest.fn(() => new Promise<void>((resolve) => (shown = resolve)));
+  findOut.mockReset().mockResolvedValue(null);
   useToastStore.setState({ toasts: [] });
 });
 
@@ -48,16 +50,20 @@ function keysInOrder(): number[] {
   return keys.map((key) => [...new Set(keys)].indexOf(key) + 1);
 }
 
+const UNKNOWN = 'Não sabemos se a compra foi feita. Tente de novo: você não paga duas vezes.';
+const NOT_BOUGHT = 'A compra não foi feita. Suas moedas continuam com você.';
+
 test.each([
-  ['no answer', NO_ANSWER, [1, 1]],
-  ['an answer that leaves it open', refusal(503), [1, 1]],
-  ['a refusal', refusal(409, { error: 'Saldo insuficiente.' }), [1, 2]],
-])('after %s the next try is known for what it is', async (_what, failure, keys) => {
+  ['no answer, and none to the question what is true', NO_ANSWER, null, UNKNOWN, [1, 1]],
+  ['an answer that leaves it open', refusal(503), {}, NOT_BOUGHT, [1, 1]],
+  ['a refusal', refusal(409, { error: 'Saldo insuficiente.' }), {}, 'Saldo insuficiente.', [1, 2]],
+])('after %s the next try is known for what it is', async (_what, failure, truth, words, keys) => {
   const actions = open();
   answer(failure);
+  findOut.mockResolvedValueOnce(truth && readCosmeticsInventory(truth));
   await act(() => actions.current.buy(toucan));
   expect(actions.current).toMatchObject({ busyId: null, justBoughtId: null });
-  expect(toasts()).toEqual([keys[1] === 1 ? 'Não foi possível desbloquear.' : 'Saldo insuficiente.']);
+  expect(toasts()).toEqual([words]);
   // What another device has done since is shown with the refusal.
   expect(reload).toHaveBeenCalledTimes(keys[1] - 1);
   await act(async () => void actions.current.buy(toucan));
@@ -65,13 +71,32 @@ test.each([
   expect(actions.current.justBoughtId).toBe('toucan');
 });
 
-test('one purchase is remembered at a time', async () => {
+test('each item keeps the key under which it may have been paid', async () => {
   const actions = open();
   for (const item of [toucan, gecko, toucan]) {
     answer(NO_ANSWER);
     await act(() => actions.current.buy(item));
   }
-  expect(keysInOrder()).toEqual([1, 2, 3]);
+  expect(keysInOrder()).toEqual([1, 2, 1]);
+});
+
+test('what was done although its answer got lost goes on as done', async () => {
+  const actions = open();
+  const onDone = jest.fn();
+  const loseAnswer = (truth: object) => {
+    answer(NO_ANSWER);
+    findOut.mockResolvedValueOnce(readCosmeticsInventory(truth));
+  };
+  loseAnswer({ inventory: [toucan] });
+  await act(() => actions.current.buy(toucan));
+  expect(actions.current.justBoughtId).toBe('toucan');
+  loseAnswer({ inventory: [toucan], loadout: { avatarId: 'toucan' } });
+  await act(() => actions.current.toggleEquip(toucan, 'equip', onDone));
+  expect(onDone).toHaveBeenCalledTimes(1);
+  loseAnswer({ shop: [{ ...tomato, quantity: 1 }] });
+  await act(() => actions.current.buy(tomato, onDone));
+  expect(onDone).toHaveBeenCalledTimes(2);
+  expect(toasts()).toEqual(['Tomate na mão. Você tem 1 de 5.']);
 });
 
 test('two taps buy once, and nothing else is asked for until the screen shows what was bought', async () => {

@@ -1,11 +1,13 @@
 import { useRef, useState } from 'react';
 import { useSingleRequest } from '../../forms/useSingleRequest';
-import { getApiErrorCode, httpStatus } from '../../services/apiErrors';
-import { keyForContent, type ContentKey } from '../../services/idempotencyKeys';
+import { getApiErrorCode, httpStatus, mayHaveActed } from '../../services/apiErrors';
+import { createIdempotencyKey } from '../../services/idempotencyKeys';
+import type { ServerData } from '../../services/useServerData';
 import { toast } from '../../store/toast.store';
 import { serverErrorText } from '../../utils/serverErrorText';
-import type { CosmeticItem } from '../../store/cosmetics';
+import { TOMATO_HOLD_LIMIT, type CosmeticItem, type CosmeticsInventory } from '../../store/cosmetics';
 import { equipCosmetic, purchaseCosmetic, unequipCosmetic } from '../../services/cosmeticsApi';
+import { isCosmeticEquipped } from './cosmeticRules';
 
 export interface CosmeticActions {
   /** The item that is being bought or changed, until the screen shows it. */
@@ -19,13 +21,20 @@ export interface CosmeticActions {
 
 const REQUESTS = { equip: equipCosmetic, unequip: unequipCosmetic };
 
+const isBought = ({ id, consumable, quantity }: CosmeticItem, { shop, inventory }: CosmeticsInventory) =>
+  consumable
+    ? shop.some((item) => item.id === id && item.quantity > quantity)
+    : inventory.some((item) => item.id === id);
+
+type Inventory = Pick<ServerData<CosmeticsInventory>, 'reload' | 'findOut'>;
+
 /** Buys, puts on and takes off, one at a time. What has changed by it is only what `reload` brings. */
-export function useCosmeticActions({ reload }: { reload: () => Promise<unknown> }): CosmeticActions {
+export function useCosmeticActions({ reload, findOut }: Inventory): CosmeticActions {
   const { isBusy, run } = useSingleRequest();
   const [subjectId, setSubjectId] = useState<string | null>(null);
   const [justBoughtId, setJustBoughtId] = useState<string | null>(null);
-  /** Of a purchase that may have been charged, though no answer says so. */
-  const attempt = useRef<ContentKey | null>(null);
+  /** By item, of purchases that may have been charged though no answer says so: the same key pays only once. */
+  const openKeys = useRef(new Map<string, string>());
 
   const refuse = (failure: unknown, fallback: string) => {
     toast.error(serverErrorText(failure, fallback));
@@ -33,24 +42,38 @@ export function useCosmeticActions({ reload }: { reload: () => Promise<unknown> 
     if (httpStatus(failure) === 409) void reload();
   };
 
-  const buy = (item: CosmeticItem, onBought?: () => void) =>
-    run(
+  const buy = (item: CosmeticItem, onBought?: () => void) => {
+    const { id, name, consumable, quantity } = item;
+    const noteBought = () => {
+      openKeys.current.delete(id);
+      if (consumable) toast.success(`${name} na mão. Você tem ${quantity + 1} de ${TOMATO_HOLD_LIMIT}.`);
+      else setJustBoughtId(id);
+      onBought?.();
+    };
+    return run(
       async () => {
-        setSubjectId(item.id);
-        attempt.current = keyForContent(attempt.current, item.id);
-        await purchaseCosmetic(item, attempt.current.key);
-        attempt.current = null;
-        if (!item.consumable) setJustBoughtId(item.id);
-        onBought?.();
+        setSubjectId(id);
+        const key = openKeys.current.get(id) ?? createIdempotencyKey();
+        openKeys.current.set(id, key);
+        await purchaseCosmetic(item, key);
+        noteBought();
         await reload();
       },
       async (failure) => {
-        if ((httpStatus(failure) ?? 500) < 500) attempt.current = null;
+        if (mayHaveActed(failure)) {
+          const now = await findOut();
+          if (now && isBought(item, now)) noteBought();
+          else if (now) toast.error('A compra não foi feita. Suas moedas continuam com você.');
+          else toast.error('Não sabemos se a compra foi feita. Tente de novo: você não paga duas vezes.');
+          return;
+        }
+        if (httpStatus(failure) !== undefined) openKeys.current.delete(id);
         // The new price says it all.
         if (getApiErrorCode(failure) === 'PRICE_CHANGED') await reload();
         else refuse(failure, 'Não foi possível desbloquear.');
       },
     );
+  };
 
   const toggleEquip: CosmeticActions['toggleEquip'] = async (item, to, onDone) => {
     if (to === 'equip' && item.isDisabled) return;
@@ -61,7 +84,13 @@ export function useCosmeticActions({ reload }: { reload: () => Promise<unknown> 
         await reload();
         onDone?.();
       },
-      (failure) => refuse(failure, 'Não foi possível equipar.'),
+      async (failure) => {
+        if (!mayHaveActed(failure)) return refuse(failure, 'Não foi possível equipar.');
+        const now = await findOut();
+        if (now && isCosmeticEquipped(item, now.loadout) === (to === 'equip')) onDone?.();
+        else if (now) toast.error('A troca não foi feita. Tente de novo.');
+        else toast.error('Não sabemos se a troca foi feita. Tente de novo quando a conexão voltar.');
+      },
     );
   };
 

@@ -22,12 +22,16 @@ function readAndShare(reply: unknown): CosmeticsInventory {
 
 /** What the club's shop offers and what the player has. */
 export function useCosmeticsInventory(): ServerData<CosmeticsInventory> {
-  const cosmetics = useServerData(COSMETICS_PATH, readAndShare);
-  // Rewards can come in while the shop is open.
+  const cosmetics = useServerData(COSMETICS_PATH, readAndShare, { remembers: true, tellsOwnErrors: true });
+  // They may have changed since the last visit, and while the shop is open.
   const balance = useClubCoinsStore((state) => state.balance);
+  const appearance = useAuthStore(({ user }) => user?.appearance);
   const { data } = cosmetics;
   return {
     ...cosmetics,
-    data: useMemo(() => data && { ...data, balance: balance ?? data.balance }, [data, balance]),
+    data: useMemo(
+      () => data && { ...data, balance: balance ?? data.balance, appearance: appearance ?? data.appearance },
+      [data, balance, appearance],
+    ),
   };
 }

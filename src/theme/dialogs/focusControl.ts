@@ -1,0 +1,2 @@
+/** On the phone a screen reader finds its own way. */
+export const focusControl = (_id: string): void => undefined;
