@@ -3,13 +3,13 @@ import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { createStore } from 'zustand/vanilla';
-import { subscribeNetworkRestored } from '../platform/networkState';
 import { signedInUserId, useAuthStore } from '../store/auth.store';
 import { keepIfSame } from '../utils/keepIfSame';
 import { api } from './api';
 import { mayHaveActed } from './apiErrors';
 import { knownAnswer, type KnownAnswer } from './knownAnswers';
 import { isApiRateLimited } from './rateLimit';
+import { retryUntilOnline } from './retryUntilOnline';
 import { startPoll, type PollTimes } from './startPoll';
 
 interface Answer<Data> {
@@ -53,16 +53,6 @@ interface Subject<Data> extends Pick<Options, 'tellsOwnErrors'> {
   read: Reader<Data>;
   /** Where the answer is kept for the next visit. */
   memory: KnownAnswer<Data> | null;
-}
-
-/** The service may be out of reach for long: players don't all ask for it in the same moment. */
-function retryUntilOnline(ask: () => void): () => void {
-  const stopPoll = startPoll(ask, { everyMs: 8000, jitterMs: 4000 });
-  const stopWatching = subscribeNetworkRestored(ask);
-  return () => {
-    stopPoll();
-    stopWatching();
-  };
 }
 
 function openQuestions<Data>({ path, playerId, read, memory, tellsOwnErrors }: Subject<Data>) {
