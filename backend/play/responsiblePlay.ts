@@ -115,9 +115,12 @@ export class ResponsiblePlay {
       limitWarning: nearest ? this.wordsFor(nearest) : null,
       lossLimits: (['DAY', 'WEEK'] as const).map((period) => {
         const usage = usages.find((known) => known.period === period);
+        const { cents, coming } = lossLimits[period];
         return {
           period,
-          activeLimitCents: lossLimits[period].cents,
+          activeLimitCents: cents,
+          pendingLimitCents: coming?.cents ?? null,
+          limitEffectiveAt: coming && iso(coming.from),
           usage: { ratio: usage ? this.ratioOf(usage) : 0 },
         };
       }),

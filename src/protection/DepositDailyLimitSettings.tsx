@@ -2,9 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
-import { DEPOSIT_PERIODS, type DepositPeriod } from './limits/depositLimits';
+import { formatBrl } from '../utils/formatBrl';
+import { DEPOSIT_PERIODS, type DepositLimits, type DepositPeriod } from './limits/depositLimits';
 import { LimitField } from './limits/LimitField';
 import { useDepositLimits } from './limits/useDepositLimits';
+import { KeptPlace } from './parts/KeptPlace';
 
 const LABELS: Readonly<Record<DepositPeriod, string>> = {
   DAY: 'Seu limite diário pessoal (R$)',
@@ -12,10 +14,11 @@ const LABELS: Readonly<Record<DepositPeriod, string>> = {
   MONTH: 'Seu limite mensal pessoal (R$)',
 };
 
-/** How much players let themselves pay in. */
-export function DepositDailyLimitSettings() {
-  const { limits, hasAllPeriods, field } = useDepositLimits();
-  if (!limits) return null;
+interface LimitsProps extends Pick<ReturnType<typeof useDepositLimits>, 'hasAllPeriods' | 'field'> {
+  limits: DepositLimits;
+}
+
+function Limits({ limits, hasAllPeriods, field }: LimitsProps) {
   const { message, mostPerDay, leftThisWeek, leftThisMonth, own } = limits;
   const placeholders: Readonly<Record<DepositPeriod, string>> = {
     DAY: `Até R$ ${mostPerDay ?? 0}`,
@@ -23,8 +26,8 @@ export function DepositDailyLimitSettings() {
     MONTH: 'Vazio = sem teto mensal pessoal',
   };
   const left = [
-    leftThisWeek !== null && `Restante nesta semana: R$ ${leftThisWeek}.`,
-    leftThisMonth !== null && `Restante neste mês: R$ ${leftThisMonth}.`,
+    leftThisWeek !== null && `Restante nesta semana: ${formatBrl(leftThisWeek)}.`,
+    leftThisMonth !== null && `Restante neste mês: ${formatBrl(leftThisMonth)}.`,
   ].filter(Boolean);
   return (
     <View style={styles.block}>
@@ -35,25 +38,32 @@ export function DepositDailyLimitSettings() {
         <Text style={styles.hint}>{message}</Text>
       </View>
       {hasAllPeriods && left.length > 0 && <Text style={styles.left}>{left.join('\n')}</Text>}
-      {DEPOSIT_PERIODS.slice(0, hasAllPeriods ? undefined : 1).map((period) => {
-        const { pending, pendingFrom } = own[period];
-        return (
-          <LimitField
-            key={period}
-            label={LABELS[period]}
-            placeholder={placeholders[period]}
-            coming={
-              pending !== null && pendingFrom
-                ? `Novo limite R$ ${pending} a partir de ${pendingFrom}.`
-                : undefined
-            }
-            {...field(period)}
-          />
-        );
-      })}
+      {DEPOSIT_PERIODS.slice(0, hasAllPeriods ? undefined : 1).map((period) => (
+        <LimitField
+          key={period}
+          label={LABELS[period]}
+          placeholder={placeholders[period]}
+          limit={own[period]}
+          {...field(period)}
+        />
+      ))}
     </View>
   );
 }
+
+export const DepositLimitFields = ({ of, ...controls }: ReturnType<typeof useDepositLimits>) => (
+  <KeptPlace
+    place="depositLimits"
+    of={of}
+    isBare
+    failureText="Não foi possível carregar seus limites de depósito."
+  >
+    {(limits) => <Limits limits={limits} {...controls} />}
+  </KeptPlace>
+);
+
+/** How much players let themselves pay in. */
+export const DepositDailyLimitSettings = () => <DepositLimitFields {...useDepositLimits()} />;
 
 const styles = StyleSheet.create({
   block: { gap: 16 },

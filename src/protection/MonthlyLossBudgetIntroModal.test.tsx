@@ -3,7 +3,9 @@ import { api } from '../services/api';
 import { useToastStore } from '../store/toast.store';
 import { MonthlyLossBudgetIntroModal } from './MonthlyLossBudgetIntroModal';
 
-jest.mock('../services/api', () => ({ api: { post: jest.fn() } }));
+jest.mock('../services/api', () => ({
+  api: { get: jest.fn(), post: jest.fn(async () => ({ data: {} })) },
+}));
 jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 
 const post = jest.mocked(api.post);
@@ -29,7 +31,7 @@ test('sends the amount once it is confirmed, and again after a failure', async (
   expect(post).not.toHaveBeenCalled();
 
   await press('Definir orçamento');
-  post.mockRejectedValueOnce({ response: { data: { error: 'Agora não dá.' } } });
+  post.mockRejectedValueOnce({ response: { status: 409, data: { error: 'Agora não dá.' } } });
   await press('Confirmar');
   expect(lastToast()).toBe('Agora não dá.');
   expect(onClose).not.toHaveBeenCalled();
@@ -44,9 +46,10 @@ test('sends the amount once it is confirmed, and again after a failure', async (
 
 test('stays until the server knows that the player skips it', async () => {
   post.mockRejectedValueOnce(new Error('offline'));
+  jest.mocked(api.get).mockResolvedValueOnce({ data: { shouldShow: true } } as never);
   await press('Pular');
   expect(onClose).not.toHaveBeenCalled();
   await press('Pular');
-  expect(post).toHaveBeenLastCalledWith(expect.any(String), { action: 'skip' });
+  expect(post.mock.lastCall?.[1]).toEqual({ action: 'skip' });
   expect(onClose).toHaveBeenCalledTimes(1);
 });

@@ -8,13 +8,13 @@ import { Input } from '../theme/fields/Input';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
-import { serverErrorText } from '../utils/serverErrorText';
 import { answerLossBudgetPrompt } from './lossBudget/lossBudgetPrompt';
 import {
   MONTHLY_LOSS_BUDGET_INTRO_RULE,
   MONTHLY_LOSS_BUDGET_PROMPT,
   parseMonthlyLossBudgetDraft,
 } from './lossBudget/monthlyLossBudget';
+import { changeErrorText } from './model/changeForSure';
 import { MonthlyLossBudgetConfirmModal } from './lossBudget/MonthlyLossBudgetConfirmModal';
 
 interface MonthlyLossBudgetIntroModalProps {
@@ -41,7 +41,7 @@ export function MonthlyLossBudgetIntroModal({ visible, onClose }: MonthlyLossBud
         await answerLossBudgetPrompt({ action: 'skip' });
         onClose();
       },
-      () => toast.error('Não foi possível registrar. Tente de novo.'),
+      (failure) => toast.error(changeErrorText(failure, 'Não foi possível registrar. Tente de novo.')),
     );
 
   const confirm = () =>
@@ -53,7 +53,7 @@ export function MonthlyLossBudgetIntroModal({ visible, onClose }: MonthlyLossBud
         setLimitBRL(null);
         onClose();
       },
-      (failure) => toast.error(serverErrorText(failure, 'Não foi possível salvar.')),
+      (failure) => toast.error(changeErrorText(failure, 'Não foi possível salvar.')),
     );
 
   return (

@@ -7,23 +7,26 @@ import { Text } from '../theme/Text';
 import { colors, dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { useIsNarrowWindow } from '../theme/useIsNarrowWindow';
+import { formatBrl } from '../utils/formatBrl';
 import { MONTHLY_LOSS_BUDGET_PROMPT } from './lossBudget/monthlyLossBudget';
 import { MonthlyLossBudgetConfirmModal } from './lossBudget/MonthlyLossBudgetConfirmModal';
 import { LimitField } from './limits/LimitField';
 import { useMonthlyLossBudget } from './lossBudget/useMonthlyLossBudget';
+import { KeptPlace } from './parts/KeptPlace';
 
-const withComma = (reais: number) => `R$\u00a0${reais.toFixed(2).replace('.', ',')}`;
+type BudgetForm = ReturnType<typeof useMonthlyLossBudget>;
 
-/** The most that the player accepts to lose in a month. Who has a budget sees one line of it. */
-export function MonthlyLossBudgetSettings() {
-  const form = useMonthlyLossBudget();
-  useCloseOnLeave(form.cancel);
-  const [isOpen, setIsOpen] = useState(false);
+interface BudgetProps {
+  budget: NonNullable<BudgetForm['of']['data']>;
+  form: BudgetForm;
+  isOpen: boolean;
+  onToggle: () => void;
+}
+
+function Budget({ budget, form, isOpen, onToggle }: BudgetProps) {
   const isNarrow = useIsNarrowWindow();
-  const { budget } = form;
-  if (!budget) return null;
-  const { active, pending, pendingFrom, remaining } = budget;
-  const hasBudget = active !== null || pending !== null;
+  const { active, remaining, pendingFrom } = budget;
+  const hasBudget = active !== null || pendingFrom !== '';
   const Chevron = isOpen ? IconChevronUp : IconChevronDown;
   return (
     <View style={styles.card}>
@@ -33,10 +36,10 @@ export function MonthlyLossBudgetSettings() {
           testID="monthly-loss-budget-toggle"
           style={styles.head}
           clicks
-          onPress={() => setIsOpen(!isOpen)}
+          onPress={onToggle}
         >
           <Text style={[styles.headText, isNarrow && typeset.hint]}>
-            {`Orçamento mensal · ${active === null ? 'agendado' : withComma(active)}`}
+            {`Orçamento mensal · ${active === null ? 'agendado' : formatBrl(active)}`}
           </Text>
           <Text style={styles.toggle}>{isOpen ? 'Fechar' : 'Abrir'}</Text>
           <Chevron size={16} color={ivory.link} strokeWidth={2.4} />
@@ -52,7 +55,7 @@ export function MonthlyLossBudgetSettings() {
         <View style={styles.body}>
           <Text style={styles.hint}>{MONTHLY_LOSS_BUDGET_PROMPT}</Text>
           {remaining !== null && (
-            <Text style={styles.remaining}>{`Restante neste mês: ${withComma(remaining)}`}</Text>
+            <Text style={styles.remaining}>{`Restante neste mês: ${formatBrl(remaining)}`}</Text>
           )}
           <LimitField
             placeholder="Máximo a perder em 30 dias (R$)"
@@ -60,17 +63,34 @@ export function MonthlyLossBudgetSettings() {
             isChanged={form.isChanged}
             isBusy={form.isBusy}
             isSaving={form.isBusy}
-            coming={
-              pending !== null && pendingFrom
-                ? `Novo limite R$ ${String(pending)} a partir de ${pendingFrom}.`
-                : undefined
-            }
+            limit={budget}
             onChangeText={form.type}
             onSave={form.save}
             onRemove={form.remove}
           />
         </View>
       )}
+    </View>
+  );
+}
+
+/** The most that the player accepts to lose in a month. Who has a budget sees one line of it. */
+export function MonthlyLossBudgetSettings() {
+  const form = useMonthlyLossBudget();
+  useCloseOnLeave(form.cancel);
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      <KeptPlace
+        place="budget"
+        of={form.of}
+        isUnfolded={isOpen}
+        failureText="Não foi possível carregar seu orçamento mensal."
+      >
+        {(budget) => (
+          <Budget budget={budget} form={form} isOpen={isOpen} onToggle={() => setIsOpen(!isOpen)} />
+        )}
+      </KeptPlace>
       <MonthlyLossBudgetConfirmModal
         visible={form.wanted !== null}
         kind={form.wanted?.kind ?? 'first'}
@@ -79,7 +99,7 @@ export function MonthlyLossBudgetSettings() {
         onCancel={form.cancel}
         onConfirm={() => void form.confirm()}
       />
-    </View>
+    </>
   );
 }
 

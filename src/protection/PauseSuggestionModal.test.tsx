@@ -2,7 +2,9 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { api } from '../services/api';
 import { PauseSuggestionModal } from './PauseSuggestionModal';
 
-jest.mock('../services/api', () => ({ api: { post: jest.fn() } }));
+jest.mock('../services/api', () => ({
+  api: { get: jest.fn(async () => ({ data: {} })), post: jest.fn(async () => ({ data: {} })) },
+}));
 jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 
 const post = jest.mocked(api.post);

@@ -6,7 +6,7 @@ import { BlurModal } from '../theme/dialogs/BlurModal';
 import { DialogCard } from '../theme/dialogs/DialogCard';
 import { FieldError } from '../theme/fields/FieldError';
 import { dark } from '../theme/tokens';
-import { serverErrorText } from '../utils/serverErrorText';
+import { changeErrorText } from './model/changeForSure';
 import { dismissPauseSuggestion, PAUSES, startPause } from './model/pauses';
 
 interface PauseCardProps {
@@ -28,7 +28,7 @@ function PauseCard({ message, onPaused, onDismiss }: PauseCardProps) {
         onPaused();
       },
       (failure) =>
-        setError(serverErrorText(failure, 'Não foi possível iniciar a pausa. Tente de novo em instantes.')),
+        setError(changeErrorText(failure, 'Não foi possível iniciar a pausa. Tente de novo em instantes.')),
     );
 
   if (!isChoosing)

@@ -16,9 +16,11 @@ import { GrowingTexts, Text } from '../theme/Text';
 import { colors, dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { SUPPORT_EMAIL } from '../utils/buildSettings';
+import { formatBrl } from '../utils/formatBrl';
 import { MonthlyLossBudgetSettings } from './MonthlyLossBudgetSettings';
 import { HelpResources, WarningSigns } from './parts/HelpResources';
 import { LossLimitEditor } from './limits/LossLimitEditor';
+import { KeptPlace } from './parts/KeptPlace';
 import { PauseSection } from './parts/PauseSection';
 import { PermanentSelfExclusionModal } from './exclusion/PermanentSelfExclusionModal';
 import { ProtectionCard, ProtectionSection, ProtectionText } from './parts/ProtectionSection';
@@ -51,7 +53,7 @@ const Balance = ({ reais }: { reais: number }) => (
   <ProtectionCard>
     <View accessible style={styles.balance}>
       <Text style={styles.balanceLabel}>Seu saldo atual</Text>
-      <Text style={styles.balanceValue}>{`R$ ${reais.toFixed(2)}`}</Text>
+      <Text style={styles.balanceValue}>{formatBrl(reais)}</Text>
     </View>
     <Text style={styles.hint}>
       Defina limites antes de jogar. Nunca jogue com mais do que está disposto a perder.
@@ -64,18 +66,28 @@ function Controls() {
   const controls = useProtectionControls();
   const exclusion = useSelfExclusion();
   useCloseOnLeave(exclusion.permanent.onCancel);
-  const { protection, historyLines } = controls;
+  const { protection, history } = controls;
+  // What was known before a question without an answer may no longer hold.
+  const status = { ...protection, data: protection.failure === null ? protection.data : null };
   return (
     <>
       <ProtectionSection icon={ShieldCheck} title="Minha proteção" testID="responsible-section-protection">
-        <ProtectionCard>
-          <ProtectionText>{protection.message ?? NOTHING_ACTIVE}</ProtectionText>
-          {protection.credit ? <ProtectionText>{protection.credit}</ProtectionText> : null}
-          {protection.pausedUntil && <ProtectionText>{`Pausa até ${protection.pausedUntil}`}</ProtectionText>}
-        </ProtectionCard>
+        <KeptPlace place="status" of={status} failureText="Não foi possível carregar sua proteção.">
+          {({ message, credit, pausedUntil }) => (
+            <ProtectionCard>
+              <ProtectionText>{message ?? NOTHING_ACTIVE}</ProtectionText>
+              {credit ? <ProtectionText>{credit}</ProtectionText> : null}
+              {pausedUntil && <ProtectionText>{`Pausa até ${pausedUntil}`}</ProtectionText>}
+            </ProtectionCard>
+          )}
+        </KeptPlace>
       </ProtectionSection>
       <ProtectionSection icon={SlidersHorizontal} title="Meus limites" testID="responsible-section-limits">
-        {protection.hasLimits && <LossLimitEditor {...controls} />}
+        <KeptPlace place="lossLimits" of={protection} failureText="Não foi possível carregar seus limites.">
+          {({ hasLimits, lossLimits }) =>
+            hasLimits && <LossLimitEditor limits={lossLimits} lossLimitField={controls.lossLimitField} />
+          }
+        </KeptPlace>
         <ResponsibleExclusionLayoutCapture
           disabled={exclusion.isBusy}
           onPressPermanent={exclusion.openPermanent}
@@ -83,11 +95,15 @@ function Controls() {
         <MonthlyLossBudgetSettings />
       </ProtectionSection>
       <ProtectionSection icon={ChartNoAxesColumn} title="Meu histórico" testID="responsible-section-history">
-        <ProtectionCard>
-          {historyLines.map((line) => (
-            <ProtectionText key={line}>{line}</ProtectionText>
-          ))}
-        </ProtectionCard>
+        <KeptPlace place="history" of={history} failureText="Não foi possível carregar seu histórico.">
+          {(lines) => (
+            <ProtectionCard>
+              {lines.map((line) => (
+                <ProtectionText key={line}>{line}</ProtectionText>
+              ))}
+            </ProtectionCard>
+          )}
+        </KeptPlace>
       </ProtectionSection>
       <PauseSection {...controls} />
       <WarningSigns />

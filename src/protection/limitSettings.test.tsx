@@ -35,7 +35,7 @@ describe('deposit limits', () => {
     expect(screen.queryByLabelText('Seu limite semanal pessoal (R$)')).toBeNull();
 
     fireEvent.changeText(field(), '1.500');
-    patch.mockRejectedValueOnce({ response: { data: { error: 'Agora não dá.' } } });
+    patch.mockRejectedValueOnce({ response: { status: 409, data: { error: 'Agora não dá.' } } });
     await press('Salvar');
     expect([lastToast(), field().props.value]).toEqual(['Agora não dá.', '1.500']);
 
@@ -45,7 +45,7 @@ describe('deposit limits', () => {
     expect(patch).toHaveBeenLastCalledWith(expect.any(String), { dailyLimitBRL: 1500 }, expect.anything());
     expect(lastToast()).toBe('Alteração agendada — passa a valer em 14/01/2027, 21:42:10.');
     expect(field().props.value).toBe('50.5');
-    screen.getByText('Novo limite R$ 1500 a partir de 14/01/2027, 21:42:10.');
+    screen.getByText('Novo limite R$\u00a01.500,00 a partir de 14/01/2027, 21:42:10.');
   });
 
   test('only an empty field takes a limit away, never an unreadable one', async () => {

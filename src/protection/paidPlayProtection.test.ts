@@ -54,13 +54,24 @@ test('the server speaks first of a pause, then of a limit, and its word on eithe
       message: '',
       limitWarning: 'Restam R$ 5,00.',
       pauseUntil: '2027-01-15T02:30:00Z',
-      lossLimits: [null, { period: 'WEEK', activeLimitCents: 0 }],
+      lossLimits: [
+        null,
+        {
+          period: 'WEEK',
+          activeLimitCents: 0,
+          pendingLimitCents: 5000,
+          limitEffectiveAt: '2027-01-15T02:30:00Z',
+        },
+      ],
     }),
   ).toMatchObject({
     hasLimits: true,
     message: 'Restam R$ 5,00.',
     credit: '',
     pausedUntil: '14/01/2027, 23:30:00',
-    lossLimits: { DAY: null, WEEK: 0 },
+    lossLimits: {
+      DAY: { active: null, pending: null, pendingFrom: '' },
+      WEEK: { active: 0, pending: 5000, pendingFrom: '14/01/2027, 23:30:00' },
+    },
   });
 });

@@ -1,5 +1,6 @@
 import { dateAndTime } from '../utils/clockTexts';
 import { isSameStake } from '../utils/isSameStake';
+import type { OwnLimit } from './limits/ownLimit';
 import { asFinite, asList, asRecord, asText } from '../utils/readFields';
 
 export type LossPeriod = 'DAY' | 'WEEK';
@@ -24,26 +25,31 @@ export interface Protection {
   credit: string;
   /** Loss limits, and those for deposits in a week or a month, are the player's to set. */
   hasLimits: boolean;
-  /** The most that the player accepts to lose, in cents; null without a limit. */
-  lossLimits: Readonly<Record<LossPeriod, number | null>>;
+  /** The most that the player accepts to lose, in cents. */
+  lossLimits: Readonly<Record<LossPeriod, OwnLimit>>;
 }
 
 const ATTENTION_STAKE_BRL = 25;
 
 const isLimitReached = (limit: unknown): boolean => Number(asRecord(asRecord(limit).usage).ratio) >= 1;
 
-function readPauseEnd(value: unknown): string | null {
+function readMoment(value: unknown): string | null {
   const text = asText(value);
   return text && !Number.isNaN(Date.parse(text)) ? dateAndTime(text, 'America/Sao_Paulo') : null;
 }
+
+const readLossLimit = (limit: ReturnType<typeof asRecord> = {}): OwnLimit => ({
+  active: asFinite(limit.activeLimitCents) ?? null,
+  pending: asFinite(limit.pendingLimitCents) ?? null,
+  pendingFrom: readMoment(limit.limitEffectiveAt) ?? '',
+});
 
 export function readProtection(reply: unknown): Protection {
   const record = asRecord(reply);
   const attention = asRecord(record.attentionBlock);
   const suggestion = asRecord(record.pauseSuggestion);
   const limits = asList(record.lossLimits).map(asRecord);
-  const limitFor = (wanted: LossPeriod) =>
-    asFinite(limits.find(({ period }) => period === wanted)?.activeLimitCents) ?? null;
+  const limitFor = (wanted: LossPeriod) => readLossLimit(limits.find(({ period }) => period === wanted));
   return {
     state: asText(record.state) ?? 'CLEAR',
     stakeCapBrl: record.stakeCapBrl == null ? null : Number(record.stakeCapBrl),
@@ -54,15 +60,12 @@ export function readProtection(reply: unknown): Protection {
     attentionBlockedStakeBrl:
       attention.active === true ? Number(attention.blockedStakeBrl ?? ATTENTION_STAKE_BRL) : null,
     pauseSuggestion: (suggestion.show === true && asText(suggestion.message)) || null,
-    pausedUntil: readPauseEnd(record.pauseUntil),
+    pausedUntil: readMoment(record.pauseUntil),
     credit: asText(asRecord(record.credited).message) ?? '',
     hasLimits: record.mode === 'ENFORCE',
     lossLimits: { DAY: limitFor('DAY'), WEEK: limitFor('WEEK') },
   };
 }
-
-/** For as long as the server has said nothing. */
-export const NO_PROTECTION = readProtection(null);
 
 /** Why the player may not play for this stake, in reais; null when nothing is in the way. */
 export function paidLobbyBlock(protection: Protection | null, stake: number): string | null {

@@ -1,14 +1,16 @@
 import { create } from 'zustand';
 import { api } from '../services/api';
 import { onPlayerChange } from '../store/auth.store';
-import { NO_PROTECTION, readProtection, type Protection } from './paidPlayProtection';
+import { readProtection, type Protection } from './paidPlayProtection';
 
 interface ProtectionState {
   /** As the server last told of it; null before its first word. */
   protection: Protection | null;
+  /** Why the last question has no answer: what was known before may no longer hold. */
+  failure: unknown;
 }
 
-export const useProtectionStore = create<ProtectionState>(() => ({ protection: null }));
+export const useProtectionStore = create<ProtectionState>(() => ({ protection: null, failure: null }));
 
 /** The last one, until something newer is known than its answer. */
 let question: Promise<Protection | null> | null = null;
@@ -16,22 +18,32 @@ let question: Promise<Protection | null> | null = null;
 /** A pause or a limit counts from its first moment: the tables that it closes say so. */
 export function holdProtection(protection: Protection | null): void {
   question = null;
-  useProtectionStore.setState({ protection });
+  useProtectionStore.setState({ protection, failure: null });
 }
 
 onPlayerChange(() => holdProtection(null));
 
-/** Null without an answer: then what was known stays. */
+export const fetchProtection = (): Promise<{ data: unknown }> =>
+  api.get('/responsible-play/status', { tellsOwnErrors: true });
+
+/** Null without an answer. */
 export function refreshProtection(): Promise<Protection | null> {
-  const asked = api.get('/responsible-play/status').then(
-    ({ data }) => readProtection(data),
-    () => null,
+  const isLate = () => question !== asked;
+  const asked: Promise<Protection | null> = fetchProtection().then(
+    ({ data }) => {
+      const protection = readProtection(data);
+      if (!isLate()) holdProtection(protection);
+      return protection;
+    },
+    (failure) => {
+      if (!isLate()) {
+        question = null;
+        useProtectionStore.setState({ failure });
+      }
+      return null;
+    },
   );
   question = asked;
-  void asked.then((answer) => {
-    if (question === asked)
-      holdProtection(answer ?? useProtectionStore.getState().protection ?? NO_PROTECTION);
-  });
   return asked;
 }
 

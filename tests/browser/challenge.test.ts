@@ -72,3 +72,26 @@ test('a challenge finds whoever waits in the queue, and ends the search', async 
   await button(caio, 'Cancelar').click();
   expect(await caio.getByText('Procurando partida...').count()).toBe(0);
 });
+
+test('whoever is writing when a challenge comes answers it with no key', async () => {
+  const { page, playerId } = await app.visitAs('Eva');
+  const { id: rivalId } = await app.backend.addPlayer({ name: 'Fábio' });
+  await openChat(page);
+  await page.getByPlaceholder('Escreva uma mensagem...').press('B');
+  app.service.social.challenges.send(
+    { id: rivalId },
+    { toId: playerId, mode: 'INDIVIDUAL_1V1', betAmount: 0 },
+  );
+  const dialog = page.getByRole('dialog', { name: 'Fábio te desafiou' });
+  await dialog.waitFor();
+  await page.clock.runFor(1000);
+  await page.keyboard.type('ora jogar\n ');
+  expect(
+    await dialog.getByRole('heading', { name: 'Fábio te desafiou' }).and(page.locator(':focus')).count(),
+  ).toBe(1);
+  expect(app.service.social.challenges.list(playerId).incoming).toHaveLength(1);
+
+  // The keys lead on from there.
+  await page.keyboard.press('Tab');
+  await button(page, 'Aceitar').and(page.locator(':focus')).waitFor();
+});

@@ -34,6 +34,37 @@ test('a limit that is set in the settings stops the next deposit', async () => {
     .waitFor();
 });
 
+test('a limit or a pause whose answer gets lost is told as it is', async () => {
+  const { page } = await app.visitAs('Caio');
+  const help = await openTab(page.context(), '/jogo-responsavel');
+  await help.route(/limit|budget|pause|exclusion/, async (route) => {
+    if (route.request().method() === 'GET') return route.fallback();
+    await app.fetch(route);
+    return route.abort();
+  });
+  const save = async (field: string, reais: string, action: string) => {
+    await help.getByRole('textbox', { name: field }).fill(reais);
+    await button(help, action).click();
+  };
+  await save('Perda diária em R$', '50', 'Salvar limite diário');
+  await help.getByText('Limite atualizado.').waitFor();
+  await save('Perda diária em R$', '80', 'Salvar limite diário');
+  await help.getByText(/^Alteração agendada/).waitFor();
+  await help.getByText(/^Limite de perda por dia: R\$\s50,00/).waitFor();
+  await save('Seu limite semanal pessoal (R$)', '100', 'Salvar: Seu limite semanal pessoal (R$)');
+  await help.getByText('Limite de depósito atualizado.').waitFor();
+  await save('Máximo a perder em 30 dias (R$)', '200', 'Salvar: Máximo a perder em 30 dias (R$)');
+  await button(help, 'Confirmar e salvar').click();
+  await help.getByText(/^Orçamento mensal · R\$\s200,00$/).waitFor();
+  await button(help, 'Pausar 24 horas').click();
+  await button(help, 'Confirmar').click();
+  await help.getByText(/^Pausa até/).waitFor();
+
+  await button(help, /^Pausa de 30 dias/).click();
+  await button(help, 'Confirmar').click();
+  await help.getByText('Autoexclusão de 30 dias ativada. Cuide-se!').waitFor();
+});
+
 test('whoever excludes themselves is signed out, and finds their money and help alone', async () => {
   const { page } = await app.visitAs('Bia', 5000);
   const help = await openTab(page.context(), '/jogo-responsavel');

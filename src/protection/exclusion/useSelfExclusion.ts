@@ -4,6 +4,8 @@ import { useSingleRequest } from '../../forms/useSingleRequest';
 import { api } from '../../services/api';
 import { toast } from '../../store/toast.store';
 import { confirmAsync } from '../../theme/dialogs/confirmAsync';
+import { asRecord } from '../../utils/readFields';
+import { changeForSure, UnknownOutcome } from '../model/changeForSure';
 
 const DONE_TEXTS = {
   temporary: 'Autoexclusão de 30 dias ativada. Cuide-se!',
@@ -18,12 +20,22 @@ export function useSelfExclusion() {
   const submitSelfExclusion = (type: keyof typeof DONE_TEXTS) =>
     run(
       async () => {
-        await api.post('/auth/self-exclusion', { type }, { tellsOwnErrors: true });
+        await changeForSure({
+          send: () => api.post('/auth/self-exclusion', { type }, { tellsOwnErrors: true }),
+          look: () => api.get('/auth/me', { tellsOwnErrors: true }),
+          read: asRecord,
+          isDone: (user) => user.self_exclusion_restricted === true,
+        });
         toast.success(DONE_TEXTS[type]);
         setIsConfirming(false);
         await signOut();
       },
-      () => toast.error('Falha ao processar solicitação. Entre em contato pelo suporte.'),
+      (failure) =>
+        toast.error(
+          failure instanceof UnknownOutcome
+            ? failure.message
+            : 'Falha ao processar solicitação. Entre em contato pelo suporte.',
+        ),
     );
 
   return {

@@ -4,6 +4,8 @@ import { FormField } from '../../theme/fields/FormField';
 import { Text } from '../../theme/Text';
 import { colors } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { formatBrl } from '../../utils/formatBrl';
+import type { OwnLimit } from './ownLimit';
 
 interface LimitFieldProps {
   label?: string;
@@ -15,12 +17,17 @@ interface LimitFieldProps {
   isBusy: boolean;
   /** It is this one, and may not change meanwhile. */
   isSaving?: boolean;
-  /** A limit that is still to come, in a sentence. */
-  coming?: string;
+  /** Also says what is still to come. */
+  limit: OwnLimit;
   onChangeText: (text: string) => void;
   onSave: () => void;
   onRemove: () => void;
 }
+
+/** Null is no limit. */
+export const ComingLimit = ({ money, from }: { money: string | null; from: string }) => (
+  <Text style={styles.coming}>{`${money ? `Novo limite ${money}` : 'Sem limite'} a partir de ${from}.`}</Text>
+);
 
 /** A limit that players set for themselves, in reais. */
 export const LimitField = ({
@@ -30,7 +37,7 @@ export const LimitField = ({
   isChanged,
   isBusy,
   isSaving = false,
-  coming,
+  limit: { pending, pendingFrom },
   onChangeText,
   onSave,
   onRemove,
@@ -46,7 +53,9 @@ export const LimitField = ({
       value={value}
       onChangeText={onChangeText}
     />
-    {coming && <Text style={styles.coming}>{coming}</Text>}
+    {pendingFrom !== '' && (
+      <ComingLimit money={pending === null ? null : formatBrl(pending)} from={pendingFrom} />
+    )}
     <View style={styles.actions}>
       <Button
         variant={isChanged ? 'play' : 'quiet'}

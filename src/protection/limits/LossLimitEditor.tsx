@@ -1,9 +1,11 @@
+import { Fragment } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '../../theme/Button';
 import { FormField } from '../../theme/fields/FormField';
-import type { LossPeriod } from '../paidPlayProtection';
+import type { LossPeriod, Protection } from '../paidPlayProtection';
 import { ProtectionCard, ProtectionText } from '../parts/ProtectionSection';
 import type { ProtectionControls } from '../parts/useProtectionControls';
+import { ComingLimit } from './LimitField';
 import { brlFromCents } from './losses';
 
 const FIELDS: readonly { period: LossPeriod; placeholder: string; action: string }[] = [
@@ -11,39 +13,43 @@ const FIELDS: readonly { period: LossPeriod; placeholder: string; action: string
   { period: 'WEEK', placeholder: 'Perda em 7 dias em R$', action: 'Salvar limite de 7 dias' },
 ];
 
+interface LossLimitEditorProps extends Pick<ProtectionControls, 'lossLimitField'> {
+  limits: Protection['lossLimits'];
+}
+
 /** The most that players let themselves lose. An empty field takes its limit away. */
-export function LossLimitEditor({
-  protection,
-  lossLimitField,
-}: Pick<ProtectionControls, 'protection' | 'lossLimitField'>) {
-  const day = brlFromCents(protection.lossLimits.DAY);
-  const week = brlFromCents(protection.lossLimits.WEEK);
+export function LossLimitEditor({ limits, lossLimitField }: LossLimitEditorProps) {
+  const [day, week] = [limits.DAY, limits.WEEK].map(({ active }) => brlFromCents(active));
   return (
     <ProtectionCard>
       <ProtectionText>
         {`Limite de perda por dia: ${day}. Por 7 dias: ${week}. Diminuir vale na hora. Aumentar ou remover espera 24 horas.`}
       </ProtectionText>
-      {FIELDS.flatMap(({ period, placeholder, action }) => {
-        const { value, isChanged, isBusy, onChangeText, onSave } = lossLimitField(period);
-        return [
-          <FormField
-            key={period}
-            label={value ? placeholder : undefined}
-            placeholder={placeholder}
-            inputMode="decimal"
-            autoComplete="off"
-            value={value}
-            onChangeText={onChangeText}
-          />,
-          <Button
-            key={action}
-            variant={isChanged ? 'play' : 'quiet'}
-            title={action}
-            busy={isBusy}
-            style={styles.save}
-            onPress={onSave}
-          />,
-        ];
+      {FIELDS.map(({ period, placeholder, action }) => {
+        const { pending, pendingFrom } = limits[period];
+        const { value, isChanged, isBusy, onChangeText, onSave } = lossLimitField(period, limits[period]);
+        return (
+          <Fragment key={period}>
+            <FormField
+              label={value ? placeholder : undefined}
+              placeholder={placeholder}
+              inputMode="decimal"
+              autoComplete="off"
+              value={value}
+              onChangeText={onChangeText}
+            />
+            {pendingFrom !== '' && (
+              <ComingLimit money={pending === null ? null : brlFromCents(pending)} from={pendingFrom} />
+            )}
+            <Button
+              variant={isChanged ? 'play' : 'quiet'}
+              title={action}
+              busy={isBusy}
+              style={styles.save}
+              onPress={onSave}
+            />
+          </Fragment>
+        );
       })}
     </ProtectionCard>
   );

@@ -12,8 +12,8 @@ test('each period has its own limit, and the moment from which the next one hold
   });
   expect(own).toEqual({
     DAY: { active: 100, pending: 200, pendingFrom: '14/01/2027, 21:42:10' },
-    WEEK: { active: 300, pending: null, pendingFrom: null },
-    MONTH: { active: null, pending: null, pendingFrom: null },
+    WEEK: { active: 300, pending: null, pendingFrom: '' },
+    MONTH: { active: null, pending: null, pendingFrom: '' },
   });
   expect(leftThisWeek).toBe(0);
 });

@@ -1,5 +1,6 @@
 import { dateAndTime } from '../../utils/clockTexts';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
+import type { OwnLimit } from './ownLimit';
 
 export type DepositPeriod = 'DAY' | 'WEEK' | 'MONTH';
 
@@ -27,33 +28,26 @@ const FIELDS = {
   },
 } as const satisfies Record<DepositPeriod, object>;
 
-interface OwnDepositLimit {
-  /** Reais, like all amounts here; null without a limit. */
-  active: number | null;
-  pending: number | null;
-  /** From when on the pending one holds, or none does. */
-  pendingFrom: string | null;
-}
-
+/** All amounts are reais. */
 export interface DepositLimits {
   message: string;
   /** The most that anybody may pay in on a day. */
   mostPerDay: number | null;
   leftThisWeek: number | null;
   leftThisMonth: number | null;
-  own: Readonly<Record<DepositPeriod, OwnDepositLimit>>;
+  own: Readonly<Record<DepositPeriod, OwnLimit>>;
 }
 
 const asAmount = (value: unknown) => asFinite(value) ?? null;
 
-function readMoment(value: unknown): string | null {
+function readMoment(value: unknown): string {
   const text = asText(value);
-  return text && !Number.isNaN(Date.parse(text)) ? dateAndTime(text) : null;
+  return text && !Number.isNaN(Date.parse(text)) ? dateAndTime(text) : '';
 }
 
 export function readDepositLimits(reply: unknown): DepositLimits {
   const record = asRecord(reply);
-  const own = (period: DepositPeriod): OwnDepositLimit => ({
+  const own = (period: DepositPeriod): OwnLimit => ({
     active: asAmount(record[FIELDS[period].active]),
     pending: asAmount(record[FIELDS[period].pending]),
     pendingFrom: readMoment(record[FIELDS[period].pendingFrom]),

@@ -4,14 +4,18 @@ import { api } from '../../services/api';
 import { useServerData } from '../../services/useServerData';
 import { toast } from '../../store/toast.store';
 import { parseTypedMoney } from '../../utils/formatBrl';
-import { serverErrorText } from '../../utils/serverErrorText';
+import { changeErrorText, changeForSure } from '../model/changeForSure';
 import { useProtection } from '../model/useProtection';
 import { readDepositLimits, wantedDepositLimit, type DepositPeriod } from './depositLimits';
 import { limitText } from './limitText';
+import { comesTo, tellOfLimit } from './ownLimit';
+
+const PATH = '/wallet/deposit-limits';
+const QUIETLY = { tellsOwnErrors: true };
 
 /** The player's own limits for deposits. */
 export function useDepositLimits() {
-  const limits = useServerData('/wallet/deposit-limits', readDepositLimits);
+  const limits = useServerData(PATH, readDepositLimits, QUIETLY);
   const protection = useProtection();
   /** A field that is not among them shows what holds. */
   const [typed, setTyped] = useState<Partial<Record<DepositPeriod, string>>>({});
@@ -20,16 +24,20 @@ export function useDepositLimits() {
   const change = (period: DepositPeriod, reais: number | null) =>
     run(
       async () => {
-        const body = wantedDepositLimit(period, reais);
-        const { data } = await api.patch('/wallet/deposit-daily-limit', body, { tellsOwnErrors: true });
-        const changed = readDepositLimits(data);
+        const changed = await changeForSure({
+          send: () => api.patch('/wallet/deposit-daily-limit', wantedDepositLimit(period, reais), QUIETLY),
+          look: () => api.get(PATH, QUIETLY),
+          read: readDepositLimits,
+          isDone: ({ own }) => comesTo(own[period], reais),
+        });
         limits.hold(changed);
         setTyped({});
-        const { pendingFrom } = changed.own[period];
-        if (pendingFrom) toast.info(`Alteração agendada — passa a valer em ${pendingFrom}.`);
-        else toast.success('Limite de depósito atualizado.');
+        tellOfLimit(changed.own[period], 'Limite de depósito atualizado.');
       },
-      (failure) => toast.error(serverErrorText(failure, 'Não foi possível salvar o limite.')),
+      (failure) => {
+        toast.error(changeErrorText(failure, 'Não foi possível salvar o limite.'));
+        void limits.reload();
+      },
     );
 
   const field = (period: DepositPeriod) => {
@@ -50,10 +58,10 @@ export function useDepositLimits() {
   };
 
   return {
-    /** Null until all is known that is to be drawn. */
-    limits: protection && limits.data,
+    /** Drawn once all is known, or cannot be. */
+    of: { ...limits, data: protection.data === null && protection.failure === null ? null : limits.data },
     /** The other periods stay with the service. */
-    hasAllPeriods: protection?.hasLimits === true,
+    hasAllPeriods: protection.data?.hasLimits === true,
     field,
   };
 }

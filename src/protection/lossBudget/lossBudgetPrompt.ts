@@ -1,12 +1,20 @@
 import { api } from '../../services/api';
 import { asRecord } from '../../utils/readFields';
+import { changeForSure } from '../model/changeForSure';
 
 const PATH = '/responsible-play/monthly-loss-budget/prompt';
 
+const readIsDue = (reply: unknown): boolean => asRecord(reply).shouldShow === true;
+
 /** Whether the player is to be asked for a monthly budget. */
-export const fetchLossBudgetPrompt = async (): Promise<boolean> =>
-  asRecord((await api.get(PATH)).data).shouldShow === true;
+export const fetchLossBudgetPrompt = async (): Promise<boolean> => readIsDue((await api.get(PATH)).data);
 
 export const answerLossBudgetPrompt = (
   answer: { action: 'set'; limitBRL: number } | { action: 'skip' },
-): Promise<unknown> => api.post(PATH, answer);
+): Promise<unknown> =>
+  changeForSure({
+    send: () => api.post(PATH, answer, { tellsOwnErrors: true }),
+    look: () => api.get(PATH, { tellsOwnErrors: true }),
+    read: readIsDue,
+    isDone: (isDue) => !isDue,
+  });

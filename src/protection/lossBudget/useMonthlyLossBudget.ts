@@ -4,8 +4,9 @@ import { api } from '../../services/api';
 import { useServerData } from '../../services/useServerData';
 import { toast } from '../../store/toast.store';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
-import { serverErrorText } from '../../utils/serverErrorText';
 import { limitText } from '../limits/limitText';
+import { comesTo, tellOfLimit, type OwnLimit } from '../limits/ownLimit';
+import { changeErrorText, changeForSure } from '../model/changeForSure';
 import {
   classifyMonthlyLossBudgetChange,
   parseMonthlyLossBudgetDraft,
@@ -14,13 +15,10 @@ import {
 import { refreshProtection } from '../protection.store';
 
 const PATH = '/responsible-play/monthly-loss-budget';
+const QUIETLY = { tellsOwnErrors: true };
 
-interface MonthlyLossBudget {
-  /** Reais, like all of them. */
-  active: number | null;
-  pending: number | null;
-  /** From when on, in the server's words. */
-  pendingFrom: string;
+/** All amounts are reais. */
+interface MonthlyLossBudget extends OwnLimit {
   remaining: number | null;
 }
 
@@ -41,7 +39,8 @@ interface WantedChange {
 }
 
 export function useMonthlyLossBudget() {
-  const { data: budget, hold } = useServerData(PATH, readBudget);
+  const of = useServerData(PATH, readBudget, QUIETLY);
+  const { data: budget, hold, reload } = of;
   /** Null until the player types: then the field shows what holds. */
   const [typed, setTyped] = useState<string | null>(null);
   const [wanted, setWanted] = useState<WantedChange | null>(null);
@@ -66,20 +65,27 @@ export function useMonthlyLossBudget() {
   const confirm = () =>
     run(
       async () => {
-        const { data } = await api.patch(PATH, { limitBRL: wanted?.limit ?? null }, { tellsOwnErrors: true });
-        const changed = readBudget(data);
+        const limitBRL = wanted?.limit ?? null;
+        const changed = await changeForSure({
+          send: () => api.patch(PATH, { limitBRL }, QUIETLY),
+          look: () => api.get(PATH, QUIETLY),
+          read: readBudget,
+          isDone: (now) => comesTo(now, limitBRL),
+        });
         hold(changed);
         setTyped(null);
         setWanted(null);
         void refreshProtection();
-        if (changed.pendingFrom) toast.info(`Alteração agendada — passa a valer em ${changed.pendingFrom}.`);
-        else toast.success('Orçamento de perda mensal atualizado.');
+        tellOfLimit(changed, 'Orçamento de perda mensal atualizado.');
       },
-      (failure) => toast.error(serverErrorText(failure, 'Não foi possível salvar.')),
+      (failure) => {
+        toast.error(changeErrorText(failure, 'Não foi possível salvar.'));
+        void reload();
+      },
     );
 
   return {
-    budget,
+    of,
     draft,
     isChanged: draft !== saved,
     isBusy,

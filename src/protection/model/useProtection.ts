@@ -1,10 +1,26 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback } from 'react';
-import type { Protection } from '../paidPlayProtection';
+import { useCallback, useState } from 'react';
+import { mayHaveActed } from '../../services/apiErrors';
+import { retryUntilOnline } from '../../services/retryUntilOnline';
 import { askForProtection, useProtectionStore } from '../protection.store';
 
-/** What protects the player, asked anew each time the screen comes up; null while nothing is known. */
-export function useProtection(): Protection | null {
-  useFocusEffect(useCallback(() => void askForProtection(), []));
-  return useProtectionStore(({ protection }) => protection);
+const ask = () => void askForProtection();
+
+/** What protects the player, asked anew each time the screen comes up. */
+export function useProtection() {
+  const { protection, failure } = useProtectionStore();
+  const [isRefreshing, setIsRefreshing] = useState(false);
+  const isOutOfReach = failure !== null && mayHaveActed(failure);
+  useFocusEffect(useCallback(ask, []));
+  useFocusEffect(useCallback(() => (isOutOfReach ? retryUntilOnline(ask) : undefined), [isOutOfReach]));
+  return {
+    data: protection,
+    failure,
+    isRefreshing,
+    refresh: async () => {
+      setIsRefreshing(true);
+      await askForProtection();
+      setIsRefreshing(false);
+    },
+  };
 }

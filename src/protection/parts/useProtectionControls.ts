@@ -4,20 +4,23 @@ import { api } from '../../services/api';
 import { useServerData } from '../../services/useServerData';
 import { toast } from '../../store/toast.store';
 import { confirmAsync } from '../../theme/dialogs/confirmAsync';
-import { serverErrorText } from '../../utils/serverErrorText';
 import { limitText } from '../limits/limitText';
 import { centsFromInput, lossHistoryLines } from '../limits/losses';
+import { comesTo, tellOfLimit, type OwnLimit } from '../limits/ownLimit';
+import { changeErrorText, changeForSure } from '../model/changeForSure';
 import { startPause } from '../model/pauses';
 import { useProtection } from '../model/useProtection';
-import { NO_PROTECTION, readProtection, type LossPeriod } from '../paidPlayProtection';
-import { holdProtection, refreshProtection } from '../protection.store';
+import { readProtection, type LossPeriod } from '../paidPlayProtection';
+import { fetchProtection, holdProtection, refreshProtection } from '../protection.store';
+
+const QUIETLY = { tellsOwnErrors: true };
 
 const createDistressKey = () => `mobile-${Date.now()}-${Math.random().toString(36).slice(2, 10)}`;
 
 /** What protects the player, and what they can change of it. */
 export function useProtectionControls() {
-  const protection = useProtection() ?? NO_PROTECTION;
-  const history = useServerData('/responsible-play/summary', lossHistoryLines);
+  const protection = useProtection();
+  const history = useServerData('/responsible-play/summary', lossHistoryLines, QUIETLY);
   /** A field that is not among them shows what holds. */
   const [typed, setTyped] = useState<Partial<Record<LossPeriod, string>>>({});
   const { isBusy, run } = useSingleRequest();
@@ -25,25 +28,36 @@ export function useProtectionControls() {
   const distressKey = useRef<string | null>(null);
 
   const attempt = (request: () => Promise<void>, failureText: string) =>
-    run(request, (failure) => toast.error(serverErrorText(failure, failureText)));
+    run(request, (failure) => {
+      toast.error(changeErrorText(failure, failureText));
+      void refreshProtection();
+    });
 
-  const lossLimitField = (period: LossPeriod) => {
-    const cents = protection.lossLimits[period];
-    const value = typed[period] ?? limitText(cents === null ? null : cents / 100);
+  const saveLossLimit = (period: LossPeriod, limitCents: number | null) =>
+    attempt(async () => {
+      const changed = await changeForSure({
+        send: () => api.patch('/responsible-play/loss-limits', { period, limitCents }, QUIETLY),
+        look: fetchProtection,
+        read: readProtection,
+        isDone: ({ lossLimits }) => comesTo(lossLimits[period], limitCents),
+      });
+      holdProtection(changed);
+      setTyped((others) => ({ ...others, [period]: undefined }));
+      const doneText = limitCents === null ? 'Remoção do limite registrada.' : 'Limite atualizado.';
+      tellOfLimit(changed.lossLimits[period], doneText);
+    }, 'Não foi possível salvar o limite.');
+
+  const lossLimitField = (period: LossPeriod, { active }: OwnLimit) => {
+    const value = typed[period] ?? limitText(active === null ? null : active / 100);
     const limitCents = centsFromInput(value);
     return {
       value,
-      isChanged: limitCents !== cents,
+      isChanged: limitCents !== active,
       isBusy,
       onChangeText: (text: string) => setTyped((others) => ({ ...others, [period]: text })),
       onSave: () => {
-        if (limitCents === undefined) return toast.error('Informe o limite em reais.');
-        void attempt(async () => {
-          const body = { period, limitCents };
-          const { data } = await api.patch('/responsible-play/loss-limits', body, { tellsOwnErrors: true });
-          holdProtection(readProtection(data));
-          toast.success(limitCents === null ? 'Remoção do limite registrada.' : 'Limite atualizado.');
-        }, 'Não foi possível salvar o limite.');
+        if (limitCents === undefined) toast.error('Informe o limite em reais.');
+        else void saveLossLimit(period, limitCents);
       },
     };
   };
@@ -56,7 +70,7 @@ export function useProtectionControls() {
         `Pausa de ${length} nas partidas pagas. Saques continuam disponíveis. Esta pausa não gera crédito.`,
       );
       if (!isSure) return;
-      holdProtection(readProtection((await startPause(hours)).data));
+      holdProtection(readProtection(await startPause(hours)));
       toast.success('Pausa registrada. Partidas gratuitas continuam disponíveis.');
     }, 'Não foi possível iniciar a pausa.');
 
@@ -69,7 +83,7 @@ export function useProtectionControls() {
       if (!isSure) return;
       distressKey.current ??= createDistressKey();
       const body = { idempotencyKey: distressKey.current };
-      await api.post('/responsible-play/distress', body, { tellsOwnErrors: true });
+      await api.post('/responsible-play/distress', body, QUIETLY);
       distressKey.current = null;
       toast.success(
         'Sinal registrado. Não é mensagem nem chat — procure os recursos de apoio se precisar falar agora.',
@@ -78,14 +92,7 @@ export function useProtectionControls() {
       setTyped({});
     }, 'Não foi possível registrar o sinal.');
 
-  return {
-    protection,
-    historyLines: history.data ?? lossHistoryLines(null),
-    isBusy,
-    lossLimitField,
-    pause,
-    signalDistress,
-  };
+  return { protection, history, isBusy, lossLimitField, pause, signalDistress };
 }
 
 export type ProtectionControls = ReturnType<typeof useProtectionControls>;
