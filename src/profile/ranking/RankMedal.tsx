@@ -11,9 +11,6 @@ const MEDALS: Record<LeagueRank, number> = {
   MASTER: require('../../../assets/profile/ranks/master.png'),
 };
 
-/** Its drawing fills the whole picture. */
-const MASTER_SCALE = 0.63;
-
 interface RankMedalProps {
   rank?: string | null;
   size?: number;
@@ -23,13 +20,12 @@ interface RankMedalProps {
 export function RankMedal({ rank, size = 48 }: RankMedalProps) {
   const league = normalizeRank(rank);
   const accent = RANK_ACCENTS[league];
-  const side = Math.round(size * (league === 'MASTER' ? MASTER_SCALE : 1));
   const picture = (
     <CachedImage
       source={MEDALS[league]}
       accessible={false}
       contentFit="contain"
-      style={{ width: side, height: side }}
+      style={{ width: size, height: size }}
     />
   );
   if (!accent) return picture;
@@ -40,7 +36,7 @@ export function RankMedal({ rank, size = 48 }: RankMedalProps) {
         style={[
           styles.bar,
           {
-            width: Math.max(6, Math.round(side * 0.34)),
+            width: Math.max(6, Math.round(size * 0.34)),
             height: Math.max(2, Math.round(size * 0.08)),
             backgroundColor: accent,
           },
