@@ -4,6 +4,7 @@ import {
   historyFigures,
   historyMoney,
   historyResultLabel,
+  historySides,
   historyTitle,
   opponentsLine,
   readMatchHistoryPage,
@@ -82,6 +83,35 @@ test('the time of the end is shown to the minute', () => {
   const finished_at = new Date(2027, 0, 21, 9, 4, 59).toISOString();
   expect(finishedText(read({ finished_at }))).toBe('21/01/2027, 09:04');
   expect(finishedText(read({ finished_at: 'ontem' }))).toBe('');
+});
+
+test.each([
+  [
+    'two, the player on the second side',
+    [
+      { userId: 'bia', team: 1 },
+      { userId: 'ana', team: 2 },
+    ],
+    'Você 7, Bia 5',
+  ],
+  [
+    'two, the other one unknown by now',
+    [
+      { userId: 'x', team: 1 },
+      { userId: 'ana', team: 2 },
+    ],
+    'Você 7, Jogador 5',
+  ],
+  [
+    'two pairs',
+    ['ana', 'bia', 'x', 'y'].map((userId, seat) => ({ userId, team: 1 + (seat % 2) })),
+    'Time 1 5, Time 2 7',
+  ],
+  ['nobody', undefined, 'Time 1 5, Time 2 7'],
+])('the score of a match with %s says whose points are whose', (_, seats, text) => {
+  const players = seats?.map((seat) => ({ ...seat, user: seat.userId === 'bia' ? { name: 'Bia' } : null }));
+  const sides = historySides(readRecord({ players, match_scores: { 1: 5, 2: 7 } }), 'ana');
+  expect(sides.map(({ name, points }) => `${name} ${points}`).join(', ')).toBe(text);
 });
 
 test('an unknown reason is shown as it comes', () => {

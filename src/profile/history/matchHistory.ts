@@ -34,7 +34,7 @@ export interface MatchHistoryRecord extends MatchHistoryEntry {
   refunded: number;
   partners: (HistoryPlayer | null)[];
   /** All who sat there, by seat. */
-  seats: { seat: number; team: number; player: HistoryPlayer | null }[];
+  seats: { seat: number; team: number; playerId: string; player: HistoryPlayer | null }[];
 }
 
 export interface MatchHistoryPage {
@@ -87,8 +87,13 @@ export function readMatchHistoryRecord(reply: unknown): MatchHistoryRecord | nul
   if (!entry) return null;
   const { refunded, partner, players } = asRecord(game);
   const seats = asList(players).map((value) => {
-    const { seat, team, user } = asRecord(value);
-    return { seat: Number(seat) || 0, team: Number(team) || 0, player: readPlayer(user) };
+    const { seat, team, user, userId } = asRecord(value);
+    return {
+      seat: Number(seat) || 0,
+      team: Number(team) || 0,
+      playerId: asText(userId) ?? '',
+      player: readPlayer(user),
+    };
   });
   return {
     ...entry,
@@ -200,6 +205,24 @@ export function historyMoney(match: MatchHistoryRecord): HistoryFigure[] {
     ...moved('Prêmio recebido', payout, 'won'),
     ...moved('Reembolso', refunded),
   ];
+}
+
+export interface HistorySide {
+  name: string;
+  points: number;
+}
+
+/** Both sides of a match with their points. Where two have met, the player comes first, and each has a name. */
+export function historySides(
+  { scores, seats }: Pick<MatchHistoryRecord, 'scores' | 'seats'>,
+  ownId: string | undefined,
+): [HistorySide, HistorySide] {
+  const side = (name: string, team: number): HistorySide => ({ name, points: scores?.[team] ?? 0 });
+  const own = seats.find(({ playerId }) => playerId === ownId);
+  const other = seats.find((seat) => seat !== own);
+  return seats.length === 2 && own && other
+    ? [side('Você', own.team), side(other.player?.name || 'Jogador', other.team)]
+    : [side('Time 1', 1), side('Time 2', 2)];
 }
 
 const END_REASONS: ReadonlyMap<string, string> = new Map([
