@@ -15,8 +15,16 @@ export const useDialogExit: typeof useNativeDialogExit = (onRequestClose) => {
 
   useEffect(() => {
     if (!CloseWatcher || !isWatching) return undefined;
-    const watcher = new CloseWatcher();
-    watcher.onclose = () => close();
+    let watcher: CloseWatcher;
+    const watch = () => {
+      watcher = new CloseWatcher();
+      watcher.onclose = () => {
+        close();
+        // It hears only once, and what the dialog shows may just have changed.
+        watch();
+      };
+    };
+    watch();
     return () => watcher.destroy();
   }, [isWatching]);
 
