@@ -47,7 +47,11 @@ export const OfferCard = ({
 );
 
 /** Of a card that is still to come. */
-export const OfferPlace = () => <View style={[styles.card, styles.place]} />;
+export const OfferPlace = () => (
+  <View style={styles.button}>
+    <View style={[styles.card, styles.place]} />
+  </View>
+);
 
 const styles = StyleSheet.create({
   button: { flex: 1 },

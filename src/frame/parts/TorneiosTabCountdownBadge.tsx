@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { formatTorneiosTabCountdown } from '../model/torneiosBadgeRules';
 
 interface TorneiosTabCountdownBadgeProps {
@@ -16,7 +17,7 @@ export const TorneiosTabCountdownBadge = ({
   remainingMs,
   isActive = false,
 }: TorneiosTabCountdownBadgeProps) => (
-  <View style={[styles.pill, isActive && styles.belowMarker]}>
+  <View style={[styles.pill, useIsLowWindow() && styles.beforeLabel, isActive && styles.belowMarker]}>
     <Text numberOfLines={1} style={styles.text}>
       {formatTorneiosTabCountdown(wholeSeconds(remainingMs))}
     </Text>
@@ -37,6 +38,8 @@ const styles = StyleSheet.create({
     backgroundColor: '#0F2A18',
     pointerEvents: 'none',
   },
+  // On a phone that lies the label begins beside the icon.
+  beforeLabel: { right: -4 },
   belowMarker: { top: -7 },
   text: {
     color: dark.greenBright,
