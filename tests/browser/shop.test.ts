@@ -22,7 +22,10 @@ async function shopAs(name: string, clubCoins: number): Promise<{ page: Page; pl
 async function wear(page: Page, name: string): Promise<void> {
   await card(page, name).first().click();
   await button(page, 'Desbloquear').click();
-  await button(page, 'Usar agora').click();
+  const useNow = button(page, 'Usar agora');
+  // Whoever buys by keys goes on there.
+  await hurryUntil(page, () => useNow.evaluate((control) => control === document.activeElement));
+  await useNow.click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 }
 
