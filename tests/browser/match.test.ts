@@ -42,7 +42,7 @@ test('two players play a paid match against each other, and both see how it ende
     const own = match.teamOf(playerId);
     await shown(page.getByText(`${match.scores[own]}Você×${match.scores[3 - own]}`)).waitFor();
     await button(page, 'Voltar ao menu').click();
-    await shown(page.getByText(hasWon(playerId) ? 'R$ 14' : 'R$ 5', { exact: true })).waitFor();
+    await shown(page.getByText(hasWon(playerId) ? 'R$ 14,00' : 'R$ 5,00', { exact: true })).waitFor();
   }
 });
 

@@ -71,38 +71,38 @@ test('from the first launch over identity, deposit and a match for money to the 
   await atTheDesk('Pagar');
   await hurryUntil(page, () => shown(page.getByText('Depósito confirmado!')).isVisible());
   await button(page, 'Fechar').click();
-  await balanceIs(page, 'R$ 20');
+  await balanceIs(page, 'R$ 20,00');
 
   await button(page, 'Início').click();
   await playAtTable(page, 'entrada R$ 2,00');
   const hasWon = await shown(page.getByText('VITÓRIA')).isVisible();
   await button(page, 'Voltar ao menu').click();
-  const [inBar, inWallet] = hasWon ? ['R$ 21,60', 'R$ 21,60'] : ['R$ 18', 'R$ 18,00'];
-  await balanceIs(page, inBar);
+  const balance = hasWon ? 'R$ 21,60' : 'R$ 18,00';
+  await balanceIs(page, balance);
   // Who has played for money is asked once how much to lose at most.
   await button(page, 'Pular').click();
 
   await button(page, 'Carteira').click();
-  await shown(page.getByText(inWallet, { exact: true })).waitFor();
+  await shown(page.getByText(balance, { exact: true })).waitFor();
   await button(page, 'Sacar').click();
   for (const field of ['PIN', 'Confirmar PIN'])
     await page.getByLabel(field, { exact: true }).fill(settings.demoPin);
   await button(page, 'Salvar PIN').click();
   await button(page, 'Sacar').click();
-  await page.getByLabel('Valor do saque').fill(inWallet.slice(3));
+  await page.getByLabel('Valor do saque').fill(balance.slice(3));
   await page.getByLabel('PIN de saque').fill(settings.demoPin);
   await button(page, 'Confirmar Saque').click();
   await shown(page.getByText('Saque solicitado!')).waitFor();
   await button(page, 'Fechar').click();
-  await balanceIs(page, 'R$ 0');
+  await balanceIs(page, 'R$ 0,00');
 
   const titles = ['Saque via Pix', ...(hasWon ? ['Prêmio recebido'] : []), 'Entrada', 'Depósito via Pix'];
   for (const title of titles) await shown(page.getByText(title, { exact: true })).waitFor();
   const sums = await page
-    .getByText(/^[+-] R\$ [\d,]+$/)
+    .getByText(/^[+-] R\$\s[\d,]+$/)
     .filter({ visible: true })
     .allInnerTexts();
-  const cents = sums.map((sum) => Number(sum.replace(/ ?R\$ /, '').replace(',', '')));
+  const cents = sums.map((sum) => Number(sum.replace(/ R\$\s/, '').replace(',', '')));
   expect(cents).toHaveLength(titles.length);
   expect(cents.reduce((total, part) => total + part, 0)).toBe(0);
 });

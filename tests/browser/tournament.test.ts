@@ -109,5 +109,5 @@ test('eight players enrol: one wins it all, another is knocked out and watches t
   await hurryUntil(ana.page, () => isShown(ana.page, /CAMPE/));
   await button(ana.page, 'Voltar aos torneios').click();
   // 10 less the fee of 5, and the fees of eight less the house's tenth.
-  await shown(ana.page.getByText('R$ 41', { exact: true })).waitFor();
+  await shown(ana.page.getByText('R$ 41,00', { exact: true })).waitFor();
 });
