@@ -86,13 +86,13 @@ test('whoever comes back from the bank finds the payment in the balance and in t
   await page.getByText('Pendente').waitFor({ state: 'detached' });
 });
 
-/** The service acts on a withdrawal, and its answer gets lost; so does the history, where the line stays away. */
+/** The service acts on a withdrawal, and its answer gets lost. Without the history nobody can find that out. */
 async function withdrawUnheard(page: Page, hasHistory: boolean): Promise<void> {
   await page.route('**/wallet/withdraw', async (route) => {
     await app.fetch(route);
     await route.abort();
   });
-  if (!hasHistory) await page.route('**/wallet', (route) => route.abort());
+  if (!hasHistory) await page.route('**/wallet', (route) => route.fulfill({ status: 503 }));
   await withdraw(page);
 }
 
