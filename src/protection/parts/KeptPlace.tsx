@@ -8,7 +8,7 @@ import { asFinite, asRecord } from '../../utils/readFields';
 const KEY = '@pedravox_protection_heights';
 
 /** As each was drawn the last time on this device; the first time, as on most phones. */
-const heights = { status: 92, lossLimits: 283, depositLimits: 680, history: 126, budget: 243 };
+const heights = { status: 90, lossLimits: 322, depositLimits: 468, history: 170, budget: 233 };
 
 type Place = keyof typeof heights;
 
