@@ -40,8 +40,8 @@ test('two players talk, one answers and blocks the other, who is gone at once', 
   await button(eva.page, 'Responder').click();
   await say(eva.page, 'Eu levo.');
   await sees(ivo.page, 'Eu levo.');
-  // The answer has its notice.
-  await button(ivo.page, 'Ok').click();
+  // The answer stands in the open chat: no notice covers it.
+  await hurryUntil(ivo.page, async () => app.service.social.notices.list(ivo.playerId).length === 0);
   expect(await ivo.page.getByText('Quem traz o <b>café</b>?', { exact: true }).count()).toBe(2);
 
   await button(ivo.page, 'Ações para Eva').click();

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { placeInNextFrame, placeOf } from './finger';
 import { hurryUntil, openTab, runApp, signIn, type RunningApp } from './openApp';
 import { button } from './playMatch';
 
@@ -63,6 +64,28 @@ test('a limit or a pause whose answer gets lost is told as it is', async () => {
   await button(help, /^Pausa de 30 dias/).click();
   await button(help, 'Confirmar').click();
   await help.getByText('Autoexclusão de 30 dias ativada. Cuide-se!').waitFor();
+});
+
+test('the button below the budget stands where it stays before the budget has come', async () => {
+  const { page } = await app.visitAs('Dora');
+  const deposit = button(page, /^Depositar/);
+  await button(page, 'Carteira').click();
+  await page.getByText('Orçamento de perda mensal').waitFor();
+  const { y } = await placeOf(deposit);
+  await button(page, 'Início').click();
+
+  let answer = () => {};
+  const isDue = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/monthly-loss-budget', async (route) => {
+    await isDue;
+    await route.fallback();
+  });
+  await button(page, 'Carteira').click();
+  await deposit.waitFor();
+  expect((await placeInNextFrame(deposit)).y).toBe(y);
+  answer();
+  await page.getByText('Orçamento de perda mensal').waitFor();
+  expect((await placeOf(deposit)).y).toBe(y);
 });
 
 test('whoever excludes themselves is signed out, and finds their money and help alone', async () => {
