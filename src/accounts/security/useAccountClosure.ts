@@ -3,7 +3,7 @@ import { CODE_LENGTH } from '../../forms/codeLength';
 import { useForm } from '../../forms/useForm';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { api } from '../../services/api';
-import { httpStatus } from '../../services/apiErrors';
+import { mayHaveActed } from '../../services/apiErrors';
 import { keyForContent, type ContentKey } from '../../services/idempotencyKeys';
 import { toast } from '../../store/toast.store';
 import { confirmAsync } from '../../theme/dialogs/confirmAsync';
@@ -18,9 +18,6 @@ interface ConfirmReply {
 }
 
 const createPayoutKey = () => `close-wd-${Date.now()}-${Math.random().toString(36).slice(2, 10)}`;
-
-/** Without an answer, or with the server in trouble, the money may be on its way. */
-const mayHavePaidOut = (failure: unknown) => (httpStatus(failure) ?? 500) >= 500;
 
 async function leaveClosedAccount(): Promise<void> {
   toast.success('Conta encerrada.');
@@ -71,8 +68,14 @@ export function useAccountClosure(security: Pick<AccountSecurity, 'requests' | '
         await api.post('/auth/account/close/final-withdraw', body);
         payout.current = null;
       } catch (failure) {
-        if (!mayHavePaidOut(failure)) payout.current = null;
-        throw failure;
+        if (!mayHaveActed(failure)) {
+          payout.current = null;
+          throw failure;
+        }
+        void loadStatus();
+        throw new Error(
+          'A conexão caiu e não sabemos se o saque foi pedido. Você pode repetir: ele não sai duas vezes.',
+        );
       }
       toast.success('Saque final solicitado. Aguarde a confirmação.');
       await loadStatus();

@@ -13,7 +13,7 @@ export interface OwnLimit {
 export const comesTo = ({ active, pending, pendingFrom }: OwnLimit, wanted: number | null): boolean =>
   (pendingFrom ? pending : active) === wanted;
 
-export function tellOfLimit({ pendingFrom }: OwnLimit, doneText: string): void {
+export function tellOfLimit({ pendingFrom }: Pick<OwnLimit, 'pendingFrom'>, doneText: string): void {
   if (pendingFrom) toast.info(`Alteração agendada — passa a valer em ${pendingFrom}.`);
   else toast.success(doneText);
 }

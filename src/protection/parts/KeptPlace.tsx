@@ -12,14 +12,13 @@ const heights = { status: 90, lossLimits: 322, depositLimits: 468, history: 170,
 
 type Place = keyof typeof heights;
 
-getItem(KEY).then(
-  (stored) => {
+getItem(KEY)
+  .then((stored) => {
     const known = asRecord(JSON.parse(stored ?? 'null'));
     for (const place of Object.keys(heights) as Place[])
       heights[place] = asFinite(known[place]) ?? heights[place];
-  },
-  () => undefined,
-);
+  })
+  .catch(() => undefined);
 
 function keepHeight(place: Place, height: number): void {
   if (heights[place] === height) return;
@@ -56,7 +55,7 @@ export function KeptPlace<Data>({
   ...content
 }: KeptPlaceProps<Data>) {
   const { data, failure, isRefreshing } = content.of;
-  const isWaiting = data === null && (failure === null || isRefreshing);
+  const isWaiting = data === null && failure === null;
   const isLong = useIsLong(isWaiting);
   const keep = ({ nativeEvent }: LayoutChangeEvent) => {
     if (data !== null && !isUnfolded) keepHeight(place, nativeEvent.layout.height);
@@ -66,7 +65,7 @@ export function KeptPlace<Data>({
       style={
         data === null && [
           !isBare && styles.place,
-          isWaiting && !isBare && styles.card,
+          (isWaiting || isRefreshing) && !isBare && styles.card,
           { minHeight: heights[place] },
         ]
       }

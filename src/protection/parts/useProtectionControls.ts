@@ -43,8 +43,12 @@ export function useProtectionControls() {
       });
       holdProtection(changed);
       setTyped((others) => ({ ...others, [period]: undefined }));
-      const doneText = limitCents === null ? 'Remoção do limite registrada.' : 'Limite atualizado.';
-      tellOfLimit(changed.lossLimits[period], doneText);
+      const { active, pendingFrom } = changed.lossLimits[period];
+      const isPutOff = limitCents !== null && limitCents !== active;
+      tellOfLimit(
+        { pendingFrom: pendingFrom || (isPutOff ? '24 horas' : '') },
+        limitCents === null ? 'Remoção do limite registrada.' : 'Limite atualizado.',
+      );
     }, 'Não foi possível salvar o limite.');
 
   const lossLimitField = (period: LossPeriod, { active }: OwnLimit) => {
