@@ -1,17 +1,15 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
-import { spotOf } from './finger';
-import { stopClock } from './hurry';
-import { runApp, signIn, type RunningApp } from './openApp';
-import { button, shown } from './playMatch';
+import { placeOf, spotOf } from './finger';
+import { isWaiting, stopClock } from './hurry';
+import { hurryUntil, runApp, signIn, type RunningApp } from './openApp';
+import { button } from './playMatch';
 
 let app: RunningApp;
 beforeAll(async () => {
   app = await runApp();
 });
 afterAll(() => app.close());
-
-const heading = (page: Page, name: string) => shown(page.getByRole('heading', { name, exact: true }));
 
 test('a tap in the lower bar counts however soon it follows another', async () => {
   const { page } = await app.visitAs('Ana');
@@ -25,21 +23,48 @@ test('a tap in the lower bar counts however soon it follows another', async () =
   }
 });
 
-test('the second tap of a quick pair opens nothing on the screen that the first has opened', async () => {
+/** The address, and how many dialogs lie over the screen. */
+const placeIn = async (page: Page) => {
+  const dialogs = await page.getByRole('dialog').filter({ visible: true }).count();
+  return `${new URL(page.url()).pathname}, dialogs: ${dialogs}`;
+};
+
+async function leaveFor(page: Page, place: string): Promise<void> {
+  for (let here = await placeIn(page); here !== place; here = await placeIn(page)) {
+    await (here.endsWith('0') ? page.goBack() : page.keyboard.press('Escape'));
+    await hurryUntil(page, async () => (await placeIn(page)) !== here);
+  }
+}
+
+test('a double tap on anything of the profile opens what it names, and nothing there', async () => {
   const page = await app.visit();
   await signIn(page, 'renata@pedravox.example');
   await button(page, /^Perfil$/).click();
-  await button(page, /^Histórico de partidas/).scrollIntoViewIfNeeded();
-  const { x, y } = await spotOf(button(page, /^Histórico de partidas/));
-  // On a card of the next screen, not between two.
-  const place = [x, y - 20] as const;
-  await stopClock(page);
-  await page.mouse.click(...place);
-  // A match now lies where the finger is.
-  await shown(page.getByText(/^vs /)).waitFor();
-  await page.mouse.click(...place);
-  await page.clock.runFor(500);
-  expect(await heading(page, 'Histórico de partidas').isVisible()).toBe(true);
-  await page.mouse.click(...place);
-  await heading(page, 'Histórico de partidas').waitFor({ state: 'hidden' });
+  await button(page, /^Histórico de partidas/).waitFor();
+  await hurryUntil(page, async () => !isWaiting(page));
+  const profile = await placeIn(page);
+  const rows = page.locator('[role="banner"] ~ *').getByRole('button').filter({ visible: true });
+  const taken: string[] = [];
+  for (const [index, name] of (await rows.allInnerTexts()).entries()) {
+    const row = rows.nth(index);
+    await row.evaluate((view) => view.scrollIntoView({ block: 'center' }));
+    const { x, y, width, height } = await placeOf(row);
+    // On a card of the history, not between two.
+    const place = [x + width / 2, y + height / 4] as const;
+    await stopClock(page);
+    await page.mouse.click(...place);
+    // All that the new screen has to show now lies where the finger is.
+    await hurryUntil(page, async () => !isWaiting(page) && (await placeIn(page)) !== profile);
+    const opened = await placeIn(page);
+    await page.mouse.click(...place);
+    await page.clock.runFor(500);
+    expect([name, await placeIn(page)]).toEqual([name, opened]);
+    // A later tap does open what lies there; in a dialog it could end the session.
+    if (opened.endsWith('0')) await page.mouse.click(...place);
+    await page.clock.runFor(500);
+    if ((await placeIn(page)) !== opened) taken.push(name);
+    await page.clock.resume();
+    await leaveFor(page, profile);
+  }
+  expect(taken.length).toBeGreaterThan(1);
 });
