@@ -26,10 +26,16 @@ interface LoadFailureProps {
   onRetry: () => void;
   /** For one card among others, which is to take no more room than what is missing. */
   isLow?: boolean;
+  /** Within a card, which is ground enough. */
+  isPart?: boolean;
 }
 
-export const LoadFailure = ({ text, onRetry, isLow = false }: LoadFailureProps) => (
-  <StateCard drawing={isLow ? null : <FailureSign />} text={text} style={isLow && styles.low}>
+export const LoadFailure = ({ text, onRetry, isPart = false, isLow = isPart }: LoadFailureProps) => (
+  <StateCard
+    drawing={isLow ? null : <FailureSign />}
+    text={text}
+    style={[isLow && styles.low, isPart && styles.part]}
+  >
     <Button
       variant="quiet"
       title="Tentar novamente"
@@ -40,7 +46,7 @@ export const LoadFailure = ({ text, onRetry, isLow = false }: LoadFailureProps) 
   </StateCard>
 );
 
-interface LoadStateProps<Data> extends Pick<LoadFailureProps, 'isLow'> {
+interface LoadStateProps<Data> extends Pick<LoadFailureProps, 'isLow' | 'isPart'> {
   /** What `useServerData` gives. */
   of: { data: Data | null; failure: unknown; isRefreshing: boolean; refresh: () => Promise<void> };
   loadingText?: string;
@@ -49,12 +55,12 @@ interface LoadStateProps<Data> extends Pick<LoadFailureProps, 'isLow'> {
 }
 
 /** The content once it is there; until then its loading, or why it is missing and a way to try again. */
-export function LoadState<Data>({ of, loadingText, failureText, isLow, children }: LoadStateProps<Data>) {
+export function LoadState<Data>({ of, loadingText, failureText, children, ...look }: LoadStateProps<Data>) {
   const [wasKnown] = useState(of.data !== null);
   const Content = wasKnown ? View : FadeIn;
   if (of.data !== null) return <Content style={styles.content}>{children(of.data)}</Content>;
   if (of.failure && !of.isRefreshing)
-    return <LoadFailure text={failureText} isLow={isLow} onRetry={() => void of.refresh()} />;
+    return <LoadFailure {...look} text={failureText} onRetry={() => void of.refresh()} />;
   return <Loading text={loadingText} />;
 }
 
@@ -73,6 +79,7 @@ const styles = StyleSheet.create({
   },
   retry: { height: 44, paddingVertical: 0, paddingHorizontal: 20 },
   low: { flexGrow: 1, justifyContent: 'center', gap: 2, paddingTop: 16, paddingBottom: 6 },
+  part: { borderWidth: 0, backgroundColor: 'transparent' },
   link: { borderWidth: 0 },
   linkText: { color: ivory.link },
 });
