@@ -72,8 +72,7 @@ export function ClubLoyaltyCard({ loyalty: { data, failure }, onPress }: ClubLoy
 
 const styles = StyleSheet.create({
   card: {
-    // As high as with its lines, so that nothing below it moves when they come.
-    minHeight: 90,
+    flexGrow: 1,
     flexDirection: 'row',
     gap: 10,
     overflow: 'hidden',

@@ -3,7 +3,6 @@ import { lazy, Suspense, type ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LobbyPage } from '../frame/LobbyPage';
 import { openRoute } from '../navigation/navigationRef';
-import { useServerData } from '../services/useServerData';
 import { Button } from '../theme/Button';
 import { EdgePressable } from '../theme/EdgePressable';
 import { Icon, IconAlert, IconChevronRight } from '../theme/icons';
@@ -23,10 +22,11 @@ import {
   CLUB_WINDOW_NOTE,
   noticeText,
 } from './loyalty/clubLoyaltyTexts';
-import { LOYALTY_PATH, readLoyaltyStatus, type LoyaltyStatus } from './loyaltyStatus';
+import type { LoyaltyStatus } from './loyaltyStatus';
 import { joinLastWords } from '../utils/joinLastWords';
 import { LoyaltyOverview } from './loyalty/LoyaltyOverview';
 import { LoyaltyTierList } from './loyalty/LoyaltyTierList';
+import { useLoyalty } from './useLoyalty';
 import type { VipClubCardProps } from './vip/VipClubCard';
 
 // While the membership is closed its script never comes.
@@ -85,7 +85,7 @@ const HowItWorks = () => (
 
 /** The club: who plays many paid matches pays a smaller service rate. */
 export function ClubLoyaltyScreen() {
-  const loyalty = useServerData(LOYALTY_PATH, readLoyaltyStatus);
+  const loyalty = useLoyalty();
   return (
     <LobbyPage back="Profile" style={styles.column}>
       <GrowingTexts value>

@@ -3,7 +3,6 @@ import { FlatList } from 'react-native';
 import { openRoutes, openScreen } from '../../tests/helpers/openScreen';
 import { api } from '../services/api';
 import { useAuthStore } from '../store/auth.store';
-import type { UserRecord } from '../store/userRecord';
 import { AchievementsScreen } from './AchievementsScreen';
 import { useClubCoinsStore } from '../store/clubCoins.store';
 import { useCelebrationStore } from './celebration.store';
@@ -14,6 +13,11 @@ jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 const FIRST_WIN = { key: 'first_win', title: 'Primeira vitória', unlocked: true, coins: 10 };
 const TRIO = { key: 'club_batida_trio', title: 'Trio de batidas', coins: 40, category: 'batidas' };
 
+beforeEach(() => {
+  useAuthStore.setState({ user: null });
+  useAuthStore.setState({ user: { id: 'ana' } });
+});
+
 /** Undefined is no answer. */
 async function open(replies: { achievements?: object; league?: object }): Promise<void> {
   (api.get as jest.Mock).mockImplementation(async (path: string) => {
@@ -21,7 +25,6 @@ async function open(replies: { achievements?: object; league?: object }): Promis
     if (!data) throw new Error('Network Error');
     return { data };
   });
-  useAuthStore.setState({ user: { id: 'ana' } as UserRecord });
   await openScreen('Achievements', AchievementsScreen, { below: ['Main'] });
 }
 

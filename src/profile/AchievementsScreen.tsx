@@ -11,12 +11,9 @@ import {
   type AchievementDisplayRow,
   type AchievementsSnapshot,
 } from './achievements/achievementRecords';
-import { readLeagueStanding } from './ranking/leagueStanding';
 import { AchievementCard } from './achievements/AchievementCard';
 import { AchievementsHeader } from './achievements/AchievementsHeader';
 import { useAchievements } from './achievements/useAchievements';
-
-const NO_LEAGUE = readLeagueStanding({});
 
 /** A title before each group that has any. */
 const inGroups = (rows: readonly AchievementDisplayRow[]): (string | AchievementDisplayRow)[] =>
@@ -69,9 +66,7 @@ export function AchievementsScreen() {
             of={{ ...achievements, data: snapshot, refresh }}
             failureText="Não foi possível carregar suas conquistas."
           >
-            {(known) => (
-              <AchievementsHeader standing={league.data ?? NO_LEAGUE} snapshot={known} rows={rows} />
-            )}
+            {(known) => <AchievementsHeader league={league} snapshot={known} rows={rows} />}
           </LoadState>
         }
         // Rows are of many heights, so that the end is where they end: a fling must not catch up with them.

@@ -22,6 +22,8 @@ jest.useFakeTimers();
 let pages: Record<number, object | undefined>;
 const asked: number[] = [];
 beforeEach(() => {
+  useAuthStore.setState({ user: { id: 'ana' } });
+  useAuthStore.setState({ user: null });
   asked.length = 0;
   pages = {
     1: { games: [match('a'), match('b')], hasMore: true },

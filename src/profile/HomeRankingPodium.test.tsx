@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openScreen } from '../../tests/helpers/openScreen';
 import { api } from '../services/api';
+import { useAuthStore } from '../store/auth.store';
 import { HomeRankingPodium } from './HomeRankingPodium';
 
 jest.mock('../services/api', () => ({ api: { get: jest.fn() }, apiUrl: (path: string) => path }));
@@ -18,6 +19,8 @@ let questions: Question[];
 const onOpenRanking = jest.fn();
 
 beforeEach(async () => {
+  useAuthStore.setState({ user: null });
+  useAuthStore.setState({ user: { id: 'ana' } });
   questions = [];
   get.mockImplementation(
     (path) =>
@@ -55,7 +58,9 @@ test('each period is asked for once, and the players of the one before stay unti
 });
 
 test('nobody is told that the ranking is empty before it is known', async () => {
-  expect(screen.queryByText(NOBODY)).toBeNull();
   await questions[0].fail();
+  expect(screen.queryByText(NOBODY)).toBeNull();
+  await press('Tentar novamente');
+  await questions[1].answer();
   screen.getByText(NOBODY);
 });

@@ -4,6 +4,7 @@ import { useServerData } from '../services/useServerData';
 import { EdgePressable } from '../theme/EdgePressable';
 import { Gradient } from '../theme/Gradient';
 import { IconChevronRight } from '../theme/icons';
+import { LoadFailure } from '../theme/LoadState';
 import { FadeIn } from '../theme/motion/FadeIn';
 import { Panel } from '../theme/Panel';
 import { MissingTile } from '../theme/StateCard';
@@ -26,15 +27,15 @@ const PLACE_COLORS: Partial<Record<number, string>> = { 1: '#facc15', 2: '#d1d5d
 /** The three stand closer together there. */
 const NARROW_WINDOW = 390;
 
-const NOBODY: LeaderboardRow[] = [];
-
-/** Those of the former period stay until the answer is there; null before the first one. */
-function useFirstThree(period: RankingPeriod): LeaderboardRow[] | null {
-  const { data, failure } = useServerData(`/game/leaderboard?period=${period}`, readPodium);
-  const answer = data ?? (failure ? NOBODY : null);
-  const [shown, setShown] = useState(answer);
-  if (answer && answer !== shown) setShown(answer);
-  return answer ?? shown;
+/** Those of the former period stay until there is an answer; null before the first one. */
+function useFirstThree(period: RankingPeriod) {
+  const podium = useServerData(`/game/leaderboard?period=${period}`, readPodium, {
+    remembers: true,
+    tellsOwnErrors: true,
+  });
+  const [former, setFormer] = useState(podium.data);
+  if (podium.data && podium.data !== former) setFormer(podium.data);
+  return { ...podium, data: podium.data ?? (podium.failure ? null : former) };
 }
 
 function Place({ place, row }: { place: number; row?: LeaderboardRow }) {
@@ -77,6 +78,16 @@ function FirstThree({ rows }: { rows: readonly LeaderboardRow[] }) {
   );
 }
 
+function Podium({ data, failure, isRefreshing, refresh }: ReturnType<typeof useFirstThree>) {
+  if (data) return <FirstThree rows={data} />;
+  if (!failure || isRefreshing) return <View style={styles.places} />;
+  return (
+    <View style={styles.failure}>
+      <LoadFailure isPart text="Não foi possível carregar o ranking." onRetry={() => void refresh()} />
+    </View>
+  );
+}
+
 interface HomeRankingPodiumProps {
   onOpenRanking: (period: RankingPeriod) => void;
 }
@@ -84,7 +95,7 @@ interface HomeRankingPodiumProps {
 /** The best players of the week or the month, for the lobby. */
 export function HomeRankingPodium({ onOpenRanking }: HomeRankingPodiumProps) {
   const [chosen, setChosen] = useState<RankingPeriod>('week');
-  const rows = useFirstThree(chosen);
+  const podium = useFirstThree(chosen);
   return (
     <Panel title="Melhores jogadores" style={styles.panel}>
       <View accessibilityRole="tablist" accessibilityLabel="Período" style={styles.periods}>
@@ -104,7 +115,7 @@ export function HomeRankingPodium({ onOpenRanking }: HomeRankingPodiumProps) {
           );
         })}
       </View>
-      {rows ? <FirstThree rows={rows} /> : <View style={styles.places} />}
+      <Podium {...podium} />
       <EdgePressable style={styles.more} onPress={() => onOpenRanking(chosen)}>
         <Text style={styles.moreText}>Ver ranking completo</Text>
         <IconChevronRight size={16} strokeWidth={2.4} />
@@ -129,6 +140,7 @@ const styles = StyleSheet.create({
   periodText: { color: dark.textQuiet, ...typeset.hint, fontWeight: '600' },
   chosenText: { color: '#FDE68A', fontWeight: '700' },
   places: { minHeight: 132, flexDirection: 'row', alignItems: 'flex-end', gap: 8, marginTop: 16 },
+  failure: { minHeight: 132, marginTop: 16 },
   inset: { paddingHorizontal: 8 },
   place: { flex: 1, minWidth: 0, alignItems: 'center' },
   first: { marginBottom: 8 },

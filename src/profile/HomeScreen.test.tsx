@@ -65,12 +65,13 @@ test('a match that has ended without the player counts as soon as the profile co
   expect(isShown('1.101')).toBe(true);
 });
 
-test('a league that did not come can be asked for again', async () => {
-  const { [LEAGUE]: league, ...others } = mockReplies;
+test('what did not come is not told as a fact, and a league can be asked for again', async () => {
+  const { [LEAGUE]: league, '/game/me/stats': _, ...others } = mockReplies;
   mockReplies = others;
   await open();
-  expect(isShown('Não foi possível carregar sua liga.')).toBe(true);
-  expect(isShown('Você está na liga máxima!')).toBe(false);
+  for (const text of ['Não foi possível carregar sua liga.', '— / 1.000 XP'])
+    expect([text, isShown(text)]).toEqual([text, true]);
+  for (const text of ['Você está na liga máxima!', '0%']) expect([text, isShown(text)]).toEqual([text, false]);
   mockReplies = { ...others, [LEAGUE]: league };
   await press('Tentar novamente');
   expect(isShown('Liga Ouro')).toBe(true);

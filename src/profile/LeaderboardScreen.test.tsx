@@ -23,6 +23,7 @@ let replies: Record<string, unknown>;
 beforeEach(() => {
   // The list goes on by itself with its later rows.
   jest.useFakeTimers();
+  useAuthStore.setState({ user: null });
   useAuthStore.setState({ user: { id: 'ana', name: 'Ana' } });
   replies = {
     '/game/leaderboard?period=month': { leaderboard: MONTH },

@@ -4,6 +4,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { LobbyFrame, useLobbyPageList } from '../frame/LobbyPage';
 import { openRoute } from '../navigation/navigationRef';
 import type { RouteParams } from '../navigation/routes';
+import type { ServerData } from '../services/useServerData';
 import { useAuthStore } from '../store/auth.store';
 import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
 import { EdgePressable } from '../theme/EdgePressable';
@@ -22,6 +23,7 @@ import type { LeagueStanding } from './ranking/leagueStanding';
 import { LeaderboardPodium } from './ranking/LeaderboardPodium';
 import { LEADER_ROW_HEIGHT, LeaderRow } from './ranking/LeaderRow';
 import { MyLeagueCard } from './ranking/MyLeagueCard';
+import { OwnLeague } from './ranking/OwnLeague';
 import { RankingPrizes } from './ranking/RankingPrizes';
 import { RankingRulesSheet } from './ranking/RankingRulesSheet';
 import { useLeaderboard } from './ranking/useLeaderboard';
@@ -77,14 +79,14 @@ const NoRanking = () => (
 
 interface AboveRowsProps {
   ranking: Leaderboard;
-  standing: LeagueStanding | null;
+  league: ServerData<LeagueStanding>;
   period: RankingPeriod;
 }
 
-const AboveRows = ({ ranking: { rows, prizes }, standing, period }: AboveRowsProps) => (
+const AboveRows = ({ ranking: { rows, prizes }, league, period }: AboveRowsProps) => (
   <>
     <RankingPrizes prizes={prizes} />
-    {standing && <MyLeagueCard standing={standing} period={period} />}
+    <OwnLeague of={league}>{(standing) => <MyLeagueCard standing={standing} period={period} />}</OwnLeague>
     {rows.length > 0 ? <LeaderboardPodium rows={rows} /> : <NoRanking />}
     {rows.length > PODIUM_SIZE && (
       <View style={styles.section}>
@@ -105,7 +107,7 @@ export function LeaderboardScreen() {
   const navigation = useNavigation<NavigationProp<RouteParams, 'Leaderboard'>>();
   const playerId = useAuthStore(({ user }) => user?.id);
   const period: RankingPeriod = route.params?.period === 'week' ? 'week' : 'month';
-  const { ranking, standing } = useLeaderboard(period);
+  const { ranking, league } = useLeaderboard(period);
   const rows = ranking.data?.rows;
   const belowPodium = useMemo(() => rows?.slice(PODIUM_SIZE), [rows]);
   const [headHeight, setHeadHeight] = useState(0);
@@ -143,7 +145,7 @@ export function LeaderboardScreen() {
               {(data) => (
                 <View style={styles.head}>
                   <RankingRules howToEarn={data.howToEarn} navContext={route.params?.navContext} />
-                  <AboveRows ranking={data} standing={standing} period={period} />
+                  <AboveRows ranking={data} league={league} period={period} />
                 </View>
               )}
             </LoadState>

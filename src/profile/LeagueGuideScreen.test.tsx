@@ -7,12 +7,12 @@ jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 jest.mock('../services/api', () => ({ api: { get: jest.fn() }, apiUrl: (path: string) => path }));
 const get = jest.mocked(api.get);
 
-test('without the server the leagues are explained all the same, and nobody is told to be at the top', async () => {
+test('without the server the leagues are explained all the same, and nobody is told to be in one', async () => {
   get.mockRejectedValue(new Error('offline'));
   await openScreen('LeagueGuide', LeagueGuideScreen);
   screen.getByText('São 6 ligas. Os pontos desta tela são os pontos do mês.');
-  screen.getByText(/Não foi possível carregar sua liga/);
-  expect(screen.queryByText(/liga máxima/)).toBeNull();
+  screen.getByText('Não foi possível carregar sua liga.');
+  expect(screen.queryByText(/Sua liga:|liga máxima/)).toBeNull();
 
   const data = {
     rank: 'GOLD',

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { LobbyPage } from '../frame/LobbyPage';
 import { useServerData } from '../services/useServerData';
@@ -7,8 +7,7 @@ import { FadeIn } from '../theme/motion/FadeIn';
 import { Panel } from '../theme/Panel';
 import { ProgressBar } from '../theme/ProgressBar';
 import { GrowingTexts, Text } from '../theme/Text';
-import { TextLink } from '../theme/TextLink';
-import { colors, dark, ivory } from '../theme/tokens';
+import { colors, dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { counted } from '../utils/counted';
 import { normalizeRank, RANK_LABELS } from '../utils/leagueRanks';
@@ -19,6 +18,7 @@ import {
   type LeagueSummary,
 } from './ranking/leagueLadder';
 import { coinsText, PAUSED_MONTH_REWARD } from './ranking/leagueStanding';
+import { OwnLeague } from './ranking/OwnLeague';
 import { PointRuleLines } from './ranking/PointRuleLines';
 import { RankMedal } from './ranking/RankMedal';
 
@@ -31,7 +31,12 @@ const labelOf = (rank: string) => RANK_LABELS[normalizeRank(rank)];
 /** What is known of the leagues without the server. */
 const FIRST_SUMMARY = readLeagueSummary({});
 
-function Ladder({ ladder, rank }: LeagueSummary) {
+interface LadderProps extends Pick<LeagueSummary, 'ladder'> {
+  /** The player's own, once it is known. */
+  rank?: string;
+}
+
+function Ladder({ ladder, rank }: LadderProps) {
   const view = useRef<ScrollView>(null);
   const place = ladder.findIndex((step) => step.rank === rank) + 1;
   return (
@@ -61,31 +66,11 @@ function Ladder({ ladder, rank }: LeagueSummary) {
   );
 }
 
-interface MyLeagueProps {
-  summary: LeagueSummary;
-  /** Asks once more for what could not be loaded. */
-  onRetry?: () => void;
-}
-
-const MyLeague = ({ summary, onRetry }: MyLeagueProps) => (
+const MyLeague = (summary: LeagueSummary) => (
   <Panel title={`Sua liga: ${labelOf(summary.rank)}`}>
     <Text style={styles.text}>{`${counted(summary.points, 'ponto', 'pontos')} neste mês`}</Text>
-    <ProgressBar
-      share={onRetry ? 0 : leagueProgress(summary)}
-      height={8}
-      color="#facc15"
-      style={styles.progress}
-    />
-    {onRetry ? (
-      <Text style={styles.text}>
-        {'Não foi possível carregar sua liga. '}
-        <TextLink style={styles.retry} onPress={onRetry}>
-          Tentar novamente
-        </TextLink>
-      </Text>
-    ) : (
-      <Text style={styles.text}>{leagueProgressLine(summary)}</Text>
-    )}
+    <ProgressBar share={leagueProgress(summary)} height={8} color="#facc15" style={styles.progress} />
+    <Text style={styles.text}>{leagueProgressLine(summary)}</Text>
   </Panel>
 );
 
@@ -104,42 +89,48 @@ const MonthRewards = ({ ladder, paysCoins }: LeagueSummary) => (
 
 /** What the leagues are, how to rise in them, and what they pay. */
 export function LeagueGuideScreen() {
-  const league = useServerData('/game/me/league', readLeagueSummary);
-  const hasFailed = league.data === null && league.failure !== null;
+  const league = useServerData('/game/me/league', readLeagueSummary, {
+    remembers: true,
+    tellsOwnErrors: true,
+  });
   const summary = league.data ?? FIRST_SUMMARY;
+  const [wasKnown] = useState(league.data !== null);
+  const Parts = wasKnown ? View : FadeIn;
 
   return (
     <LobbyPage title="Como funcionam as ligas?" back="Profile" style={styles.column}>
-      {league.data || hasFailed ? (
-        <GrowingTexts value>
-          <FadeIn style={styles.parts}>
-            <View>
-              <Text style={styles.title}>Como funcionam as ligas?</Text>
-              <Text style={styles.subtitle}>
-                {`São ${summary.ladder.length} ligas. Os pontos desta tela são os pontos do mês.`}
-              </Text>
-            </View>
+      <GrowingTexts value>
+        <View>
+          <Text style={styles.title}>Como funcionam as ligas?</Text>
+          <Text style={styles.subtitle}>
+            {`São ${summary.ladder.length} ligas. Os pontos desta tela são os pontos do mês.`}
+          </Text>
+        </View>
+        {league.data || league.failure ? (
+          <Parts style={styles.parts}>
             <GrowingTexts value={false}>
-              <Ladder {...summary} />
+              <Ladder ladder={summary.ladder} rank={league.data?.rank} />
             </GrowingTexts>
-            <MyLeague summary={summary} onRetry={hasFailed ? () => void league.refresh() : undefined} />
+            <View style={styles.mine}>
+              <OwnLeague of={league}>{MyLeague}</OwnLeague>
+            </View>
             {summary.howToEarn.rules.length > 0 && (
               <Panel title="Como conseguir pontos">
                 <PointRuleLines howToEarn={summary.howToEarn} unit=" pontos" />
               </Panel>
             )}
             <MonthRewards {...summary} />
-          </FadeIn>
-        </GrowingTexts>
-      ) : (
-        <Loading />
-      )}
+          </Parts>
+        ) : (
+          <Loading />
+        )}
+      </GrowingTexts>
     </LobbyPage>
   );
 }
 
 const styles = StyleSheet.create({
-  column: { paddingTop: 14, paddingHorizontal: SIDES },
+  column: { gap: 8, paddingTop: 14, paddingHorizontal: SIDES },
   parts: { gap: 8 },
   title: { color: dark.text, ...typeset.page, letterSpacing: -0.3 },
   subtitle: { marginTop: 3, color: dark.textQuiet, ...typeset.small },
@@ -162,9 +153,10 @@ const styles = StyleSheet.create({
   stepName: { marginTop: 4, color: dark.text, ...typeset.small, fontWeight: '700' },
   myStepName: { color: colors.gold },
   stepPoints: { color: dark.textSecond, ...typeset.tiny, fontWeight: '600' },
+  // As high as the panel, whatever stands in for it.
+  mine: { minHeight: 117, justifyContent: 'center' },
   text: { color: dark.textQuiet, ...typeset.note },
   progress: { marginTop: 10, marginBottom: 8 },
-  retry: { color: ivory.link, fontWeight: '600' },
   reward: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 5 },
   ruled: { borderTopWidth: 1, borderTopColor: dark.divider },
   rewardName: { flex: 1, color: dark.text, ...typeset.row },

@@ -25,19 +25,17 @@ beforeEach(() => {
   mockGet.mockReset();
   useAuthStore.setState({ user: null });
   signIn('ana');
-  usePlayerMatchStatsStore.setState({ loading: false });
 });
 
 test('screens share one question, and its numbers are read with care', async () => {
   const question = nextQuestion();
   const both = Promise.all([refresh('ana'), refresh('ana', true)]);
-  expect(held().loading).toBe(true);
   question.answer({ games: '10', wins: 4, winRate: 47.5, streak: { hostile: true } });
   const read = { games: 10, wins: 4, streak: 0, winRate: 47.5 };
   expect(await both).toEqual([read, read]);
   expect(await refresh('ana')).toEqual(read);
   expect(mockGet).toHaveBeenCalledTimes(1);
-  expect(held()).toMatchObject({ userId: 'ana', stats: read, loading: false });
+  expect(held()).toMatchObject({ userId: 'ana', stats: read });
 });
 
 test('after a match the numbers are those asked for after it', async () => {
@@ -48,10 +46,10 @@ test('after a match the numbers are those asked for after it', async () => {
   expect(mockGet).toHaveBeenCalledTimes(2);
   before.answer({ games: 1 });
   await early;
-  expect(held()).toMatchObject({ stats: null, loading: true });
+  expect(held()).toMatchObject({ stats: null });
   after.answer({ games: 2 });
   await late;
-  expect(held()).toMatchObject({ stats: { games: 2 }, loading: false });
+  expect(held()).toMatchObject({ stats: { games: 2 } });
 });
 
 test('a lost answer keeps what is known; zeros only stand in until the next question', async () => {
@@ -71,7 +69,7 @@ test('nobody sees the numbers of the player before', async () => {
   signIn('bia');
   former.answer({ games: 900 });
   await left;
-  expect(held()).toMatchObject({ stats: null, loading: false });
+  expect(held()).toMatchObject({ stats: null });
   expect(await bumpPlayerMatchStatsAfterGame()).toBeNull();
   expect(mockGet).toHaveBeenCalledTimes(1);
 });

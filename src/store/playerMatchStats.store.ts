@@ -12,7 +12,7 @@ export interface MatchStats {
   winRate: number;
 }
 
-export const NO_MATCHES: MatchStats = { games: 0, wins: 0, streak: 0, winRate: 0 };
+const NO_MATCHES: MatchStats = { games: 0, wins: 0, streak: 0, winRate: 0 };
 
 interface PlayerMatchStatsState {
   /** Whose numbers are held. */
@@ -20,7 +20,6 @@ interface PlayerMatchStatsState {
   stats: MatchStats | null;
   /** False while zeros stand in for an answer that never came. */
   isConfirmed: boolean;
-  loading: boolean;
   inflight: Promise<MatchStats> | null;
   /** Asks the server only for what is not known yet, unless forced. Never rejects. */
   refresh: (userId: string | null, force?: boolean) => Promise<MatchStats | null>;
@@ -46,7 +45,6 @@ export const usePlayerMatchStatsStore = create<PlayerMatchStatsState>((set, get)
   userId: null,
   stats: null,
   isConfirmed: false,
-  loading: false,
   inflight: null,
   refresh: async (userId, force = false) => {
     if (!userId) return null;
@@ -60,11 +58,10 @@ export const usePlayerMatchStatsStore = create<PlayerMatchStatsState>((set, get)
       .catch(() => ({ stats: known ?? NO_MATCHES, isConfirmed: known !== null && held.isConfirmed }))
       .then((answer) => {
         const { inflight } = get();
-        if (inflight === request) set({ userId, ...answer, loading: false, inflight: null });
-        else if (!inflight) set({ loading: false });
+        if (inflight === request) set({ userId, ...answer, inflight: null });
         return answer.stats;
       });
-    set({ loading: true, inflight: request });
+    set({ inflight: request });
     return request;
   },
   invalidate: () => set({ userId: null, stats: null, inflight: null }),

@@ -1,8 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
+import { subscribeNetworkRestored } from '../platform/networkState';
 import { useAuthStore } from './auth.store';
 import { levelFromMatchStats } from '../utils/playerLevel';
-import { NO_MATCHES, usePlayerMatchStatsStore } from './playerMatchStats.store';
+import { usePlayerMatchStatsStore, type MatchStats } from './playerMatchStats.store';
 
 const ASK_AGAIN_AFTER_MS = 45_000;
 
@@ -10,13 +11,16 @@ const ASK_AGAIN_AFTER_MS = 45_000;
 let answeredAt = 0;
 
 async function load(userId: string | undefined): Promise<void> {
-  const stats = await usePlayerMatchStatsStore.getState().refresh(userId ?? null);
-  if (stats) answeredAt = Date.now();
+  await usePlayerMatchStatsStore.getState().refresh(userId ?? null);
+  if (usePlayerMatchStatsStore.getState().isConfirmed) answeredAt = Date.now();
 }
 
 function useStatsLoading(): void {
   const userId = useAuthStore(({ user }) => user?.id);
-  useEffect(() => void load(userId), [userId]);
+  useEffect(() => {
+    void load(userId);
+    return subscribeNetworkRestored(() => void load(userId));
+  }, [userId]);
   useFocusEffect(
     useCallback(() => {
       if (Date.now() - answeredAt > ASK_AGAIN_AFTER_MS) void load(userId);
@@ -24,12 +28,10 @@ function useStatsLoading(): void {
   );
 }
 
-/** What the signed-in player has played. */
-export function usePlayerMatchStats() {
+/** What the signed-in player has played; null until the server has told it. */
+export function usePlayerMatchStats(): MatchStats | null {
   useStatsLoading();
-  const stats = usePlayerMatchStatsStore((state) => state.stats) ?? NO_MATCHES;
-  const loading = usePlayerMatchStatsStore((state) => state.loading);
-  return { ...stats, loading };
+  return usePlayerMatchStatsStore(({ stats, isConfirmed }) => (isConfirmed ? stats : null));
 }
 
 /** Null until the server has told of the player's matches. */

@@ -14,6 +14,8 @@ const PATH = '/game/me/performance';
 const START: PerformanceFilters = { days: '30', mode: 'all', draw: 'all', stakeCents: '' };
 const NO_MATCHES: PerformanceMatchPage = { matches: [], page: 1, pages: 1 };
 
+const AT_ITS_PLACE = { remembers: true, tellsOwnErrors: true };
+
 interface Choice {
   filters: PerformanceFilters;
   /** The figure whose matches are listed. */
@@ -30,7 +32,7 @@ function useListedMatches({ filters, metric, page }: Choice): ListedMatches | nu
   const { data, failure } = useServerData(
     metric && `${PATH}/matches?${performanceQuery(filters)}&metric=${metric}&page=${page}`,
     readPerformanceMatches,
-    { tellsOwnErrors: true },
+    AT_ITS_PLACE,
   );
   const [last, setLast] = useState<ListedMatches | null>(null);
   const answer = data ?? (failure ? NO_MATCHES : null);
@@ -47,19 +49,21 @@ export function usePerformanceReport() {
   const { data, failure, isRefreshing, refresh } = useServerData(
     `${PATH}?${performanceQuery(filters)}`,
     readPerformanceReport,
-    { tellsOwnErrors: true },
+    AT_ITS_PLACE,
   );
   // The choice of stakes stays while another report comes.
   const [stakes, setStakes] = useState<readonly number[]>([]);
   if (data && data.availableStakesCents !== stakes) setStakes(data.availableStakesCents);
 
-  const isAnswered = !isRefreshing;
+  // What members have seen is closed to them afterwards.
+  const needsVip = getApiErrorCode(failure) === 'VIP_REQUIRED';
+  const report = needsVip ? null : data;
   return {
     filters,
     stakes,
-    report: isAnswered && !failure ? data : null,
-    hasFailed: isAnswered && failure !== null,
-    needsVip: getApiErrorCode(failure) === 'VIP_REQUIRED',
+    report,
+    hasFailed: !report && !isRefreshing && failure !== null,
+    needsVip,
     refresh,
     matches: useListedMatches(choice),
     choose: (change: Partial<PerformanceFilters>) => {

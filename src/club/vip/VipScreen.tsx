@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, type ScrollView } from 'react-native';
 import { LobbyPage } from '../../frame/LobbyPage';
-import { Button } from '../../theme/Button';
 import { LiveText } from '../../theme/LiveText';
+import { LoadFailure } from '../../theme/LoadState';
 import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { GrowingTexts, Text } from '../../theme/Text';
 import { vipSupportVisible } from '../../utils/vipMenu';
@@ -101,16 +101,7 @@ export function VipScreen() {
           </VipCard>
         )}
         {!vip && !!failure && !isRefreshing && (
-          <VipCard style={styles.failure}>
-            <Text style={vipTexts.text}>Não foi possível carregar o VIP.</Text>
-            <Button
-              silent
-              variant="quiet"
-              title="Tentar novamente"
-              style={styles.retry}
-              onPress={() => void refresh()}
-            />
-          </VipCard>
+          <LoadFailure text="Não foi possível carregar o VIP." onRetry={() => void refresh()} />
         )}
       </GrowingTexts>
     </LobbyPage>
@@ -119,7 +110,5 @@ export function VipScreen() {
 
 const styles = StyleSheet.create({
   column: { maxWidth: 480, gap: 12, padding: 16 },
-  failure: { alignItems: 'center' },
-  retry: { minHeight: 44, alignSelf: 'stretch', marginTop: 12, paddingVertical: 0 },
   support: { textAlign: 'center' },
 });

@@ -10,8 +10,8 @@ const ORDER_POLL_MS = 15_000;
 
 /** The membership. While an order waits for its payment, it is asked for again and again. */
 export function useVipStatus() {
-  const vip = useServerData('/game/me/vip', readVipStatus);
-  const { data, reload } = vip;
+  const vip = useServerData('/game/me/vip', readVipStatus, { remembers: true, tellsOwnErrors: true });
+  const { data, hold, reload } = vip;
   const orderId = data?.pendingOrder?.id;
   useFocusEffect(
     useCallback(() => subscribeAppState((state) => void (state === 'active' && reload())), [reload]),
@@ -22,6 +22,9 @@ export function useVipStatus() {
       [orderId, reload],
     ),
   );
+
+  // How a payment stands is never shown from memory.
+  useEffect(() => () => hold((known) => (known?.pendingOrder || known?.paymentCase ? null : known)), [hold]);
 
   // The service rate and the tournaments for members follow it.
   const isActive = data?.active;

@@ -1,5 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { openRoute } from '../../navigation/navigationRef';
+import type { ServerData } from '../../services/useServerData';
 import { Button } from '../../theme/Button';
 import { IconInfo } from '../../theme/icons';
 import { Text } from '../../theme/Text';
@@ -7,6 +8,7 @@ import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { CLUB_PACK_NOTE, type AchievementDisplayRow, type AchievementsSnapshot } from './achievementRecords';
 import type { LeagueStanding } from '../ranking/leagueStanding';
+import { OwnLeague } from '../ranking/OwnLeague';
 import { CurrentLeagueCard } from './CurrentLeagueCard';
 import { DailyCoinsCard } from './DailyCoinsCard';
 import { HonorsCard } from './HonorsCard';
@@ -20,13 +22,13 @@ const Note = ({ text }: { text: string }) => (
 );
 
 interface AchievementsHeaderProps {
-  standing: LeagueStanding;
+  league: ServerData<LeagueStanding>;
   snapshot: AchievementsSnapshot;
   rows: readonly AchievementDisplayRow[];
 }
 
 /** What stands above the achievements and scrolls with them. */
-export function AchievementsHeader({ standing, snapshot, rows }: AchievementsHeaderProps) {
+export function AchievementsHeader({ league, snapshot, rows }: AchievementsHeaderProps) {
   const { stats, distributionEnabled, grantedToday, currentHonors, podiumHistory } = snapshot;
   const figures = {
     Vitórias: stats.wins,
@@ -36,7 +38,7 @@ export function AchievementsHeader({ standing, snapshot, rows }: AchievementsHea
   };
   return (
     <View style={styles.header}>
-      <CurrentLeagueCard standing={standing} />
+      <OwnLeague of={league}>{(standing) => <CurrentLeagueCard standing={standing} />}</OwnLeague>
       <StatsRow
         stats={Object.entries(figures).map(([label, figure]) => ({
           label,

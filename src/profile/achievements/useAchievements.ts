@@ -13,4 +13,6 @@ function readForAll(reply: unknown, askedAtMs: number): AchievementsSnapshot {
   return snapshot;
 }
 
-export const useAchievements = () => useServerData(ACHIEVEMENTS_PATH, readForAll);
+/** What is remembered has been read before, and goes nowhere again. */
+export const useAchievements = () =>
+  useServerData(ACHIEVEMENTS_PATH, readForAll, { remembers: true, tellsOwnErrors: true });

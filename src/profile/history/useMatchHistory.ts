@@ -8,17 +8,20 @@ import {
   withFirstPage,
   withNextPage,
   type MatchHistory,
+  type MatchHistoryPage,
 } from './matchHistory';
 
 const pagePath = (page: number) => `/game/history?page=${page}`;
 
 const NOTHING: MatchHistory = { games: [], hasMore: false, page: 0 };
 
+const AT_ITS_PLACE = { remembers: true, tellsOwnErrors: true };
+
 /** The player's matches, newest first; older ones follow as the player scrolls. */
 export function useMatchHistory() {
-  const newest = useServerData(pagePath(1), readMatchHistoryPage);
+  const newest = useServerData(pagePath(1), readMatchHistoryPage, AT_ITS_PLACE);
   const [history, setHistory] = useState(NOTHING);
-  const [joined, setJoined] = useState(newest.data);
+  const [joined, setJoined] = useState<MatchHistoryPage | null>(null);
   if (newest.data !== joined) {
     setJoined(newest.data);
     // Another question, as for another player or with a filter, has no answer yet: the list begins anew.
@@ -62,6 +65,6 @@ function recordPath(gameId: string | undefined): string | null {
 /** Null when there can be none. */
 export function useMatchHistoryRecord(gameId: string | undefined) {
   const path = recordPath(gameId);
-  const record = useServerData(path, readMatchHistoryRecord);
+  const record = useServerData(path, readMatchHistoryRecord, AT_ITS_PLACE);
   return path === null ? null : record;
 }

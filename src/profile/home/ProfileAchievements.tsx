@@ -1,7 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { openRoute } from '../../navigation/navigationRef';
+import type { ServerData } from '../../services/useServerData';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconChevronRight, IconTrophy } from '../../theme/icons';
+import { KeptPlace } from '../../theme/KeptPlace';
+import { LoadState } from '../../theme/LoadState';
 import { Panel } from '../../theme/Panel';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
@@ -10,13 +13,11 @@ import type { AchievementDisplayRow } from '../achievements/achievementRecords';
 import { AchievementCell } from './AchievementCell';
 
 interface ProfileAchievementsProps {
-  /** Null while they are on their way. */
-  picks: AchievementDisplayRow[] | null;
-  hasFailed: boolean;
+  achievements: Omit<ServerData<AchievementDisplayRow[]>, 'hold'>;
 }
 
 /** A few of the player's achievements, and the way to all. */
-export const ProfileAchievements = ({ picks, hasFailed }: ProfileAchievementsProps) => (
+export const ProfileAchievements = ({ achievements }: ProfileAchievementsProps) => (
   <Panel style={styles.card}>
     <View style={styles.head}>
       <IconTrophy size={19} color={dark.textSecond} strokeWidth={2.2} />
@@ -34,22 +35,32 @@ export const ProfileAchievements = ({ picks, hasFailed }: ProfileAchievementsPro
         <IconChevronRight size={16} color={ivory.link} strokeWidth={2.4} />
       </EdgePressable>
     </View>
-    {picks ? (
-      <View style={styles.cells}>
-        {picks.map((achievement, index) => (
-          <AchievementCell
-            // The server may repeat a key.
-            key={index}
-            achievement={achievement}
-            keepsRoomForBar={picks.some(({ progress }) => progress)}
-          />
-        ))}
-      </View>
-    ) : (
-      <Text style={[styles.note, !hasFailed && styles.loading]}>
-        {hasFailed ? 'Não foi possível carregar suas conquistas.' : 'Carregando conquistas…'}
-      </Text>
-    )}
+    <KeptPlace
+      name="profile-achievements"
+      firstHeight={172}
+      isFilled={achievements.data !== null}
+      style={styles.content}
+    >
+      <LoadState
+        isPart
+        of={achievements}
+        loadingText="Carregando conquistas…"
+        failureText="Não foi possível carregar suas conquistas."
+      >
+        {(known) => (
+          <View style={styles.cells}>
+            {known.map((achievement, index) => (
+              <AchievementCell
+                // The server may repeat a key.
+                key={index}
+                achievement={achievement}
+                keepsRoomForBar={known.some(({ progress }) => progress)}
+              />
+            ))}
+          </View>
+        )}
+      </LoadState>
+    </KeptPlace>
   </Panel>
 );
 
@@ -59,8 +70,6 @@ const styles = StyleSheet.create({
   title: { flex: 1, color: dark.text, ...typeset.money, fontWeight: '800' },
   all: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   allText: { color: ivory.link, ...typeset.note, fontWeight: '600' },
-  cells: { flexDirection: 'row', marginTop: 6, marginHorizontal: -4 },
-  // As high as the cells that come: the menu below is not to move away under a finger.
-  loading: { minHeight: 166 },
-  note: { paddingTop: 10, paddingBottom: 2, color: dark.textSecond, ...typeset.note },
+  content: { justifyContent: 'center', marginTop: 6 },
+  cells: { flexDirection: 'row', marginHorizontal: -4 },
 });

@@ -21,7 +21,8 @@ import { RankedAvatar } from './RankedAvatar';
 interface ProfileHeroProps {
   user: Partial<UserRecord>;
   frameRank: LeagueRank | undefined;
-  xp: number;
+  /** Null until it is known. */
+  xp: number | null;
   isVip: boolean;
   onSettings: () => void;
 }
@@ -30,7 +31,7 @@ interface ProfileHeroProps {
 export function ProfileHero({ user, frameRank, xp, isVip, onSettings }: ProfileHeroProps) {
   const level = usePlayerLevel() ?? user.level ?? 1;
   const isNarrow = useIsNarrowWindow();
-  const { now, pct } = xpProgressInLevel(xp);
+  const { now, pct } = xpProgressInLevel(xp ?? 0);
   return (
     <View style={styles.hero}>
       <EdgePressable
@@ -64,7 +65,7 @@ export function ProfileHero({ user, frameRank, xp, isVip, onSettings }: ProfileH
         <View style={styles.xp}>
           <ProgressBar share={pct} height={8} style={styles.xpBar} />
           <Text style={styles.xpText}>
-            {`${now.toLocaleString('pt-BR')} / ${XP_PER_LEVEL.toLocaleString('pt-BR')} XP`}
+            {`${xp === null ? '—' : now.toLocaleString('pt-BR')} / ${XP_PER_LEVEL.toLocaleString('pt-BR')} XP`}
           </Text>
         </View>
         <View accessible style={styles.member}>

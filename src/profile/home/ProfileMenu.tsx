@@ -23,13 +23,15 @@ const HERE = { navContext: 'perfil' };
 /** Closed in this build: the tournaments themselves lead to the tickets. */
 const MY_TICKETS_MENU_ENABLED: boolean = false;
 
+const MISSING = { subtitle: 'Não foi possível carregar' };
+
 function VerificationRow() {
-  const { data: status } = useServerData('/kyc/status', readKycStatus);
+  const { data: status, failure } = useServerData('/kyc/status', readKycStatus, { tellsOwnErrors: true });
   return (
     <MenuRow
       icon={ShieldCheck}
       title="Verificação de conta"
-      {...verificationNote(status)}
+      {...(failure && !status ? MISSING : verificationNote(status))}
       onPress={() => openRoute('KYC')}
     />
   );
@@ -37,9 +39,10 @@ function VerificationRow() {
 
 function ChallengesRow() {
   const view = useClubChallengesStore((state) => state.view);
+  const isAwaited = useClubChallengesStore(({ status }) => status !== 'error') && !view;
   useEffect(() => void useClubChallengesStore.getState().refresh(), []);
   return (
-    view?.enabled && (
+    (isAwaited || view?.enabled) && (
       <MenuRow
         icon={Flag}
         title="Desafios do Clube"

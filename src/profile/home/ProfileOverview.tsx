@@ -2,16 +2,16 @@ import ChartColumn from 'lucide-react-native/icons/chart-column';
 import Gamepad2 from 'lucide-react-native/icons/gamepad-2';
 import Trophy from 'lucide-react-native/icons/trophy';
 import Users from 'lucide-react-native/icons/users';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { EmailUnconfirmedNotice } from '../../accounts/EmailUnconfirmedNotice';
 import { ClubLoyaltyCard } from '../../club/ClubLoyaltyCard';
-import { LOYALTY_PATH, readLoyaltyStatus } from '../../club/loyaltyStatus';
+import { useLoyalty } from '../../club/useLoyalty';
 import { openRoute } from '../../navigation/navigationRef';
-import { useServerData } from '../../services/useServerData';
 import { useAuthStore } from '../../store/auth.store';
-import { LoadState } from '../../theme/LoadState';
+import { KeptPlace } from '../../theme/KeptPlace';
 import { xpFromMatchStats } from '../../utils/playerLevel';
 import { profilePerformanceDestination } from '../../utils/vipMenu';
+import { OwnLeague } from '../ranking/OwnLeague';
 import { useProfileOverview } from './useProfileOverview';
 import { MenuRow } from './MenuRow';
 import { ProfileAchievements } from './ProfileAchievements';
@@ -22,9 +22,9 @@ import { StatsRow } from '../parts/StatsRow';
 /** Who the player is, and how they stand. */
 export function ProfileOverview({ onSettings }: { onSettings: () => void }) {
   const user = useAuthStore((state) => state.user);
-  const { stats, league, achievements, picks, isLoading } = useProfileOverview();
-  const loyalty = useServerData(LOYALTY_PATH, readLoyaltyStatus);
-  const shown = (figure: string) => (isLoading ? '—' : figure);
+  const { stats, figures, league, achievements } = useProfileOverview();
+  const loyalty = useLoyalty();
+  const isVerified = user?.kyc_document_status === 'APPROVED';
   const position = league.data?.position;
   const isVip = loyalty.data?.vip?.active === true;
   const performance = profilePerformanceDestination(isVip);
@@ -32,18 +32,26 @@ export function ProfileOverview({ onSettings }: { onSettings: () => void }) {
     <>
       <ProfileHero
         user={user ?? {}}
-        frameRank={league.data?.frameRank ?? (league.failure ? 'BRONZE' : undefined)}
+        frameRank={league.data?.frameRank}
         isVip={isVip}
-        xp={xpFromMatchStats(stats.games, stats.wins)}
+        xp={stats && xpFromMatchStats(stats.games, stats.wins)}
         onSettings={onSettings}
       />
       <EmailUnconfirmedNotice user={user} />
-      <View style={styles.league}>
-        <LoadState isLow of={league} failureText="Não foi possível carregar sua liga.">
-          {(standing) => <ProfileLeagueCard standing={standing} />}
-        </LoadState>
-      </View>
-      <ClubLoyaltyCard loyalty={loyalty} onPress={() => openRoute('ClubLoyalty', { navContext: 'perfil' })} />
+      <KeptPlace
+        name="profile-league"
+        firstHeight={104}
+        isFilled={league.data !== null}
+        style={styles.league}
+      >
+        <OwnLeague of={league}>{(standing) => <ProfileLeagueCard standing={standing} />}</OwnLeague>
+      </KeptPlace>
+      <KeptPlace name="profile-club" firstHeight={isVerified ? 90 : 124} isFilled={loyalty.data !== null}>
+        <ClubLoyaltyCard
+          loyalty={loyalty}
+          onPress={() => openRoute('ClubLoyalty', { navContext: 'perfil' })}
+        />
+      </KeptPlace>
       {performance && (
         <MenuRow
           icon={ChartColumn}
@@ -54,9 +62,9 @@ export function ProfileOverview({ onSettings }: { onSettings: () => void }) {
       )}
       <StatsRow
         stats={[
-          { icon: Gamepad2, value: shown(stats.games.toLocaleString('pt-BR')), label: 'Jogos' },
-          { icon: Trophy, value: shown(stats.wins.toLocaleString('pt-BR')), label: 'Vitórias' },
-          { icon: ChartColumn, value: shown(`${stats.winRate}%`), label: 'Taxa de vitória' },
+          { icon: Gamepad2, value: figures?.games.toLocaleString('pt-BR') ?? '—', label: 'Jogos' },
+          { icon: Trophy, value: figures?.wins.toLocaleString('pt-BR') ?? '—', label: 'Vitórias' },
+          { icon: ChartColumn, value: figures ? `${figures.winRate}%` : '—', label: 'Taxa de vitória' },
           {
             icon: Users,
             value: position ? `#${position.toLocaleString('pt-BR')}` : '—',
@@ -65,10 +73,9 @@ export function ProfileOverview({ onSettings }: { onSettings: () => void }) {
           },
         ]}
       />
-      <ProfileAchievements picks={picks} hasFailed={achievements.failure !== null} />
+      <ProfileAchievements achievements={achievements} />
     </>
   );
 }
 
-// As high as the card that comes, so that nothing below it moves.
-const styles = StyleSheet.create({ league: { minHeight: 104, justifyContent: 'center' } });
+const styles = StyleSheet.create({ league: { justifyContent: 'center' } });

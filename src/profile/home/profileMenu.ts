@@ -18,8 +18,10 @@ const note = (subtitle: string, text: string, color: string): MenuNote => ({
   badge: { text, color },
 });
 
-/** The challenge of the day, and how far the passport is stamped. */
-export function challengesNote({ event, today }: ClubChallengesSnapshot): MenuNote {
+/** The challenge of the day, and how far the passport is stamped; null before that is known. */
+export function challengesNote(view: ClubChallengesSnapshot | null): MenuNote {
+  if (!view) return { subtitle: 'Carregando…' };
+  const { event, today } = view;
   const subtitle = event
     ? `${event.title} · ${event.completedCount}/${event.total} selos`
     : 'Um desafio novo todo dia';

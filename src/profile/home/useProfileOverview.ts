@@ -14,8 +14,9 @@ const isAnswered = ({ data, failure }: { data: unknown; failure: unknown }) =>
 /** A table of four that the player has left plays on, and counts when nobody tells the app. */
 function useLateMatches(games: number | undefined): void {
   useEffect(() => {
-    const { stats, refresh } = usePlayerMatchStatsStore.getState();
-    if (games !== undefined && games !== stats?.games) void refresh(signedInUserId(), true);
+    const { isConfirmed, stats, refresh } = usePlayerMatchStatsStore.getState();
+    const areKnown = isConfirmed && games === stats?.games;
+    if (games !== undefined && !areKnown) void refresh(signedInUserId(), true);
   }, [games]);
 }
 
@@ -23,10 +24,15 @@ function useLateMatches(games: number | undefined): void {
 export function useProfileOverview() {
   const stats = usePlayerMatchStats();
   const league = useLeague('month');
-  const achievements = useServerData(isAnswered(league) ? ACHIEVEMENTS_PATH : null, readAchievements);
+  const achievements = useServerData(isAnswered(league) ? ACHIEVEMENTS_PATH : null, readAchievements, {
+    remembers: true,
+    tellsOwnErrors: true,
+  });
   useLateMatches(achievements.data?.stats.games);
   return {
     stats,
+    /** Null until they are known; they come together with the rest. */
+    figures: isAnswered(achievements) ? stats : null,
     league: {
       ...league,
       refresh: async () => {
@@ -34,9 +40,10 @@ export function useProfileOverview() {
         await achievements.refresh();
       },
     },
-    achievements,
-    picks: achievements.data && pickProfileAchievements(achievements.data.achievements),
-    /** The figures come together with the rest. */
-    isLoading: stats.loading || !isAnswered(achievements),
+    /** A few of them. */
+    achievements: {
+      ...achievements,
+      data: achievements.data && pickProfileAchievements(achievements.data.achievements),
+    },
   };
 }
