@@ -20,6 +20,7 @@ async function open(known: object[], listed: object[] | null): Promise<void> {
   });
   const params = { tournamentId: 'copa', tournamentName: 'Taça', entryFee: 0 };
   await openScreen('TournamentAccessCode', TournamentAccessCodeScreen, { params });
+  await act(async () => undefined);
 }
 
 test.each([

@@ -50,7 +50,7 @@ export function TournamentBracketScreen() {
     tellsOwnErrors: true,
   });
   const { data, failure, isRefreshing, refresh } = bracket;
-  const live = useTournamentLive(tournamentId, data?.tournament.status === 'IN_PROGRESS');
+  const { live } = useTournamentLive(tournamentId, data?.tournament.status === 'IN_PROGRESS');
   const goBack = useBracketBack(params, data);
   useTournamentCalls(tournamentId);
 

@@ -45,7 +45,7 @@ export function TournamentSpectateScreen() {
   const { tournamentId, gameId } = useRoute<RouteProp<RouteParams, 'TournamentSpectate'>>().params;
   const leave = useSpectatorWayOut(tournamentId);
   const { table, isGone } = useSpectatedTable(tournamentId, gameId);
-  const live = useTournamentLive(tournamentId, true, SPECTATE_LIVE_POLL);
+  const { live } = useTournamentLive(tournamentId, true, SPECTATE_LIVE_POLL);
 
   const tables = (live?.tables ?? []).map((one, index) => ({ ...one, number: index + 1 }));
   const others = tables.filter((one) => one.spectatable && one.gameId !== gameId);

@@ -53,10 +53,10 @@ export function TournamentWaitingScreen() {
     [tournamentId],
   );
 
-  if (!room.isKnown)
+  if (!room.isOpen)
     return (
       <NightGround>
-        <MissingTournament of={room.bracket} failureText="Não foi possível carregar o torneio." />
+        <MissingTournament of={room.opening} failureText="Não foi possível carregar o torneio." />
       </NightGround>
     );
   return (

@@ -45,7 +45,7 @@ test('the wall and the result lead to the bracket, and every way back leads ther
     await toBracket.waitFor();
   }
 
-  await page.goto(`/torneio/${cup.id}/resultado?won=true&prize=50&finalPosition=1`);
+  await page.goto(`/torneio/${cup.id}/resultado`);
   const fromResult = button(page, 'VER CHAVEAMENTO');
   for (const goBack of [() => button(page, 'Voltar').click(), () => page.goBack()]) {
     await fromResult.click();

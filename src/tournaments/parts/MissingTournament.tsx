@@ -21,6 +21,7 @@ export const MissingTournament = <Data,>({
   children = () => null,
 }: MissingTournamentProps<Data>) => (
   <View style={[desktopColumn, styles.column]}>
+    <View style={styles.above} />
     <View>
       <LoadState
         of={of}
@@ -29,10 +30,18 @@ export const MissingTournament = <Data,>({
         {children}
       </LoadState>
     </View>
-    <Button variant="quiet" title="Ver torneios" onPress={() => returnToExistingMain({ tab: 'torneios' })} />
+    {(of.data !== null || of.failure !== null) && (
+      <Button
+        variant="quiet"
+        title="Ver torneios"
+        onPress={() => returnToExistingMain({ tab: 'torneios' })}
+      />
+    )}
   </View>
 );
 
 const styles = StyleSheet.create({
-  column: { flex: 1, justifyContent: 'center', gap: 16, paddingHorizontal: 24 },
+  column: { flex: 1, gap: 16, paddingHorizontal: 24 },
+  // Whatever comes begins at the same height.
+  above: { height: '30%' },
 });

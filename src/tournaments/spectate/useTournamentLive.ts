@@ -5,18 +5,22 @@ import { readTournamentLive, type TournamentLiveData } from './liveTables';
 import { LIVE_POLL } from '../model/tournamentPolls';
 import { tournamentDataPath } from '../tournamentRequests';
 
+interface TournamentTables {
+  live: TournamentLiveData | null;
+  /** The first answer has yet to come. */
+  isAwaited: boolean;
+}
+
 /** The tables of the round, asked again and again while the screen is in front and `isOn`. The last answer stays. */
 export function useTournamentLive(
   tournamentId: string,
   isOn: boolean,
   times: PollTimes = LIVE_POLL,
-): TournamentLiveData | null {
-  const { data } = useServerData(
-    isOn ? tournamentDataPath(tournamentId, 'live') : null,
-    readTournamentLive,
-    times,
-  );
+): TournamentTables {
+  const path = isOn ? tournamentDataPath(tournamentId, 'live') : null;
+  const { data, failure } = useServerData(path, readTournamentLive, times);
   const [last, setLast] = useState(data);
   if (data && data !== last) setLast(data);
-  return data ?? last;
+  const live = data ?? last;
+  return { live, isAwaited: path !== null && live === null && failure === null };
 }

@@ -1,5 +1,5 @@
 import { useFocusEffect, useRoute, type RouteProp } from '@react-navigation/native';
-import { useCallback, useEffect, useMemo } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import type { RouteParams } from '../../navigation/routes';
 import { useAuthStore } from '../../store/auth.store';
 import { deviceTimeOf } from '../../store/serverTime';
@@ -58,7 +58,11 @@ export function useWaitingRoom() {
   // An address names a tournament, and tells nothing of it.
   const isKnown = Boolean(record ?? params.startsAt);
   const isUnderWay = isKnown && !isPreStart && cancellation === null;
-  const live = useTournamentLive(tournamentId, isUnderWay);
+  const { live, isAwaited } = useTournamentLive(tournamentId, isUnderWay);
+  // What comes bit by bit would push down what is there already.
+  const isComplete = isKnown && !(isUnderWay && (result === undefined || isAwaited));
+  const [isOpen, setIsOpen] = useState(isComplete);
+  if (isComplete && !isOpen) setIsOpen(true);
 
   const view = enrollmentView(playerId, players);
   // The bracket lists those who are out too.
@@ -74,8 +78,9 @@ export function useWaitingRoom() {
   const { totalRounds, bracketSize } = summary ?? {};
   const ffa = isFfaMode(record?.mode) ? 'FFA_4P' : undefined;
   return {
-    bracket,
-    isKnown,
+    isOpen,
+    /** Why it is not open. */
+    opening: { ...bracket, data: null },
     enrolment,
     playerId,
     enrollment: view,
