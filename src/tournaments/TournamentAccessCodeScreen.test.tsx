@@ -20,7 +20,6 @@ async function open(known: object[], listed: object[] | null): Promise<void> {
   });
   const params = { tournamentId: 'copa', tournamentName: 'Taça', entryFee: 0 };
   await openScreen('TournamentAccessCode', TournamentAccessCodeScreen, { params });
-  await act(async () => undefined);
 }
 
 test.each([
@@ -31,7 +30,7 @@ test.each([
   screen.getByText('Copa');
   screen.getByRole('button', { name: /^Entrar por R\$\s5,00$/ });
   // It begins while the player types.
-  act(() => useTournamentCatalogStore.setState({ tournaments: [] }));
+  await act(async () => useTournamentCatalogStore.setState({ tournaments: [] }));
   screen.getByText('Copa');
 });
 

@@ -58,11 +58,11 @@ const Invitation = ({ name, partnerName, fee }: InvitationProps) => (
 /** From the list of tournaments, which an address finds empty. It stays when the list has let go of it. */
 function useListed(tournamentId: string) {
   const isIt = ({ id }: TournamentRecord) => id === tournamentId;
-  const known = useTournamentCatalogStore(({ tournaments }) => tournaments.find(isIt));
+  const known = useLastShown(useTournamentCatalogStore(({ tournaments }) => tournaments.find(isIt) ?? null));
   const list = useServerData(known ? null : '/game/tournaments', readTournamentCatalog, {
     tellsOwnErrors: true,
   });
-  return { list, tournament: useLastShown(known ?? list.data?.tournaments.find(isIt) ?? null) };
+  return { list, tournament: known ?? list.data?.tournaments.find(isIt) };
 }
 
 function CodeForm({ tournament }: { tournament: TournamentRecord }) {
