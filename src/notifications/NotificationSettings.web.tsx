@@ -73,6 +73,6 @@ const styles = StyleSheet.create({
     fontWeight: '600',
     textAlign: 'right',
   },
-  message: { color: colors.warning, ...typeset.small, fontWeight: '600' },
-  caption: { color: dark.textQuiet, ...typeset.small },
+  message: { marginBottom: 14, color: colors.warning, ...typeset.small, fontWeight: '600' },
+  caption: { marginBottom: 14, color: dark.textQuiet, ...typeset.small },
 });
