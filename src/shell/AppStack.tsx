@@ -5,14 +5,14 @@ import { dark } from '../theme/tokens';
 import { createScreenStack } from './createScreenStack';
 import { routeTable } from './routeTable';
 import { SplashScreen } from './splash/SplashScreen';
-import { refuseBrowserStep } from './web/refuseBrowserStep';
+import { stepGuard } from './web/stepGuard';
 
 const Stack = createScreenStack<RouteParams>();
 
 export const AppStack = () => (
   <Stack.Navigator
     initialRouteName="Splash"
-    screenListeners={{ beforeRemove: refuseBrowserStep }}
+    screenListeners={{ beforeRemove: (event) => stepGuard.refuse?.(event) }}
     screenOptions={{ headerShown: false, animation: 'fade', contentStyle: styles.blank }}
   >
     <Stack.Screen name="Splash" component={SplashScreen} />

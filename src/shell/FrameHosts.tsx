@@ -1,4 +1,4 @@
-import { lazy, Suspense } from 'react';
+import { lazy, Suspense, useEffect } from 'react';
 import { VipMenuGate } from '../club/VipMenuGate';
 import { ActiveGameRecoveryHost } from '../frame/ActiveGameRecoveryHost';
 import { PersistentBottomNavHost } from '../frame/PersistentBottomNavHost';
@@ -13,6 +13,8 @@ import { useConnectionToastLifecycle } from './useConnectionToastLifecycle';
 import { useNativeAppLinks } from './useNativeAppLinks';
 import { useNextScreens } from './useNextScreens';
 import { useNotificationTaps } from './useNotificationTaps';
+import { refuseBrowserStep } from './web/refuseBrowserStep';
+import { stepGuard } from './web/stepGuard';
 import { useWebShell } from './web/useWebShell';
 
 // Only players need these, and none at once.
@@ -54,6 +56,9 @@ export function FrameHosts() {
   useNotificationTaps();
   useNextScreens();
   useWebShell();
+  useEffect(() => {
+    stepGuard.refuse = refuseBrowserStep;
+  }, []);
   return (
     <>
       <SignInGate />

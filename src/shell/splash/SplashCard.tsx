@@ -1,19 +1,19 @@
-import { useEffect, useRef } from 'react';
-import { ActivityIndicator, Animated, Platform, StyleSheet, View } from 'react-native';
-import { useNativeDriver } from '../../theme/motion/animateTo';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { MovingView } from '../../theme/motion/MovingView';
 import { isTablet } from '../../theme/scale';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { SplashPicture } from './SplashPicture';
 import { FELT, LOGO, TILES } from './splashPictures';
 import { SplashTile } from './SplashTile';
+import { useArrival } from './useArrival';
+import { useEntrance } from './useEntrance';
+
+const PICTURES = [FELT, LOGO, ...TILES];
 
 /** The card is drawn for phones; a tablet shows it larger, with the logo at its own size. */
 const GROWTH = isTablet ? 420 / 260 : 1;
 const LOGO_SIZE = isTablet ? { width: 320, height: 80 } : { width: 200, height: 50 };
-
-/** A page has been blank for long enough; on the phone the launch splash stood there before. */
-const FADES_IN = Platform.OS !== 'web';
 
 const grown = (size: number) => Math.round(size * GROWTH);
 
@@ -22,28 +22,20 @@ const MIDDLE_TILE = { width: grown(56), height: grown(100), bob: 8 };
 
 /** A small table under the lamp, with three tiles that wait with the player. */
 export function SplashCard() {
-  const opacity = useRef(new Animated.Value(FADES_IN ? 0 : 1)).current;
-  const size = useRef(new Animated.Value(0.92)).current;
-  useEffect(() => {
-    const entrance = Animated.parallel([
-      Animated.timing(opacity, { toValue: 1, duration: 700, useNativeDriver }),
-      Animated.spring(size, { toValue: 1, friction: 6, tension: 80, useNativeDriver }),
-    ]);
-    entrance.start();
-    return () => entrance.stop();
-  }, [opacity, size]);
-
+  const entrance = useEntrance();
+  const coming = useArrival(PICTURES);
   return (
-    <Animated.View style={[styles.card, { opacity, transform: [{ scale: size }] }]}>
-      <SplashPicture source={FELT} style={styles.felt} />
+    <MovingView ref={entrance.ref} style={[styles.card, entrance.style]}>
+      <SplashPicture source={FELT} style={[styles.felt, coming]} />
       <SplashPicture
         source={LOGO}
         accessible
-        style={styles.logo}
+        style={[styles.logo, coming]}
+
         accessibilityRole="image"
         accessibilityLabel="Pedravox"
       />
-      <View style={styles.tiles}>
+      <View style={[styles.tiles, coming]}>
         <SplashTile picture={TILES[0]} tilt="-10deg" {...SIDE_TILE} />
         <SplashTile picture={TILES[1]} tilt="0deg" {...MIDDLE_TILE} />
         <SplashTile picture={TILES[2]} tilt="10deg" {...SIDE_TILE} />
@@ -52,7 +44,7 @@ export function SplashCard() {
         <ActivityIndicator color="#22C55E" size={isTablet ? 'large' : 'small'} />
         <Text style={styles.loadingText}>Carregando...</Text>
       </View>
-    </Animated.View>
+    </MovingView>
   );
 }
 

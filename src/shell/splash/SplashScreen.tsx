@@ -2,13 +2,17 @@ import { StyleSheet, View } from 'react-native';
 import { SplashCard } from './SplashCard';
 import { SplashPicture } from './SplashPicture';
 import { GROUND } from './splashPictures';
+import { useArrival } from './useArrival';
 import { useFirstRoute } from './useFirstRoute';
+
+const PICTURES = [GROUND];
 
 export function SplashScreen() {
   useFirstRoute();
+  const coming = useArrival(PICTURES);
   return (
     <View style={styles.screen}>
-      <SplashPicture source={GROUND} style={styles.ground} resizeMode="cover" />
+      <SplashPicture source={GROUND} style={[styles.ground, coming]} resizeMode="cover" />
       <View style={styles.veil} />
       <SplashCard />
     </View>

@@ -1,6 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
-import { Animated, Easing, StyleSheet, View, type ImageSourcePropType } from 'react-native';
-import { useNativeDriver } from '../../theme/motion/animateTo';
+import { StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { MovingView } from '../../theme/motion/MovingView';
+import { useSway } from '../../theme/motion/useSway';
 import { groundShadow, ivory } from '../../theme/tokens';
 import { SplashPicture } from './SplashPicture';
 
@@ -16,27 +16,15 @@ interface Props {
 const BOB_MS = 750;
 
 export function SplashTile({ picture, width, height, tilt, bob }: Props) {
-  const rise = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    const move = (toValue: number) =>
-      Animated.timing(rise, {
-        toValue,
-        duration: BOB_MS,
-        easing: Easing.inOut(Easing.sin),
-        useNativeDriver,
-      });
-    const loop = Animated.loop(Animated.sequence([move(-bob), move(0)]));
-    loop.start();
-    return () => loop.stop();
-  }, [bob, rise]);
-
-  const [isLoaded, setIsLoaded] = useState(false);
+  const sway = useSway(-bob, BOB_MS);
   const size = { width, height, borderRadius: width * 0.15 };
   return (
-    <Animated.View style={[size, { transform: [{ translateY: rise }, { rotate: tilt }] }]}>
-      {isLoaded && <View style={[styles.edge, size]} />}
-      <SplashPicture source={picture} style={size} onLoad={() => setIsLoaded(true)} />
-    </Animated.View>
+    <MovingView {...sway}>
+      <View style={[size, { transform: [{ rotate: tilt }] }]}>
+        <View style={[styles.edge, size]} />
+        <SplashPicture source={picture} style={size} />
+      </View>
+    </MovingView>
   );
 }
 

@@ -1,13 +1,12 @@
-import type { EventArg, NavigationAction, NavigationState } from '@react-navigation/native';
+import type { NavigationAction, NavigationState } from '@react-navigation/native';
 import { navigationRef } from '../../navigation/navigationRef';
 import { isBrowserStep } from '../../navigation/useNoWayBack';
 import type { RouteName } from '../../navigation/routes';
 import { signedInUserId } from '../../store/auth.store';
 import { closeTopmostDialog, isDialogOpen } from '../../theme/dialogs/openDialogs';
 import { getWebPathFromState } from './webLinking';
+import type { Removal } from './stepGuard';
 import { isSignInRoute } from './webPaths';
-
-type Removal = EventArg<'beforeRemove', true, { action: NavigationAction }>;
 
 /** The browser's history remembers the way through the sign-in, where a player who is in has nothing left to do. */
 function leadsToSignIn({ payload }: NavigationAction): boolean {
