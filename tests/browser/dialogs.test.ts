@@ -56,7 +56,6 @@ test("the browser's way back from a page's first screen closes a dialog, and onl
   for (let time = 0; time < 2; time += 1) {
     await play.click();
     await dialogs(page).waitFor();
-    await page.clock.runFor(500);
     await page.goBack();
     await dialogs(page).waitFor({ state: 'detached' });
   }

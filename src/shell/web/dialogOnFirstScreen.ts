@@ -25,15 +25,22 @@ const isFirstScreen = () => navigationRef.isReady() && navigationRef.getRootStat
 
 const address = () => getWebPathFromState(navigationRef.getRootState());
 
+/** The container writes an entry anew for another screen, and keeps nothing of it but its id. */
+let idAboveFloor: string | undefined;
+
 function stepUp({ id }: EntryState): void {
+  idAboveFloor = id;
   window.history.pushState({ id, hasFloor: true }, '', address());
 }
 
 function layFloor(): void {
   const state = entryState();
-  if (!isDialogOpen() || !isFirstScreen() || state.hasFloor || hasWayForward()) return;
-  window.history.replaceState({ ...state, isFloor: true }, '');
-  stepUp(state);
+  if (!isFirstScreen() || state.hasFloor) return;
+  if (state.id && state.id === idAboveFloor) window.history.replaceState({ ...state, hasFloor: true }, '');
+  else if (!hasWayForward()) {
+    window.history.replaceState({ ...state, isFloor: true }, '');
+    stepUp(state);
+  }
 }
 
 function takeStep(event: PopStateEvent): void {
@@ -44,28 +51,32 @@ function takeStep(event: PopStateEvent): void {
     closeTopmostDialog();
     stepUp(state);
   } else {
+    idAboveFloor = undefined;
     window.history.replaceState(state, '', address());
     window.history.back();
   }
 }
 
 /**
- * A step back from a page's first screen would leave the page, dialog and all. So a dialog there puts a second entry
- * for the same screen into the browser's history, and the step to the first one closes it. Has to listen before the
- * container does.
+ * A step back from a page's first screen would leave the page, dialog and all. So there is a second entry for that
+ * screen in the browser's history, and the step to the first one closes the dialog, or goes on when there is none. Has
+ * to listen before the container does.
  */
 export function keepPageUnderDialogs(): () => void {
   if (isClosedBySystem()) return () => undefined;
+  const { id, hasFloor } = entryState();
+  if (hasFloor) idAboveFloor = id;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const prepare = () => {
     clearTimeout(timer);
     timer = setTimeout(layFloor, SETTLED_MS);
   };
-  const stopListening = subscribeOpenDialogs(prepare);
+  prepare();
+  const stopListening = [navigationRef.addListener('state', prepare), subscribeOpenDialogs(prepare)];
   window.addEventListener('popstate', takeStep);
   return () => {
     clearTimeout(timer);
-    stopListening();
+    stopListening.forEach((stop) => stop());
     window.removeEventListener('popstate', takeStep);
   };
 }
