@@ -16,7 +16,8 @@ interface BottomNavState {
 
 export const useBottomNavStore = create<BottomNavState>((set) => ({
   lobbyTab: 'inicio',
-  contextTab: 'inicio',
+  // The lobby names its own. A page that begins elsewhere shows what the profile leads to.
+  contextTab: 'perfil',
   homeEntryNonce: 0,
   setLobbyTab: (lobbyTab) => set({ lobbyTab }),
   setContextTab: (contextTab) => set({ contextTab }),

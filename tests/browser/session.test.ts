@@ -51,6 +51,25 @@ test('a player comes in, is known after a reload, and leaves for good', async ()
   await page.waitForURL('about:blank');
 });
 
+test('a page opens what its address names: after the sign-in, and again after a reload', async () => {
+  const page = await app.visit('/historico');
+  const tab = (name: string) => page.locator(`[aria-current=page][aria-label=${name}]`);
+  await signIn(page, 'renata@pedravox.example');
+  await page.getByRole('heading', { name: 'Histórico de partidas' }).waitFor();
+  await tab('Perfil').waitFor();
+
+  await page.getByRole('button', { name: 'Torneios', exact: true }).click();
+  await tab('Torneios').waitFor();
+  await page.reload();
+  await passSplash(page);
+  await tab('Torneios').waitFor();
+  await page.getByText('TORNEIOS PEDRAVOX').waitFor();
+
+  await signOut(page);
+  await signIn(page, 'renata@pedravox.example');
+  await tab('Início').waitFor();
+});
+
 test('nobody notices an expired token, even while the server cannot renew it', async () => {
   const { page, playerId } = await app.visitAs('Ana');
   app.service.sessions.expireAccess(playerId);

@@ -25,7 +25,8 @@ import {
 import { readUnseenMatch } from '../../store/unseenMatch';
 import { TEST_ACCOUNT_PHONE } from '../../utils/buildSettings';
 import { asRecord } from '../../utils/readFields';
-import { decideWebEntry } from '../web/webEntry';
+import { wantScreen } from '../web/wantedScreen';
+import { decideWebEntry, wantedByAddress } from '../web/webEntry';
 import { markWebDeepLinksReady } from '../web/webLinking';
 
 export { isSignedIn };
@@ -129,6 +130,7 @@ let launchAddress = webLaunchHref;
 export function routeOfLaunchAddress(): FirstRoute | null {
   if (!launchAddress) return null;
   const entry = decideWebEntry(launchAddress, isSignedIn(), { credentialsRequired: mustSetCredentials() });
+  wantScreen(wantedByAddress(launchAddress));
   launchAddress = '';
   return entry.type === 'screen' ? { name: entry.name, params: entry.params } : null;
 }

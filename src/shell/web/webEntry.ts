@@ -65,3 +65,12 @@ export function decideWebEntry(
   if (!signedIn && !routeOpenToVisitors(route)) return { type: 'screen', name: 'Login' };
   return signedIn && isSignInRoute(route.name) ? RESUME : openRouteOf(route);
 }
+
+/** What the address asks for beyond the way in: a player's screen, or a tab of the lobby. */
+export function wantedByAddress(href: string | null | undefined): AddressedRoute | null {
+  if (!href || isBlockedGameUrl(href) || isInviteUrl(href)) return null;
+  const route = routeOfAddress(href);
+  if (!route || routeOpenToVisitors(route) || isSignInRoute(route.name)) return null;
+  if (route.name === 'Main' && !route.params?.tab) return null;
+  return { name: route.name, params: normalizeParams(route.name, route.params) };
+}
