@@ -13,6 +13,7 @@ import { Text } from '../theme/Text';
 import { colors, dark, ivory, radius } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { useIsLowWindow } from '../theme/useIsLowWindow';
+import { useIsNarrowWindow } from '../theme/useIsNarrowWindow';
 import { counted } from '../utils/counted';
 import { joinLastWords } from '../utils/joinLastWords';
 import { openWhatsAppInvite } from './referralInvite';
@@ -25,6 +26,7 @@ fetchPictures(BENCH);
 const ROOMY_WINDOW_H = 640;
 /** Longer codes are written smaller. */
 const SHORT_CODE = 8;
+const NARROW_CODE = 7;
 
 const Figure = ({ value, label }: { value: number; label: string }) => (
   <View accessible accessibilityLabel={`${label}: ${value}`} style={styles.figure}>
@@ -33,20 +35,23 @@ const Figure = ({ value, label }: { value: number; label: string }) => (
   </View>
 );
 
-const Invitation = ({ referralCode, shareUrl }: ReferralStats) => (
-  <View style={styles.card}>
-    <IvoryTile edgeRight={1} edgeBelow={3} style={styles.tile}>
-      <Text style={styles.codeLabel}>Seu código</Text>
-      <Text selectable style={[styles.code, referralCode.length > SHORT_CODE && styles.longCode]}>
-        {referralCode || '—'}
+function Invitation({ referralCode, shareUrl }: ReferralStats) {
+  const isLong = referralCode.length > (useIsNarrowWindow() ? NARROW_CODE : SHORT_CODE);
+  return (
+    <View style={styles.card}>
+      <IvoryTile edgeRight={1} edgeBelow={3} style={styles.tile}>
+        <Text style={styles.codeLabel}>Seu código</Text>
+        <Text selectable style={[styles.code, isLong && styles.longCode]}>
+          {referralCode || '—'}
+        </Text>
+      </IvoryTile>
+      <Text style={styles.linkLabel}>Link de indicação</Text>
+      <Text selectable style={styles.link}>
+        {shareUrl || '—'}
       </Text>
-    </IvoryTile>
-    <Text style={styles.linkLabel}>Link de indicação</Text>
-    <Text selectable style={styles.link}>
-      {shareUrl || '—'}
-    </Text>
-  </View>
-);
+    </View>
+  );
+}
 
 async function copyLink(link: string): Promise<void> {
   await copyText(link);
@@ -89,7 +94,10 @@ function Referral(stats: ReferralStats) {
 
 /** The player's own link, and the friends that it has brought. */
 export function ReferFriendsScreen() {
-  const referral = useServerData('/game/me/referral', readReferralStats);
+  const referral = useServerData('/game/me/referral', readReferralStats, {
+    remembers: true,
+    tellsOwnErrors: true,
+  });
   const hasPicture = !useIsLowWindow(ROOMY_WINDOW_H);
   return (
     <LobbyPage back="Profile" style={styles.column}>

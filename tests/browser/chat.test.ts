@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { tapIfThere } from './finger';
+import { tapIfThere, tapTwice } from './finger';
 import { hurryUntil, PHONE, runApp, type RunningApp } from './openApp';
 import { button, shown } from './playMatch';
 
@@ -45,7 +45,8 @@ test('two players talk, one answers and blocks the other, who is gone at once', 
   expect(await ivo.page.getByText('Quem traz o <b>café</b>?', { exact: true }).count()).toBe(2);
 
   await button(ivo.page, 'Ações para Eva').click();
-  await button(ivo.page, 'Mais opções').click();
+  // Where the second tap of a quick pair falls, the way to block her comes up.
+  await tapTwice(button(ivo.page, 'Mais opções'));
   await button(ivo.page, 'Bloquear jogador').click();
   await hurryUntil(ivo.page, async () => (await ivo.page.getByText('Eu levo.').count()) === 0);
   await say(eva.page, 'Ivo?');

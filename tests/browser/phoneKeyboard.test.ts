@@ -207,11 +207,7 @@ const PLACES: readonly [place: string, open: () => Promise<Page>, forms: readonl
     player('Iara', { vipDays: 30 }),
     [
       [['Social'], ['Mensagem'], 'Enviar mensagem'],
-      [
-        ['Mural', 'Publicar', 'Criar enquete VIP'],
-        ['O que você quer compartilhar?', 'Opção 2'],
-        'Confirmar publicação',
-      ],
+      [['Mural', 'Publicar', 'Criar enquete VIP'], ['O que você quer compartilhar?', 'Opção 2'], 'Publicar'],
       [['Cancelar', 'Ver respostas'], ['Escreva uma resposta...'], 'Responder'],
     ],
   ],

@@ -25,6 +25,8 @@ const card = (page: Page, text: string) =>
     .filter({ has: page.getByRole('button', { name: 'Ver respostas' }) })
     .last();
 
+const publish = (page: Page) => page.getByRole('dialog').getByRole('button', { name: 'Publicar' }).click();
+
 const comes = (page: Page, text: string) => hurryUntil(page, () => shown(page.getByText(text)).isVisible());
 
 test('one posts, another one likes, votes and answers, and is gone once blocked', async () => {
@@ -35,7 +37,7 @@ test('one posts, another one likes, votes and answers, and is gone once blocked'
   await ana.getByPlaceholder('O que você quer compartilhar?').fill(question);
   await ana.getByPlaceholder('Opção 1').fill('Pão de queijo');
   await ana.getByPlaceholder('Opção 2').fill('Só a honra');
-  await button(ana, 'Confirmar publicação').click();
+  await publish(ana);
   await shown(ana.getByText('4 de 5')).waitFor();
 
   await comes(bia, question);
@@ -69,7 +71,7 @@ test('one posts, another one likes, votes and answers, and is gone once blocked'
   await bia.getByRole('dialog').waitFor({ state: 'detached' });
   await button(bia, 'Publicar').click();
   await bia.getByPlaceholder('O que você quer compartilhar?').fill('Cadê todo mundo?');
-  await button(bia, 'Confirmar publicação').click();
+  await publish(bia);
   await shown(bia.getByText('Cadê todo mundo?')).waitFor();
   app.service.social.wall.post(null, 'O café chegou.');
   await comes(ana, 'O café chegou.');
@@ -87,11 +89,11 @@ test('a refused post stays in its field, and one whose answer got lost is posted
     await app.fetch(route);
     await route.abort();
   });
-  await button(page, 'Confirmar publicação').click();
+  await publish(page);
   await shown(page.getByText('Não foi possível concluir. Tente novamente.')).waitFor();
   expect(await field.inputValue()).toBe(post);
   await page.unroute('**/social/wall');
-  await button(page, 'Confirmar publicação').click();
+  await publish(page);
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await shown(page.getByText('4 de 5')).waitFor();
   expect(await page.getByText(post).count()).toBe(1);

@@ -111,8 +111,8 @@ interface ChatComposerProps {
 export function ChatComposer({ feed, answered, endAnswer }: ChatComposerProps) {
   const composer = useChatComposer(feed, answered, endAnswer);
   const { text, attachment, isSending } = composer;
-  const isForChat = useMomentsStore(({ status }) => status?.chat === true);
-  const canAttach = useMomentsEnabled() && isForChat;
+  const status = useMomentsStore((state) => state.status);
+  const canAttach = useMomentsEnabled() && status?.chat === true;
   const [isPicking, setIsPicking] = useState(false);
   const isInFront = useIsFocused();
   return (
@@ -131,6 +131,8 @@ export function ChatComposer({ feed, answered, endAnswer }: ChatComposerProps) {
         </View>
       )}
       <View style={styles.row}>
+        {/* The field keeps its place when the button comes. */}
+        {!status && <View style={styles.attach} />}
         {canAttach && (
           <EdgePressable
             clicks

@@ -5,6 +5,7 @@ import { useAuthStore } from '../../store/auth.store';
 import { noteDeparture } from '../../theme/dialogs/TapShield';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { screenScrollStyle } from '../../theme/layout';
+import { LoadFailure } from '../../theme/LoadState';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -14,6 +15,26 @@ import { useKeptPlace } from './useKeptPlace';
 import type { ChatMessage } from './chatMessages';
 import { ChatMessageRow } from './ChatMessageRow';
 import { EmptyBench } from '../parts/EmptyBench';
+
+interface NoMessagesProps {
+  failure: string;
+  isKnown: boolean;
+  onRetry: () => void;
+}
+
+function NoMessages({ failure, isKnown, onRetry }: NoMessagesProps) {
+  if (failure)
+    return (
+      <View style={styles.failure}>
+        <LoadFailure text={failure} onRetry={onRetry} />
+      </View>
+    );
+  return isKnown ? (
+    <EmptyBench text="Ainda não há mensagens hoje." />
+  ) : (
+    <ActivityIndicator size={28} color={dark.greenBright} style={styles.spinner} />
+  );
+}
 
 interface ChatMessageListProps {
   feed: ChatFeed;
@@ -28,7 +49,7 @@ export const ChatMessageList = memo(({ feed, isNested, onSelect }: ChatMessageLi
   const hasMore = useStore(feed.store, (state) => state.hasMore);
   const isPinned = useStore(feed.store, (state) => state.isPinned);
   const isKnown = useStore(feed.store, (state) => state.isKnown);
-  const hasFailed = useStore(feed.store, ({ error }) => error !== '');
+  const failure = useStore(feed.store, (state) => state.failure);
   const playerId = useAuthStore(({ user }) => user?.id);
   const hasArrived = useCallback(({ id }: ChatMessage) => feed.store.getState().arrivedId === id, [feed]);
   const tail = useChatTail(feed);
@@ -54,13 +75,9 @@ export const ChatMessageList = memo(({ feed, isNested, onSelect }: ChatMessageLi
             <Text style={styles.olderText}>Carregar mensagens anteriores</Text>
           </EdgePressable>
         )}
-        {messages.length === 0 &&
-          !hasFailed &&
-          (isKnown ? (
-            <EmptyBench text="Ainda não há mensagens hoje." />
-          ) : (
-            <ActivityIndicator size={28} color={dark.greenBright} style={styles.spinner} />
-          ))}
+        {messages.length === 0 && (
+          <NoMessages failure={failure} isKnown={isKnown} onRetry={() => void feed.load()} />
+        )}
       </View>
       {messages.map((message) => (
         <ChatMessageRow
@@ -80,4 +97,5 @@ const styles = StyleSheet.create({
   older: { height: 44, alignItems: 'center', justifyContent: 'center' },
   olderText: { color: ivory.link, ...typeset.row, fontWeight: '600' },
   spinner: { marginTop: 24 },
+  failure: { marginTop: 12 },
 });

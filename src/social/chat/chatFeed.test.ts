@@ -233,15 +233,28 @@ test('the chat begins anew with the day, and waits ever longer for a server that
 test('a failure says why and keeps what was read; a closed chat is empty', async () => {
   refusal = { isAxiosError: true, request: {} };
   await feed.load();
-  expect(feed.store.getState().error).toBe('Não foi possível carregar o chat. Toque para tentar novamente.');
+  expect(feed.store.getState().failure).toBe('Não foi possível carregar o chat.');
   expect(shown()).toBe('71-120');
   refusal = { response: { status: 503, data: { error: 'O chat volta às 20h.' } } };
   await feed.load();
-  expect(feed.store.getState()).toMatchObject({ error: 'O chat volta às 20h.', messages: [] });
+  expect(feed.store.getState()).toMatchObject({ failure: 'O chat volta às 20h.', messages: [] });
   refusal = null;
-  await feed.load();
-  expect(feed.store.getState().error).toBe('');
+  // By itself.
+  await pass(12_000);
+  expect(feed.store.getState().failure).toBe('');
   expect(shown()).toBe('71-120');
+});
+
+test('who comes back finds the talk where it was, and then what was said and taken down meanwhile', async () => {
+  leave();
+  say(2);
+  said = said.filter(({ id }) => id !== 'm119');
+  lagMs = 300;
+  feed = openChatFeed();
+  leave = feed.follow();
+  expect(shown()).toBe('71-120');
+  await pass(300);
+  expect(shown()).toMatch(/ 117 118 120 121 122$/);
 });
 
 test('what the player has before the eyes is read', async () => {

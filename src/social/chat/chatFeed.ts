@@ -1,11 +1,18 @@
 import { createStore } from 'zustand/vanilla';
 import { useSocialUnreadStore } from '../../frame/socialUnread.store';
 import { httpStatus } from '../../services/apiErrors';
+import { knownAnswer } from '../../services/knownAnswers';
 import { startPoll } from '../../services/startPoll';
+import { signedInUserId } from '../../store/auth.store';
 import { asRecord, asText } from '../../utils/readFields';
-import { serverErrorText } from '../../utils/serverErrorText';
 import { fetchChatPage } from './chatApi';
-import { compareChatMessages, readChatMessage, type ChatMessage, type ChatPage } from './chatMessages';
+import {
+  compareChatMessages,
+  readChatMessage,
+  readChatPage,
+  type ChatMessage,
+  type ChatPage,
+} from './chatMessages';
 import {
   addToChat,
   chatPageNeedsCatchUp,
@@ -15,6 +22,7 @@ import {
   steadyMessages,
   type HeldChat,
 } from './chatPages';
+import { tellFeedFailure } from '../parts/tellFeedFailure';
 import { applySocialAuthors } from '../people/socialAuthor';
 import {
   CYCLE_RETRY_MS,
@@ -25,8 +33,11 @@ import {
 import { fetchSocialAuthors } from '../people/socialAuthors';
 import { followSocialRooms } from './socialRooms';
 
-const FAILURE_TEXT = 'Não foi possível carregar o chat. Toque para tentar novamente.';
+const FAILURE_TEXT = 'Não foi possível carregar o chat.';
+const RETRY_MS = 8000;
 const AUTHORS_MS = 30_000;
+/** So many messages are there at once when the player comes back: as many as the next answer brings. */
+const MOST_KNOWN = 50;
 /** Changes come in swarms. */
 const CHANGE_PAUSE_MS = 500;
 /** In a flood the list is drawn anew only so often; an app that slept even hears hundreds of messages at once. */
@@ -38,6 +49,9 @@ interface ChatFeedState {
   /** Whether the server has told them; without that an empty list says nothing. */
   isKnown: boolean;
   hasMore: boolean;
+  /** Why the chat could not be read. */
+  failure: string;
+  /** What the player has tried in vain. */
   error: string;
   isConnected: boolean;
   /** Something was said below what the player reads. */
@@ -59,8 +73,12 @@ export type ChatFeed = ReturnType<typeof openChatFeed>;
 
 /** The talk of the day as one player reads it: every message once, in order and without a gap. */
 export function openChatFeed() {
+  const memory = knownAnswer(signedInUserId(), '/social/chat', readChatPage);
+  const known = memory.recall();
   const store = createStore<ChatFeedState>(() => ({
     ...NOTHING,
+    ...(known && { messages: known.messages, isKnown: true }),
+    failure: '',
     error: '',
     isConnected: true,
     hasNews: false,
@@ -174,14 +192,15 @@ export function openChatFeed() {
       if (!isOlder) gapAfterId = undefined;
       isAsking = false;
       showHeard();
-      store.setState({ error: '' });
+      store.setState({ failure: '' });
       retryMs = CYCLE_RETRY_MS;
       if (timeLeftMs === null) clearTimeout(renewal);
       else renewIn(socialCycleTimerMs(timeLeftMs));
     } catch (failure) {
       if (isLate()) return;
       if (httpStatus(failure) === 503) startAnew();
-      store.setState({ error: serverErrorText(failure, FAILURE_TEXT) });
+      const isOverContent = store.getState().messages.length > 0;
+      tellFeedFailure(store, failure, { text: FAILURE_TEXT, isOverContent });
     } finally {
       if (!isLate()) isAsking = false;
     }
@@ -231,13 +250,19 @@ export function openChatFeed() {
     void load();
   }
 
+  /** What fails now is news to the player. */
+  function askForPlayer(isOlder = false): Promise<void> {
+    store.setState({ failure: '', error: '' });
+    return load(isOlder);
+  }
+
   return {
     store,
     setPinned,
-    load: () => load(),
+    load: () => askForPlayer(),
     loadOlder: () => {
       setPinned(false);
-      return load(true);
+      return askForPlayer(true);
     },
     showNewest: () => {
       store.setState({ hasNews: false, isPinned: true });
@@ -271,6 +296,10 @@ export function openChatFeed() {
       });
       if (!isAsking) void load();
       const stopAuthors = startPoll(() => refreshAuthors().catch(() => undefined), { everyMs: AUTHORS_MS });
+      const stopRetries = startPoll(() => store.getState().failure && !isAsking && load(), {
+        everyMs: RETRY_MS,
+        jitterMs: RETRY_MS / 2,
+      });
       return () => {
         isOver = true;
         question += 1;
@@ -278,6 +307,8 @@ export function openChatFeed() {
         heard = [];
         leaveRoom();
         stopAuthors();
+        stopRetries();
+        memory.keep(held && { ...held, messages: held.messages.slice(-MOST_KNOWN) });
         clearTimeout(renewal);
         clearTimeout(refetch);
         setViewingChat(false);

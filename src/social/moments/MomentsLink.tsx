@@ -1,20 +1,23 @@
 import { useIsFocused } from '@react-navigation/native';
 import Camera from 'lucide-react-native/icons/camera';
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { Icon } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { useMomentsEnabled } from '../moments.store';
+import { useMomentsEnabled, useMomentsStore } from '../moments.store';
 import { MomentsSheet } from '../MomentsSheet';
 
 /** Leads to the player's saved moments, where there are any moments at all. */
 export function MomentsLink() {
   const isEnabled = useMomentsEnabled();
+  const isKnown = useMomentsStore(({ status }) => status !== null);
   const isFocused = useIsFocused();
   const [isOpen, setIsOpen] = useState(false);
+  // The tabs beside it stay where they are when it comes.
+  if (!isKnown) return <View style={styles.place} />;
   if (!isEnabled) return null;
   return (
     <>
@@ -33,6 +36,7 @@ export function MomentsLink() {
 }
 
 const styles = StyleSheet.create({
+  place: { width: 89 },
   link: { height: 48, flexDirection: 'row', alignItems: 'center', gap: 7 },
   text: { color: ivory.link, ...typeset.small, fontWeight: '600' },
 });

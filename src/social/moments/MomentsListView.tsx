@@ -127,7 +127,7 @@ export function MomentsListView({ sheet, isPicking, focusGameId, onClose }: Mome
         {notice ? <Text style={styles.notice}>{notice}</Text> : null}
         {trouble ? <Text style={styles.trouble}>{trouble}</Text> : null}
       </View>
-      <View style={styles.list}>
+      <View style={[styles.list, !moments.data && styles.coming]}>
         <LoadState
           of={moments}
           failureText={momentErrorMessage(moments.failure, 'Não foi possível carregar seus momentos.')}
@@ -165,6 +165,8 @@ const styles = StyleSheet.create({
   notice: { color: ACTION_COLOR, ...typeset.row, fontWeight: '600', marginTop: 8 },
   trouble: { color: colors.error, ...typeset.row, marginTop: 8 },
   list: { marginTop: 4 },
+  // Two of them: the button below hardly moves.
+  coming: { minHeight: 232, justifyContent: 'center' },
   empty: { marginTop: 8 },
   row: { paddingTop: 12, borderTopWidth: 1, borderTopColor: dark.divider },
   subject: { flexDirection: 'row', alignItems: 'center', gap: 12 },

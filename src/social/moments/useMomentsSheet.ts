@@ -22,7 +22,7 @@ const SENT = { chat: 'Momento enviado no chat.', wall: 'Momento publicado no mur
 
 /** The list follows every change that this app makes to it. */
 function useMoments() {
-  const moments = useServerData('/social/moments', readMomentsList);
+  const moments = useServerData('/social/moments', readMomentsList, { remembers: true });
   const { reload } = moments;
   useEffect(() => {
     void useMomentsStore.getState().ensureStatus();

@@ -5,6 +5,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { useAuthStore } from '../../store/auth.store';
+import { toast } from '../../store/toast.store';
 import { useOverlaysAllowed } from '../../store/useOverlaysAllowed';
 import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogCard } from '../../theme/dialogs/DialogCard';
@@ -139,6 +140,7 @@ export function WallComposeSheet({ wall, visible, onClose }: WallComposeSheetPro
     wall.publish(draftContent(draft), () => {
       setDraft(EMPTY_DRAFT);
       onClose();
+      toast.success('Publicado no mural.');
     });
 
   return (
@@ -149,7 +151,6 @@ export function WallComposeSheet({ wall, visible, onClose }: WallComposeSheetPro
           isTypedIn
           main={{
             title: 'Publicar',
-            accessibilityLabel: 'Confirmar publicação',
             loading: isBusy,
             disabled: !canPublish(draft, quota),
             onPress: () => void run(publish),

@@ -5,6 +5,7 @@ import { useSingleRequest } from '../../forms/useSingleRequest';
 import { noteDeparture } from '../../theme/dialogs/TapShield';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { screenScrollStyle } from '../../theme/layout';
+import { LoadFailure } from '../../theme/LoadState';
 import { longListPace } from '../../theme/longListPace';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
@@ -34,9 +35,10 @@ function OlderPosts({ wall, onReplaced }: { wall: Wall; onReplaced: () => void }
 
 function NoPosts({ wall }: { wall: Wall }) {
   const isNew = useStore(wall.store, (state) => state.isNew);
-  const hasFailed = useStore(wall.store, ({ error }) => error !== '');
+  const failure = useStore(wall.store, (state) => state.failure);
+  if (failure) return <LoadFailure text={failure} onRetry={() => void wall.load()} />;
   if (isNew) return <ActivityIndicator size={28} color={dark.greenBright} style={styles.spinner} />;
-  return hasFailed ? null : <EmptyBench text="Ainda não há publicações nos últimos 7 dias." />;
+  return <EmptyBench text="Ainda não há publicações nos últimos 7 dias." />;
 }
 
 const Gap = () => <View style={styles.gap} />;

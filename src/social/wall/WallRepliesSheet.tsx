@@ -11,9 +11,11 @@ import { TextArea } from '../../theme/fields/TextArea';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { UnseenNews } from '../../theme/UnseenNews';
 import { WALL_TEXT_LENGTH } from './wallCompose';
 import type { WallReply } from './wallReplyRecords';
 import type { Wall } from './openWall';
+import { EmptyBench } from '../parts/EmptyBench';
 import { SocialErrorLine } from '../parts/SocialErrorLine';
 import { SocialSheet } from '../parts/SocialSheet';
 import { WallReplyRow } from './WallReplyRow';
@@ -49,6 +51,7 @@ export function WallRepliesSheet({ wall, isFocused, onChoose }: WallRepliesSheet
   const open = useStore(wall.store, (state) => state.replies);
   const playerId = useAuthStore(({ user }) => user?.id);
   const [text, setText] = useState('');
+  const [sentCount, setSentCount] = useState(0);
   const { isBusy, run } = useSingleRequest();
   const list = useRef<ScrollView>(null);
   /** Their own reply is the last one. */
@@ -67,6 +70,7 @@ export function WallRepliesSheet({ wall, isFocused, onChoose }: WallRepliesSheet
     if (text.trim() === '') return;
     await sendReply(text, () => {
       setText('');
+      setSentCount((count) => count + 1);
       goesToEnd.current = true;
     });
   };
@@ -92,6 +96,7 @@ export function WallRepliesSheet({ wall, isFocused, onChoose }: WallRepliesSheet
           }}
           alwaysBounceVertical={false}
         >
+          {open?.replies.length === 0 && <EmptyBench />}
           {open?.older && <EarlierReplies onPress={moreReplies} />}
           {open?.replies.map((entry) => (
             <WallReplyRow
@@ -106,6 +111,7 @@ export function WallRepliesSheet({ wall, isFocused, onChoose }: WallRepliesSheet
       }
       foot={
         <View style={styles.foot}>
+          <UnseenNews news={sentCount > 0 ? { id: sentCount, text: 'Resposta enviada.' } : null} />
           {answeredName && <AnsweredLine name={answeredName} onCancel={() => answerReply(null)} />}
           <TextArea
             value={text}

@@ -187,14 +187,14 @@ test('the wall begins anew with the week, and waits ever longer for a server tha
 test('a failure says why and keeps what was read; a closed wall is empty', async () => {
   refusal = { isAxiosError: true, request: {} };
   await wall.load();
-  expect(wall.store.getState().error).toBe('Não foi possível carregar o mural.');
+  expect(wall.store.getState().failure).toBe('Não foi possível carregar o mural.');
   expect(shown()).toBe('60-41');
   refusal = { response: { status: 503, data: { error: 'O mural volta às 20h.' } } };
   await wall.load();
-  expect(wall.store.getState()).toMatchObject({ error: 'O mural volta às 20h.', posts: [], quota: null });
+  expect(wall.store.getState()).toMatchObject({ failure: 'O mural volta às 20h.', posts: [], quota: null });
   refusal = null;
   await wall.load();
-  expect(wall.store.getState()).toMatchObject({ error: '', quota: { remaining: 3 } });
+  expect(wall.store.getState()).toMatchObject({ failure: '', quota: { remaining: 3 } });
 });
 
 test('a like shows once the server has agreed, and no older answer takes it back', async () => {

@@ -1,8 +1,9 @@
 import { useSocialUnreadStore } from '../../frame/socialUnread.store';
 import { httpStatus } from '../../services/apiErrors';
+import { knownAnswer } from '../../services/knownAnswers';
 import { startPoll } from '../../services/startPoll';
+import { signedInUserId } from '../../store/auth.store';
 import { asRecord, asText } from '../../utils/readFields';
-import { serverErrorText } from '../../utils/serverErrorText';
 import {
   CYCLE_RETRY_MS,
   nextSocialCycleRetryMs,
@@ -13,10 +14,13 @@ import {
   changeWallPost,
   mergeWallPages,
   readWallCounts,
+  readWallPage,
+  readWallQuota,
   steadyPosts,
   type WallPage,
   type WallPost,
 } from './wallPosts';
+import { tellFeedFailure } from '../parts/tellFeedFailure';
 import { followSocialRooms } from '../chat/socialRooms';
 import { fetchWallPage, fetchWallQuota } from './wallApi';
 import type { WallStore } from './wallStore';
@@ -30,8 +34,11 @@ export type WallFeed = ReturnType<typeof openWallFeed>;
 /** The posts of the week, as far down as the player has read. */
 export function openWallFeed(store: WallStore) {
   const { getState, setState } = store;
+  const pages = knownAnswer(signedInUserId(), '/social/wall', readWallPage);
+  const quotas = knownAnswer(signedInUserId(), '/social/wall/quota', readWallQuota);
   /** The oldest post that the player has paged down to: the server tells all from the newest to it. */
   let anchor: string | null = null;
+  let page: WallPage | null = null;
   let cycle: unknown = null;
   /** Only the newest question counts. */
   let question = 0;
@@ -48,8 +55,9 @@ export function openWallFeed(store: WallStore) {
 
   function forget(): void {
     anchor = null;
+    page = null;
     cycle = null;
-    setState({ posts: [], older: null });
+    setState({ posts: [], older: null, isNew: true });
   }
 
   function renew(): void {
@@ -80,21 +88,22 @@ export function openWallFeed(store: WallStore) {
     // An answer that was dropped may have been the one with the quota.
     needsQuota ||= withQuota || getState().quota === null;
     try {
-      const [page, quota] = await Promise.all([
+      const [answer, quota] = await Promise.all([
         fetchWallPage(through ? { through } : {}),
         needsQuota ? fetchWallQuota() : getState().quota,
       ]);
       if (asked !== question) return;
-      const timeLeftMs = socialCycleTimeLeftMs(page, performance.now() - askedAt);
+      const timeLeftMs = socialCycleTimeLeftMs(answer, performance.now() - askedAt);
       if (timeLeftMs !== null && timeLeftMs <= 0) {
         renew();
         renewIn(retryMs);
         retryMs = nextSocialCycleRetryMs(retryMs);
         return;
       }
-      moveAnchor(page, through);
-      hold(page.posts, page.older);
-      setState({ quota, error: '' });
+      moveAnchor(answer, through);
+      hold(answer.posts, answer.older);
+      page = answer;
+      setState({ quota, isNew: false, failure: '' });
       needsQuota = false;
       retryMs = CYCLE_RETRY_MS;
       if (timeLeftMs === null) clearTimeout(renewal);
@@ -105,12 +114,10 @@ export function openWallFeed(store: WallStore) {
         forget();
         setState({ quota: null });
       }
-      setState({ error: serverErrorText(failure, 'Não foi possível carregar o mural.') });
+      const isOverContent = getState().posts.length > 0;
+      tellFeedFailure(store, failure, { text: 'Não foi possível carregar o mural.', isOverContent });
     } finally {
-      if (asked === question) {
-        isAsking = false;
-        setState({ isNew: false });
-      }
+      if (asked === question) isAsking = false;
     }
   }
 
@@ -150,8 +157,15 @@ export function openWallFeed(store: WallStore) {
     reload = setTimeout(() => void loadWall({ withQuota: false }), CHANGE_PAUSE_MS);
   }
 
+  const known = pages.recall();
+  if (known) setState({ posts: known.posts, isNew: false, quota: quotas.recall() });
+
   return {
-    load: () => loadWall(),
+    load: () => {
+      // What fails now is news to the player.
+      setState({ failure: '', error: '' });
+      return loadWall();
+    },
     morePosts,
     /** What the player has done to a post. */
     change: (...changed: Parameters<typeof change>) => {
@@ -180,6 +194,9 @@ export function openWallFeed(store: WallStore) {
         stopReloads();
         clearTimeout(renewal);
         clearTimeout(reload);
+        const { posts, quota } = getState();
+        pages.keep(page && { ...page, posts: [...posts] });
+        quotas.keep(quota);
         setViewingWall(false);
       };
     },

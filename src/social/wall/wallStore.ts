@@ -16,6 +16,9 @@ interface WallState {
   quota: WallQuota | null;
   /** The server has not said anything yet. */
   isNew: boolean;
+  /** Why the wall could not be read. */
+  failure: string;
+  /** What the player has tried in vain. */
   error: string;
   replies: OpenReplies | null;
 }
@@ -28,6 +31,7 @@ export const createWallStore = () =>
     older: null,
     quota: null,
     isNew: true,
+    failure: '',
     error: '',
     replies: null,
   }));
