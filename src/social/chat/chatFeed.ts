@@ -2,6 +2,7 @@ import { createStore } from 'zustand/vanilla';
 import { useSocialUnreadStore } from '../../frame/socialUnread.store';
 import { httpStatus } from '../../services/apiErrors';
 import { knownAnswer } from '../../services/knownAnswers';
+import { retryUntilOnline } from '../../services/retryUntilOnline';
 import { startPoll } from '../../services/startPoll';
 import { signedInUserId } from '../../store/auth.store';
 import { asRecord, asText } from '../../utils/readFields';
@@ -34,7 +35,6 @@ import { fetchSocialAuthors } from '../people/socialAuthors';
 import { followSocialRooms } from './socialRooms';
 
 const FAILURE_TEXT = 'Não foi possível carregar o chat.';
-const RETRY_MS = 8000;
 const AUTHORS_MS = 30_000;
 /** So many messages are there at once when the player comes back: as many as the next answer brings. */
 const MOST_KNOWN = 50;
@@ -296,9 +296,8 @@ export function openChatFeed() {
       });
       if (!isAsking) void load();
       const stopAuthors = startPoll(() => refreshAuthors().catch(() => undefined), { everyMs: AUTHORS_MS });
-      const stopRetries = startPoll(() => store.getState().failure && !isAsking && load(), {
-        everyMs: RETRY_MS,
-        jitterMs: RETRY_MS / 2,
+      const stopRetries = retryUntilOnline(() => {
+        if (store.getState().failure && !isAsking) void load();
       });
       return () => {
         isOver = true;
