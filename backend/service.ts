@@ -3,6 +3,7 @@ import { Accounts } from './accounts/accounts';
 import { AttemptLimit } from './accounts/attemptLimit';
 import { MailedLinks } from './accounts/mailedLinks';
 import { OneTimeCodes } from './accounts/oneTimeCodes';
+import { SenderLimit } from './accounts/senderLimit';
 import { Sessions, type Session } from './accounts/sessions';
 import { Announcements } from './announcements/announcements';
 import { AppUpdate } from './appUpdate';
@@ -66,6 +67,8 @@ export class Service {
   readonly pinTries: AttemptLimit;
   /** Or anybody could ask for one number after the other who has an account. */
   readonly cpfTries: AttemptLimit;
+  /** Of codes that let a phone's owner in. */
+  readonly codeGuesses: SenderLimit;
   readonly players = new Players();
   readonly catalogue = new Catalogue();
   readonly wardrobes = new Wardrobes(this.catalogue);
@@ -122,6 +125,7 @@ export class Service {
     this.codes = new OneTimeCodes(clock, this.inbox);
     this.links = new MailedLinks(clock, this.inbox);
     this.pinTries = new AttemptLimit(clock, settings.pinAttempts);
+    this.codeGuesses = new SenderLimit(clock, settings.codeGuesses);
     this.cpfTries = new AttemptLimit(clock, settings.cpfAttempts);
     this.lineLuck = this.newRandom();
     this.announcements = new Announcements(this);

@@ -16,6 +16,10 @@ export const settings = {
   /** A reply can get lost, and two tabs can ask at once: a used code or refresh token still gives the same this long. */
   lostReplyMs: 2 * MINUTE_MS,
   loginAttempts: attempts(10, 15 * MINUTE_MS),
+  /** Of one device, for all addresses together. */
+  deviceGuesses: attempts(30, 15 * MINUTE_MS),
+  /** On which a player has signed in: strangers cannot lock them out there. */
+  mostDevices: 10,
   /** Of the ready-made players, printed at start. */
   demoPassword: process.env.PEDRAVOX_DEMO_PASSWORD || 'domino-na-praca',
   demoPin: process.env.PEDRAVOX_DEMO_PIN || '280495',
@@ -23,10 +27,16 @@ export const settings = {
   /** Codes of six digits, by text or e-mail. */
   codeLifeMs: 10 * MINUTE_MS,
   codeTries: 5,
+  /** For each phone, of all codes that are sent to it one after the other. */
+  codeGuesses: attempts(10, HOUR_MS),
   /** For each phone or address. */
   codeSends: attempts(6, 15 * MINUTE_MS),
+  /** Of one device or player, to all phones and addresses together. */
+  senderCodes: attempts(20, 15 * MINUTE_MS),
   registerAttempts: attempts(20, 15 * MINUTE_MS),
   recoveryAttempts: attempts(5, 15 * MINUTE_MS),
+  dataExports: attempts(3, HOUR_MS),
+  testNotices: attempts(1, 10_000),
   pinAttempts: attempts(5, 15 * MINUTE_MS),
   /** A sign-up that waits for its code, or a Google account that waits for its phone. */
   pendingSignUpLifeMs: HOUR_MS,
@@ -49,6 +59,8 @@ export const settings = {
   pushContact: 'suporte@pedravox.example',
   /** On which a player is called. */
   mostBrowsers: 10,
+  /** A push service on this machine: tests have one. */
+  takesLocalPush: environment.NODE_ENV === 'test',
 
   /** How long an account that holds money may be emptied and closed after the player has confirmed it. */
   closureWindowMs: 2 * HOUR_MS,

@@ -47,8 +47,8 @@ export interface Account {
   referralCode: string;
   /** By whose code the player came. */
   invitedBy: string | null;
-  /** On which the player has been signed in. */
-  devices: Set<string>;
+  /** On which the player has signed in with a secret, the last one last. */
+  devices: readonly string[];
 }
 
 type Secret = 'password' | 'withdrawPin';
@@ -115,7 +115,7 @@ export class Accounts {
       isVerifiedCreator: false,
       referralCode: newReferralCode(),
       invitedBy: null,
-      devices: new Set(),
+      devices: [],
       ...given,
       id: randomUUID(),
       password: null,

@@ -17,6 +17,11 @@ export class AttemptLimit {
     return isFree;
   }
 
+  /** The last try was none. */
+  giveBack(key: string): void {
+    this.attempts.set(key, this.recent(key).slice(0, -1));
+  }
+
   /** Without counting. */
   isSpent(key: string): boolean {
     return this.recent(key).length >= this.rule.limit;

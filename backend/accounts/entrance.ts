@@ -3,6 +3,7 @@ import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import type { Account } from './accounts';
+import { AttemptLimit } from './attemptLimit';
 import { codeOwner } from './codeOwner';
 import { settleCredentials } from './credentials';
 import { normalizeEmail } from './emailAddress';
@@ -40,11 +41,13 @@ const reactivationExpired = () =>
 /** Who gets in, and how a closed account comes back. */
 export class Entrance {
   private readonly logins: SenderLimit;
+  private readonly guesses: AttemptLimit;
   private readonly provenPhones: OneTimeLinks<{ account: Account; phone: string }>;
   private readonly emailRequests: OneTimeLinks<Account>;
 
   constructor(private readonly service: Service) {
     this.logins = new SenderLimit(service.clock, settings.loginAttempts);
+    this.guesses = new AttemptLimit(service.clock, settings.deviceGuesses);
     this.provenPhones = new OneTimeLinks(service.clock);
     this.emailRequests = new OneTimeLinks(service.clock);
   }
@@ -53,7 +56,7 @@ export class Entrance {
   async checkPassword(email: string, password: string, device: string): Promise<Account> {
     const address = normalizeEmail(email);
     const sender = visitor(device, this.service.accounts.findByEmail(address));
-    if (!this.logins.take(address, sender))
+    if (!this.logins.take(address, sender) || !this.guesses.take(device))
       throw new ApiError(
         429,
         'AUTH_LOGIN_RATE_LIMIT',
@@ -62,17 +65,20 @@ export class Entrance {
     const account = await this.service.accounts.checkPassword(address, password);
     if (!account) throw new ApiError(400, 'INVALID_CREDENTIALS', 'E-mail ou senha incorretos.');
     this.logins.clear(address, sender);
+    this.guesses.giveBack(device);
     return account;
   }
 
-  /** For a new password: whoever forgot the former one has often tried many. */
+  /** For a new password: whoever forgot the former one has often tried many. Devices count anew from here on. */
   forgetTries(account: Account, device: string): void {
+    account.devices = [];
     this.logins.clear(normalizeEmail(account.email), visitor(device, account));
   }
 
-  /** Opens a session for a player who has proved who they are. */
-  letIn(account: Account, known: KnownPlaces = account): AuthSession {
+  /** Opens a session for a player who has proved on this device who they are. */
+  letIn(account: Account, device: string, known: KnownPlaces = account): AuthSession {
     this.refuseShutOut(account, known);
+    account.devices = [...account.devices.filter((id) => id !== device), device].slice(-settings.mostDevices);
     const { credentialsRequired } = account;
     const user = userRecord(this.service, account);
     return { ...this.service.sessions.open(account.id), user, credentialsRequired };
@@ -105,7 +111,7 @@ export class Entrance {
   }
 
   /** For a player who has proved to own the account. One that is not closed is simply let in. */
-  reopen(account: Account): AuthSession {
+  reopen(account: Account, device: string): AuthSession {
     if (isClosed(account) && this.mayComeBack(account))
       this.service.accounts.change(account.id, {
         status: 'ACTIVE',
@@ -113,7 +119,7 @@ export class Entrance {
         closureAuthorizedUntil: null,
       });
     settleCredentials(this.service, account);
-    return this.letIn(account);
+    return this.letIn(account, device);
   }
 
   private mayComeBack({ closedAt }: Account): boolean {

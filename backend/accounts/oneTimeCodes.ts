@@ -3,6 +3,7 @@ import type { Clock } from '../clock';
 import { ApiError } from '../http/errors';
 import type { Inbox } from '../inbox';
 import { settings } from '../settings';
+import { AttemptLimit } from './attemptLimit';
 import { OneTimeDeed } from './oneTimeDeed';
 import { SenderLimit, type Sender } from './senderLimit';
 
@@ -42,17 +43,19 @@ const codeExpired = () => new ApiError(400, 'CODE_EXPIRED', 'Este código expiro
 export class OneTimeCodes {
   private readonly issued = new Map<string, IssuedCode>();
   private readonly sends: SenderLimit;
+  private readonly bySender: AttemptLimit;
 
   constructor(
     private readonly clock: Clock,
     private readonly inbox: Inbox,
   ) {
     this.sends = new SenderLimit(clock, settings.codeSends);
+    this.bySender = new AttemptLimit(clock, settings.senderCodes);
   }
 
-  /** Refuses when too much was sent to the place, whether or not anything will be sent this time. */
+  /** Refuses when too much was sent to the place, or by the sender, whether or not anything will be sent this time. */
   countSend(to: string, sender: Sender): void {
-    if (this.sends.take(to, sender)) return;
+    if (this.sends.take(to, sender) && this.bySender.take(sender.id)) return;
     throw new ApiError(
       429,
       'AUTH_OTP_SEND_RATE_LIMIT',

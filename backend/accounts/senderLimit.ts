@@ -13,7 +13,7 @@ export interface Sender {
 /** Who is not signed in, and asks for what may belong to the account. */
 export const visitor = (device: string, account?: Account): Sender => ({
   id: device,
-  isOwner: account?.devices.has(device) ?? false,
+  isOwner: account?.devices.includes(device) ?? false,
 });
 
 /** One stranger can pose as many, who together get no more than these. */

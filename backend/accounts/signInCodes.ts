@@ -27,15 +27,23 @@ const codeRefused = () =>
 
 /** Gives the player whose phone the code had reached. What it was used for first, it is good for again. */
 export function useSignInCode(
-  { accounts, codes }: Service,
+  { accounts, codes, codeGuesses }: Service,
   phone: string,
   device: string,
   code: string,
   content: 'sign in' | 'reactivate',
 ): Account {
   const account = accounts.findByPhone(phone);
+  const sender = visitor(device, account);
+  // Each code takes few tries, but another one is soon asked for.
+  if (!codeGuesses.take(phone, sender))
+    throw new ApiError(429, 'CODE_RATE_LIMIT', 'Muitas tentativas. Aguarde alguns minutos e tente de novo.');
   try {
-    if (account) return codes.use('signIn', ownerOf(phone, device), code, () => account, { content });
+    if (account) {
+      const owner = codes.use('signIn', ownerOf(phone, device), code, () => account, { content });
+      codeGuesses.clear(phone, sender);
+      return owner;
+    }
   } catch {
     // Refused like a phone without an account.
   }

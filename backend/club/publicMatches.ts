@@ -1,8 +1,6 @@
 import { startOfDay } from '../calendar';
-import { isAmongPeople, seatOf, type PlayedMatch } from '../records/playedMatch';
+import { isAmongPeople, isArranged, seatOf, type PlayedMatch } from '../records/playedMatch';
 import type { Records } from '../records/records';
-
-const PUBLIC_PLACES: readonly PlayedMatch['metIn'][] = ['queue', 'tournament'];
 
 /** What the player has played to its end against people, on the day that begins with this midnight. */
 export const publicMatchesOn = (records: Records, playerId: string, day: number): PlayedMatch[] =>
@@ -12,7 +10,7 @@ export const publicMatchesOn = (records: Records, playerId: string, day: number)
       (match) =>
         startOfDay(match.at) === day &&
         match.ending === 'played' &&
-        PUBLIC_PLACES.includes(match.metIn) &&
+        !isArranged(match) &&
         isAmongPeople(match) &&
         !seatOf(match, playerId).forfeit,
     );

@@ -75,10 +75,15 @@ test('wrong passwords run out, also when they come all at once', async () => {
 test('strangers use up their own tries, however many devices they feign; the player still gets in', async () => {
   const { email, password, accessToken } = await signedInPlayer(backend);
   const attempt = async (device: string, guess: string) => {
-    const headers = { 'x-device-id': `device-of-${device}` };
+    const headers = { 'x-device-id': `the-device-of-${device}` };
     return (await callApi(backend, '/auth/login', { headers, body: { email, password: guess } })).status;
   };
-  await callApi(backend, '/auth/me', { token: accessToken, headers: { 'x-device-id': 'device-of-player' } });
+  expect(await attempt('player', password)).toBe(200);
+  // Whoever has a session for a minute makes no device the player's.
+  await callApi(backend, '/auth/me', {
+    token: accessToken,
+    headers: { 'x-device-id': 'the-device-of-thief' },
+  });
   const { limit } = settings.loginAttempts;
   for (let guess = 0; guess < limit; guess += 1) await attempt('stranger', 'errada');
   expect([await attempt('stranger', password), await attempt('newcomer', password)]).toEqual([429, 200]);
@@ -86,7 +91,7 @@ test('strangers use up their own tries, however many devices they feign; the pla
   const statuses = [];
   for (let device = 0; device <= 3 * limit; device += 1) statuses.push(await attempt(`${device}`, 'errada'));
   expect(statuses.at(-1)).toBe(429);
-  expect(await attempt('player', password)).toBe(200);
+  expect([await attempt('thief', password), await attempt('player', password)]).toEqual([429, 200]);
 });
 
 test.each([

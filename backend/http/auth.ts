@@ -20,7 +20,8 @@ function sessionRoutes(api: FastifyInstance, service: Service, entrance: Entranc
     { schema: bodyOf({ email: text(254), password: text(256) }) },
     async (request): Promise<AuthSession> => {
       const { email, password } = request.body;
-      return entrance.letIn(await entrance.checkPassword(email, password, deviceOf(request)));
+      const device = deviceOf(request);
+      return entrance.letIn(await entrance.checkPassword(email, password, device), device);
     },
   );
 

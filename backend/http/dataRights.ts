@@ -1,4 +1,5 @@
 import type { FastifyInstance } from 'fastify';
+import { AttemptLimit } from '../accounts/attemptLimit';
 import { codeOwner } from '../accounts/codeOwner';
 import { GAME_BLOCKER, TOURNAMENT_BLOCKER } from '../accounts/closureStatus';
 import { isStillFor } from '../accounts/mailedLinks';
@@ -7,19 +8,24 @@ import { userRecord } from '../accounts/userRecord';
 import { walletHistory } from '../money/history';
 import { HOUSE_ID } from '../money/stakes';
 import type { Service } from '../service';
+import { settings } from '../settings';
 import { authenticate } from './authenticate';
 import { bodyOf, text } from './bodySchema';
 import { ApiError } from './errors';
 
 /** A copy of what the service knows of a player, and the end of it. */
 export function dataRightsRoutes(api: FastifyInstance, service: Service): void {
-  const { accounts, bonuses, codes, ledger, links } = service;
+  const { accounts, bonuses, clock, codes, ledger, links } = service;
+  const exports = new AttemptLimit(clock, settings.dataExports);
 
   api.post('/auth/data-export', async (request) => {
     const account = authenticate(service, request);
     if (!account.email)
       throw new ApiError(400, 'EMAIL_REQUIRED', 'Primeiro, cadastre um e-mail na sua conta.');
-    links.sendDataExport(account);
+    if (!account.emailVerified)
+      throw new ApiError(400, 'EMAIL_NOT_VERIFIED', 'Primeiro, confirme o e-mail da sua conta.');
+    // The mail is on its way: another one would say nothing new.
+    if (exports.take(account.id)) links.sendDataExport(account);
     return {};
   });
 

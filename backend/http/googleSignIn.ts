@@ -75,7 +75,7 @@ export function googleSignInRoutes(api: FastifyInstance, service: Service, entra
   /** Bound to the phone as well: a code proves only the number that it went to. */
   const codeOwner = (pendingToken: string, phone: string) => `${pendingToken} ${phone}`;
 
-  async function complete(body: Completion): Promise<AuthSession> {
+  async function complete(body: Completion, device: string): Promise<AuthSession> {
     const { pendingToken, phone = '', otp = '', nickname, state_uf: stateUf = '' } = body;
     const account = await newcomers.create(pendingToken, `${phone} ${otp}`, async (newcomer) => {
       const { requiresPhone, ...profile } = newcomer;
@@ -101,16 +101,16 @@ export function googleSignInRoutes(api: FastifyInstance, service: Service, entra
         ? codes.use('signUp', codeOwner(pendingToken, phone), otp, () => create(phone))
         : create('');
     });
-    return entrance.letIn(account);
+    return entrance.letIn(account, device);
   }
 
   api.post<{ Body: { idToken: string } }>(
     '/auth/google',
     { schema: bodyOf({ idToken: text(8192) }) },
-    async ({ body }): Promise<AuthSession | NextStep> => {
-      const profile = await tokens.read(body.idToken);
+    async (request): Promise<AuthSession | NextStep> => {
+      const profile = await tokens.read(request.body.idToken);
       const account = findAccount(profile);
-      if (account) return entrance.letIn(account);
+      if (account) return entrance.letIn(account, deviceOf(request));
       const requiresPhone = !settings.progressivePhoneVerification;
       return {
         ...(requiresPhone ? { requiresPhone } : { requiresProfile: true }),
@@ -141,5 +141,7 @@ export function googleSignInRoutes(api: FastifyInstance, service: Service, entra
   );
 
   for (const path of ['/auth/google/complete', '/auth/apple/complete'])
-    api.post<{ Body: Completion }>(path, { schema: COMPLETION }, async ({ body }) => complete(body));
+    api.post<{ Body: Completion }>(path, { schema: COMPLETION }, async (request) =>
+      complete(request.body, deviceOf(request)),
+    );
 }

@@ -126,6 +126,8 @@ test('another CPF than the one that was reviewed cannot be verified', async () =
 test('a check at the partner counts for its own player only', async () => {
   const [ana, eve] = [await openIdentity({ cpf: exampleCpf() }), await openIdentity()];
   const consent = { consent_accepted: true, consent_notice_version: '2026-10-29' };
+  expect((await ana.ask('/kyc/didit/session', consent)).body).toMatchObject({ code: 'CHECK_UNAVAILABLE' });
+  backend.service.identity.isPartnerFirst = true;
   expect((await ana.ask('/kyc/didit/session', { ...consent, consent_accepted: false })).status).toBe(400);
   const { body } = await ana.ask('/kyc/didit/session', consent);
   await fetch(String(body.url), {

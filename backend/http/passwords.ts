@@ -7,6 +7,7 @@ import type { Entrance } from '../accounts/entrance';
 import { isStillFor } from '../accounts/mailedLinks';
 import { SenderLimit, visitor, type Sender } from '../accounts/senderLimit';
 import { refuseShortPassword } from '../accounts/signUpFields';
+import { warnOwner } from '../accounts/warnOwner';
 import { refuseUnfitEmail } from '../accounts/takeNewEmail';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -74,6 +75,7 @@ export function passwordRoutes(api: FastifyInstance, service: Service, entrance:
       const account = link === 'expired' ? undefined : accounts.find(link.playerId);
       if (link === 'expired' || !account || !isStillFor(account, link))
         throw new ApiError(400, 'LINK_EXPIRED', 'Este link expirou. Peça outro.');
+      warnOwner(service, account, 'password');
       await setPassword(account, password);
       sessions.revokeAll(account.id);
       entrance.forgetTries(account, deviceOf(request));
@@ -87,6 +89,7 @@ export function passwordRoutes(api: FastifyInstance, service: Service, entrance:
     async (request): Promise<AuthSession> => {
       const account = authenticate(service, request);
       const { password } = request.body;
+      const device = deviceOf(request);
       const email = normalizeEmail(request.body.email);
       refuseShortPassword(password);
       if (account.email && email !== normalizeEmail(account.email))
@@ -94,7 +97,7 @@ export function passwordRoutes(api: FastifyInstance, service: Service, entrance:
 
       // The reply to the first setup may have been lost. Nobody changes a password this way.
       if (!account.credentialsRequired && !lacksCredentials(account))
-        return entrance.letIn(await entrance.checkPassword(email, password, deviceOf(request)));
+        return entrance.letIn(await entrance.checkPassword(email, password, device), device);
 
       if (!account.email) {
         refuseUnfitEmail(service, email);
@@ -102,7 +105,10 @@ export function passwordRoutes(api: FastifyInstance, service: Service, entrance:
         links.sendConfirmation(account);
       }
       await setPassword(account, password);
-      return { ...entrance.letIn(account), message: 'Pronto! Da próxima vez, entre com e-mail e senha.' };
+      return {
+        ...entrance.letIn(account, device),
+        message: 'Pronto! Da próxima vez, entre com e-mail e senha.',
+      };
     },
   );
 }

@@ -4,6 +4,7 @@ import { checkWithdrawPin } from '../accounts/checkWithdrawPin';
 import { codeOwner } from '../accounts/codeOwner';
 import { refusePhoneOf } from '../accounts/refusePhoneOf';
 import { sendPhoneCode } from '../accounts/sendPhoneCode';
+import { warnOwner } from '../accounts/warnOwner';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { authenticate } from './authenticate';
@@ -82,6 +83,7 @@ export function phoneChangeRoutes(api: FastifyInstance, service: Service): void 
       if (!phone) throw new ApiError(400, 'CODE_EXPIRED', 'Primeiro, peça um código para o novo telefone.');
       return codes.use('newPhone', codeOwner(account, phone), request.body.otp, () => {
         refusePhoneOf(service, account, phone);
+        warnOwner(service, account, 'phone');
         accounts.change(account.id, { phone, phoneVerified: true });
         return {};
       });

@@ -73,10 +73,10 @@ test('what strangers ask and guess for a phone keeps its player neither from sig
   await as('player', 'send', { phone });
   const otp = sentCode(backend, phone);
   for (let ask = 0; ask < settings.codeSends.limit; ask += 1) await as('stranger', 'send', { phone });
-  for (let guess = 0; guess < settings.codeTries; guess += 1)
+  for (let guess = 0; guess < settings.codeGuesses.limit; guess += 1)
     await as('stranger', 'verify', { phone, otp: 'errado' });
   expect((await as('stranger', 'send', { phone })).status).toBe(429);
-  expect((await as('stranger', 'verify', { phone, otp })).status).toBe(400);
+  expect((await as('stranger', 'verify', { phone, otp })).status).toBe(429);
 
   const { status, body } = await as('player', 'verify', { phone, otp });
   expect(status).toBe(200);

@@ -26,9 +26,10 @@ export function phoneSignInRoutes(api: FastifyInstance, service: Service, entran
     { schema: bodyOf({ phone: text(32), otp: text(12) }) },
     async (request): Promise<AuthSession> => {
       const { phone, otp } = request.body;
-      const account = useSignInCode(service, phone, deviceOf(request), otp, 'sign in');
+      const device = deviceOf(request);
+      const account = useSignInCode(service, phone, device, otp, 'sign in');
       settleCredentials(service, account);
-      return entrance.letIn(account, { phone, isPhoneProven: true });
+      return entrance.letIn(account, device, { phone, isPhoneProven: true });
     },
   );
 }

@@ -1,21 +1,25 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { AttemptLimit } from '../accounts/attemptLimit';
 import type { Session } from '../accounts/sessions';
 import { MINUTE_MS } from '../calendar';
 import type { BrowserSubscription } from '../push/deliverPush';
 import type { PushNotice } from '../push/push';
 import type { Service } from '../service';
+import { settings } from '../settings';
 import { authenticate, bearerToken } from './authenticate';
 import { bodyOf, text } from './bodySchema';
 import { ApiError } from './errors';
 import { expectAccount } from './expectAccount';
 
 const TOKEN = text(512);
-/** Encrypted on its way, unless it does not leave this machine. */
+const PUBLIC_ADDRESS = String.raw`^https://([\w-]+\.)+[a-z]{2,}(:443)?(/|$)`;
+const LOCAL_ADDRESS = String.raw`^http://(localhost|127\.0\.0\.1)[:/]`;
+/** The service calls it: an address inside its own network is no push service. */
 const ENDPOINT = {
   type: 'string',
   format: 'uri',
   maxLength: 2048,
-  pattern: String.raw`^(https://|http://(localhost|127\.0\.0\.1)[:/])`,
+  pattern: settings.takesLocalPush ? `${PUBLIC_ADDRESS}|${LOCAL_ADDRESS}` : PUBLIC_ADDRESS,
 };
 /** The point and the secret that a browser makes for a subscription, in base64url. */
 const KEYS = {
@@ -40,7 +44,8 @@ interface Expecting {
 
 /** The devices on which players want to be called. */
 export function pushRoutes(api: FastifyInstance, service: Service): void {
-  const { push, sessions } = service;
+  const { clock, push, sessions } = service;
+  const tests = new AttemptLimit(clock, settings.testNotices);
 
   function sessionOf(request: FastifyRequest): Session {
     authenticate(service, request);
@@ -81,7 +86,7 @@ export function pushRoutes(api: FastifyInstance, service: Service): void {
     const { id } = authenticate(service, request);
     if (!push.reaches(id))
       throw new ApiError(409, 'NO_DEVICE', 'Ative as notificações neste aparelho e tente de novo.');
-    push.send(id, TEST_NOTICE);
+    if (tests.take(id)) push.send(id, TEST_NOTICE);
     return {};
   });
 

@@ -28,10 +28,12 @@ export function reactivationRoutes(api: FastifyInstance, service: Service, entra
     { schema: bodyOf({}, { phone: text(32), otp: text(12), reactivationToken: text(64) }) },
     async (request): Promise<AuthSession> => {
       const { phone = '', otp = '', reactivationToken } = request.body;
+      const device = deviceOf(request);
       return entrance.reopen(
         reactivationToken
           ? entrance.usePhoneProof(reactivationToken)
-          : useSignInCode(service, phone, deviceOf(request), otp, 'reactivate'),
+          : useSignInCode(service, phone, device, otp, 'reactivate'),
+        device,
       );
     },
   );
@@ -50,10 +52,12 @@ export function reactivationRoutes(api: FastifyInstance, service: Service, entra
   api.post<{ Body: EmailProof }>(
     '/auth/account/reactivate/email/confirm',
     { schema: bodyOf({ reactivationRequestToken: text(64), code: text(12) }) },
-    async ({ body }): Promise<AuthSession> => {
+    async (request): Promise<AuthSession> => {
+      const { body } = request;
       const account = entrance.findByEmailRequest(body.reactivationRequestToken);
       return entrance.reopen(
         codes.use('signIn', codeOwner(account, account.email), body.code, () => account),
+        deviceOf(request),
       );
     },
   );

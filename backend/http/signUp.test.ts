@@ -22,8 +22,11 @@ afterAll(() => backend.close());
 
 type Form = Partial<ReturnType<typeof signUpForm>> & Record<string, unknown>;
 
-const register = (form: Form, key: string = randomUUID()) =>
-  callApi(backend, '/auth/register', { body: form, headers: { 'idempotency-key': key } });
+const register = (form: Form, key: string = randomUUID(), device = `device-of-${key}`) =>
+  callApi(backend, '/auth/register', {
+    body: form,
+    headers: { 'idempotency-key': key, 'x-device-id': device },
+  });
 const complete = (pendingToken: unknown, otp: string) =>
   callApi(backend, '/auth/register/complete', { body: { pendingToken, otp } });
 const signIn = ({ email, password }: Form) => callApi(backend, '/auth/login', { body: { email, password } });
@@ -191,9 +194,10 @@ test('a repeated request is the same sign-up; a failed or a changed one starts a
 
 test('a new code takes the place of the first one, and sending them has a limit', async () => {
   const form = signUpForm();
-  const { pendingToken } = (await register(form)).body;
+  const headers = { 'x-device-id': 'device-that-resends' };
+  const { pendingToken } = (await register(form, undefined, 'device-that-resends')).body;
   const first = sentCode(backend, form.phone);
-  const resend = () => callApi(backend, '/auth/register/resend', { body: { pendingToken } });
+  const resend = () => callApi(backend, '/auth/register/resend', { headers, body: { pendingToken } });
   do expect((await resend()).status).toBe(200);
   while (sentCode(backend, form.phone) === first);
   expect((await complete(pendingToken, first)).body.code).toBe('CODE_WRONG');
@@ -243,11 +247,16 @@ test('a captcha is checked by its own service, once both of its keys are set', a
 test('sign-ups for one address have a limit of their own', async () => {
   const { email } = signUpForm();
   // Refused after they were counted, and before anything is sent.
-  const attempt = () => register({ ...signUpForm(), email, nickname: 'x' });
+  const attempt = (given = { email }, device = 'device-of-one') =>
+    register({ ...signUpForm(), ...given, nickname: 'x' }, undefined, device);
   const { limit, windowMs } = settings.registerAttempts;
-  const replies = await Promise.all(Array.from({ length: limit }, attempt));
+  const replies = await Promise.all(Array.from({ length: limit }, () => attempt()));
   expect(replies.map(({ body }) => body.code)).not.toContain('AUTH_REGISTER_RATE_LIMIT');
-  expect(await attempt()).toMatchObject({ status: 429, body: { code: 'AUTH_REGISTER_RATE_LIMIT' } });
+  const refusal = { status: 429, body: { code: 'AUTH_REGISTER_RATE_LIMIT' } };
+  expect(await attempt()).toMatchObject(refusal);
+  // So has the device that asks for other addresses.
+  expect(await attempt(signUpForm())).toMatchObject(refusal);
+  expect((await attempt(undefined, 'device-of-another')).body.code).toBe('NICKNAME_INVALID');
   clock.advance(windowMs);
   expect((await attempt()).body.code).toBe('NICKNAME_INVALID');
 });

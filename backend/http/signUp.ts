@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import type { AuthSession } from '../../src/store/userRecord';
 import type { Account } from '../accounts/accounts';
+import { AttemptLimit } from '../accounts/attemptLimit';
 import type { Entrance } from '../accounts/entrance';
 import { maskedPhone } from '../accounts/masked';
 import { nicknameAvailability, refuseNickname } from '../accounts/nicknames';
@@ -46,6 +47,7 @@ const REGISTER_BODY = bodyOf(
 export function signUpRoutes(api: FastifyInstance, service: Service, entrance: Entrance): void {
   const { accounts, clock, codes, links } = service;
   const attempts = new SenderLimit(clock, settings.registerAttempts);
+  const deviceAttempts = new AttemptLimit(clock, settings.registerAttempts);
   const requests = new RegisterRequests<AuthSession | WaitingForCode>(clock);
   const newcomers = new PendingAccounts<Newcomer>(service);
 
@@ -72,7 +74,7 @@ export function signUpRoutes(api: FastifyInstance, service: Service, entrance: E
   ): Promise<AuthSession | WaitingForCode> {
     const withPhone = !settings.progressivePhoneVerification;
     const fields = signUpFields(body, clock.now(), withPhone);
-    if (!attempts.take(fields.email, sender))
+    if (!attempts.take(fields.email, sender) || !deviceAttempts.take(sender.id))
       throw new ApiError(
         429,
         'AUTH_REGISTER_RATE_LIMIT',
@@ -81,7 +83,7 @@ export function signUpRoutes(api: FastifyInstance, service: Service, entrance: E
     await checkCaptcha(turnstileToken);
     const invitedBy = accounts.findInviter(body.referralCode);
     const newcomer = { ...fields, invitedBy, password: await hashPassword(body.password) };
-    if (!withPhone) return entrance.letIn(await create(newcomer));
+    if (!withPhone) return entrance.letIn(await create(newcomer), sender.id);
 
     refuseTaken(newcomer);
     const { phone } = newcomer;
@@ -111,11 +113,12 @@ export function signUpRoutes(api: FastifyInstance, service: Service, entrance: E
   api.post<{ Body: { pendingToken: string; otp: string } }>(
     '/auth/register/complete',
     { schema: bodyOf({ pendingToken: text(64), otp: text(12) }) },
-    async ({ body: { pendingToken, otp } }) => {
+    async (request) => {
+      const { pendingToken, otp } = request.body;
       const account = await newcomers.create(pendingToken, otp, async (newcomer) =>
         codes.use('signUp', pendingToken, otp, () => create(newcomer)),
       );
-      return entrance.letIn(account);
+      return entrance.letIn(account, deviceOf(request));
     },
   );
 

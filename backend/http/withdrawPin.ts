@@ -4,6 +4,7 @@ import { AttemptLimit } from '../accounts/attemptLimit';
 import { codeOwner } from '../accounts/codeOwner';
 import { maskedEmail, maskedPhone } from '../accounts/masked';
 import { refuseWeakPin } from '../accounts/refuseWeakPin';
+import { warnOwner } from '../accounts/warnOwner';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { authenticate } from './authenticate';
@@ -103,6 +104,7 @@ export function withdrawPinRoutes(api: FastifyInstance, service: Service): void 
         // Before the PIN is there, or a withdrawal could slip in between.
         accounts.change(account.id, { withdrawBlockedUntil: clock.now() + settings.pinResetBlockMs });
         await accounts.setSecret(account, 'withdrawPin', pin);
+        warnOwner(service, account, 'pin');
         return { message: 'PIN atualizado. Para sua segurança, os saques voltam em 24 horas.' };
       };
       return codes.use('pinReset', account.id, otp, setPin, { content: pin });

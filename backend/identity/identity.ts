@@ -92,6 +92,12 @@ export class Identity {
 
   /** Gives the id of a new check. */
   startCheck(account: Account): string {
+    if (!this.isPartnerFirst)
+      throw new ApiError(
+        409,
+        'CHECK_UNAVAILABLE',
+        'Esta verificação não está aberta agora. Envie fotos dos documentos.',
+      );
     this.refuseNewDocuments(account);
     const id = randomUUID();
     this.checks.set(account.id, { id, verdict: null });

@@ -25,7 +25,8 @@ export const POINT_RULES = [
   },
 ];
 
-export const POINT_RULES_NOTICE = 'Só contam partidas e torneios pagos, contra outros jogadores.';
+export const POINT_RULES_NOTICE =
+  'Só contam torneios pagos e partidas pagas das salas, contra outros jogadores. Desafios entre amigos não contam.';
 
 export type Period = 'week' | 'month';
 

@@ -3,7 +3,7 @@ import type { LeagueRank } from '../../src/utils/leagueRanks';
 import { DAY_MS, iso, monthKey, startOfMonth, startOfNextMonth, startOfWeek, weekKey } from '../calendar';
 import type { Service } from '../service';
 import { higherRank, LADDER, PODIUM_COINS, POINTS, stepFor, type Period } from './leagueTable';
-import { isAmongPeople, isInEarnest, isWonBy, type PlayedMatch } from './playedMatch';
+import { isAmongPeople, isArranged, isInEarnest, isWonBy, type PlayedMatch } from './playedMatch';
 
 /** Whoever comes later is on nobody's screen. */
 const LONGEST_RANKING = 500;
@@ -53,7 +53,7 @@ export class Leagues {
   }
 
   settle(match: PlayedMatch): void {
-    if (match.betCents === 0 || !isAmongPeople(match) || !isInEarnest(match)) return;
+    if (match.betCents === 0 || isArranged(match) || !isAmongPeople(match) || !isInEarnest(match)) return;
     const others = Object.entries(match.scores).filter(([team]) => Number(team) !== match.winnerTeam);
     const isFlawless = match.ending === 'played' && others.every(([, points]) => points === 0);
     for (const { id, forfeit } of match.players) {

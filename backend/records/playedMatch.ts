@@ -96,6 +96,9 @@ export const isWonBy = (match: PlayedMatch, playerId: string): boolean =>
 /** Computer players are practice. */
 export const isAmongPeople = ({ players }: PlayedMatch): boolean => players.every(({ isBot }) => !isBot);
 
+/** Two who choose each other could arrange who wins. */
+export const isArranged = ({ metIn }: PlayedMatch): boolean => metIn !== 'queue' && metIn !== 'tournament';
+
 /** Two friends who only sit down and leave again, or agree at once, have earned nothing. */
 export const isInEarnest = ({ ending, scores }: PlayedMatch): boolean =>
   ending === 'played' || (ending !== 'cancelled' && Math.max(...Object.values(scores)) >= COUNTS_FROM_SCORE);

@@ -1,5 +1,5 @@
 import type { Account } from '../accounts/accounts';
-import { isDecided, isInEarnest, seatOf } from '../records/playedMatch';
+import { isAmongPeople, isArranged, isDecided, isInEarnest, seatOf } from '../records/playedMatch';
 import type { Service } from '../service';
 import { settings } from '../settings';
 
@@ -12,7 +12,14 @@ export function referralStats(
   const finished = (friendId: string) =>
     records
       .matchesOf(friendId)
-      .filter((match) => !seatOf(match, friendId).forfeit && isDecided(match) && isInEarnest(match)).length;
+      .filter(
+        (match) =>
+          !isArranged(match) &&
+          isAmongPeople(match) &&
+          !seatOf(match, friendId).forfeit &&
+          isDecided(match) &&
+          isInEarnest(match),
+      ).length;
   const isActive = (friend: Account) =>
     friend.kycStatus === 'APPROVED' && finished(friend.id) >= settings.activeFriendMatches;
   const activeFriends = friends.filter(isActive).length;

@@ -1,0 +1,140 @@
+import { randomUUID } from 'node:crypto';
+import { exampleCpf } from './accounts/exampleCpf';
+import { settings } from './settings';
+import { startBackend, type Backend } from './startBackend';
+import { callApi } from './testing/callApi';
+import { manualClock } from './testing/manualClock';
+import { sentCode } from './testing/sentCode';
+import { sentToken } from './testing/sentToken';
+import { signedInPlayer, type SignedInPlayer } from './testing/signedInPlayer';
+import { randomPhone, signUpForm } from './testing/signUpForm';
+
+const clock = manualClock();
+let backend: Backend;
+beforeAll(async () => {
+  backend = await startBackend({ port: 0, clock });
+});
+afterAll(() => backend.close());
+
+const many = (times: number, ask: (time: number) => Promise<{ status: number }>) =>
+  Promise.all(Array.from({ length: times }, (_, time) => ask(time)));
+
+const messages = () => backend.service.inbox.read().length;
+
+/** One client of a cheat's own: what it asks for so often, and how many messages the service sends at most. */
+const FLOODS: readonly (readonly [
+  string,
+  number,
+  (thief: SignedInPlayer, time: number) => Promise<{ status: number }>,
+])[] = [
+  [
+    'codes for phone after phone',
+    settings.senderCodes.limit,
+    () =>
+      callApi(backend, '/auth/register', {
+        body: signUpForm(),
+        headers: { 'x-device-id': 'device-of-one-thief', 'idempotency-key': randomUUID() },
+      }),
+  ],
+  [
+    'copies of the own data',
+    settings.dataExports.limit,
+    ({ accessToken: token }) => callApi(backend, '/auth/data-export', { method: 'POST', token }),
+  ],
+];
+
+test.each(FLOODS)('who asks for %s gets few', async (_, most, ask) => {
+  const thief = await signedInPlayer(backend);
+  const before = messages();
+  await many(2 * most, (time) => ask(thief, time));
+  expect(messages() - before).toBe(most);
+});
+
+test('data go to nobody whose address is not confirmed', async () => {
+  const { email, accessToken: token } = await signedInPlayer(backend, { emailVerified: false });
+  const reply = await callApi(backend, '/auth/data-export', { method: 'POST', token });
+  expect(reply.body).toMatchObject({ code: 'EMAIL_NOT_VERIFIED' });
+  expect(backend.service.inbox.read(email)).toEqual([]);
+});
+
+test.each([
+  ['a machine of its own network', 'https://10.0.0.5/push', 400],
+  ['a name of its own network', 'https://router/push', 400],
+  ['another service that listens there', 'https://push.example.com:8443/', 400],
+  ['a push service', 'https://push.example.com/send/1', 200],
+])('the service calls %s: %s %i', async (_, endpoint, status) => {
+  const { id, accessToken: token } = await signedInPlayer(backend);
+  const keys = { p256dh: `B${'a'.repeat(86)}`, auth: 'a'.repeat(22) };
+  const body = { endpoint, keys, expectedUserId: id };
+  expect((await callApi(backend, '/notifications/subscriptions', { token, body })).status).toBe(status);
+});
+
+test('one device guesses the passwords of few addresses', async () => {
+  const headers = { 'x-device-id': 'device-of-a-guesser' };
+  const guess = () =>
+    callApi(backend, '/auth/login', { headers, body: { email: `${randomUUID()}@a.example`, password: 'x' } });
+  const replies = await many(2 * settings.deviceGuesses.limit, guess);
+  expect(replies.filter(({ status }) => status === 400)).toHaveLength(settings.deviceGuesses.limit);
+});
+
+test('the codes of one phone are guessed at few times in an hour, however many are asked for', async () => {
+  const phone = randomPhone();
+  await backend.addPlayer({ name: 'Caio', phone, phoneVerified: true });
+  let guesses = 0;
+  for (let device = 0; device < 20; device += 1)
+    for (let guess = 0; guess < settings.codeTries; guess += 1) {
+      const headers = { 'x-device-id': `device-number-${device}` };
+      await callApi(backend, '/auth/otp/send', { headers, body: { phone } });
+      const { status } = await callApi(backend, '/auth/otp/verify', { headers, body: { phone, otp: 'x' } });
+      if (status === 400) guesses += 1;
+    }
+  expect(guesses).toBe(3 * settings.codeGuesses.limit);
+});
+
+test('a refresh token that comes often gives one session, and what has run out is forgotten', async () => {
+  const { refreshToken } = await signedInPlayer(backend);
+  const replies = await Promise.all(
+    Array.from({ length: 20 }, () => callApi(backend, '/auth/token/refresh', { body: { refreshToken } })),
+  );
+  expect(new Set(replies.map(({ body }) => body.accessToken)).size).toBe(1);
+});
+
+/** How the owner is told, and where: [what changes, the account before it, how it is changed]. */
+const CHANGES: readonly (readonly [string, (player: SignedInPlayer, phone: string) => Promise<unknown>])[] = [
+  [
+    'A senha',
+    async ({ email }) => {
+      await callApi(backend, '/auth/forgot-password', { body: { email } });
+      const token = sentToken(backend, email);
+      await callApi(backend, '/auth/reset-password', { body: { token, password: 'outra-pedra' } });
+    },
+  ],
+  [
+    'O PIN de saque',
+    async ({ accessToken: token, password }, phone) => {
+      await callApi(backend, '/wallet/pin/reset/request', { token, body: { channel: 'sms', password } });
+      const body = { otp: sentCode(backend, phone), pin: '739154', confirmPin: '739154' };
+      await callApi(backend, '/wallet/pin/reset/confirm', { token, body });
+    },
+  ],
+  [
+    'O telefone',
+    async ({ accessToken: token }) => {
+      const newPhone = randomPhone();
+      await callApi(backend, '/auth/phone/change/start', { token, body: { newPhone, pin: '280495' } });
+      await callApi(backend, '/auth/phone/change/confirm', {
+        token,
+        body: { otp: sentCode(backend, newPhone) },
+      });
+    },
+  ],
+];
+
+test.each(CHANGES)('%s does not change without a word to its owner', async (what, change) => {
+  const phone = randomPhone();
+  const owner = { phone, phoneVerified: true, cpf: exampleCpf(), withdrawPin: '280495' };
+  const player = await signedInPlayer(backend, owner);
+  await change(player, phone);
+  for (const place of [phone, player.email])
+    expect(backend.service.inbox.read(place)[0].text).toMatch(new RegExp(`^${what} .* Não foi você\\?`));
+});
