@@ -15,7 +15,7 @@ test.each([
   `espere ${pinResetBlockMs / HOUR_MS} horas para sacar`,
   `A taxa de serviço é de ${houseEdgePercent}%`,
   `quem vence recebe ${reais(20 * (100 - houseEdgePercent))}`,
-  `${bonusTimesToPlay} vezes o valor do bônus`,
+  `jogue ${bonusTimesToPlay} vezes o valor dele em entradas`,
 ])('the terms say what the service does: %s', (words) => {
   expect(TERMS_SECTIONS.map(({ body }) => body).join('\n')).toContain(words);
 });

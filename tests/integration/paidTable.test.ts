@@ -59,7 +59,9 @@ test('a member of the club who wins is told what came back, and has it', async (
   match.enter(rivalId);
   match.leave(rivalId);
   await windUntil(() => state().rebateNotice);
-  expect(state().rebateNotice).toBe('Você recebeu R$ 0,20 de desconto na taxa de serviço (nível Craque).');
+  expect(state().rebateNotice).toBe(
+    'Você recebeu R$\u00a00,20 de desconto na taxa de serviço (nível Craque).',
+  );
   expect(await balance()).toBeCloseTo(14.2);
   expect(toasts).toEqual([]);
 });
