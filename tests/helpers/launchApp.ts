@@ -78,10 +78,15 @@ export function launchApp(backend: Pick<Backend, 'url'>, phone: Phone = newPhone
     toasts.push(...added.map(({ message }) => message));
   });
 
+  const clearToasts = () => {
+    useToastStore.setState({ toasts: [] });
+    toasts.length = 0;
+  };
+
   const signIn = async ({ email }: { email: string }) =>
     openAuthSession((await api.post<AuthSession>('/auth/login', { email, password: TEST_PASSWORD })).data);
 
-  return { api, auth: useAuthStore, screen, toasts, signIn, ...tapWire() };
+  return { api, auth: useAuthStore, screen, toasts, clearToasts, signIn, ...tapWire() };
 }
 
 export type LaunchedApp = ReturnType<typeof launchApp>;

@@ -14,7 +14,7 @@ beforeAll(async () => {
 });
 
 beforeEach(() => {
-  app.toasts.length = 0;
+  app.clearToasts();
   app.screen.route = 'Main';
 });
 
