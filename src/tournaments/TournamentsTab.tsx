@@ -132,7 +132,13 @@ export function TournamentsTab() {
 
 const styles = StyleSheet.create({
   filters: { flexGrow: 0 },
-  filterRow: { minHeight: 58, alignItems: 'flex-start', paddingTop: 11, paddingHorizontal: 12 },
+  filterRow: {
+    minHeight: 58,
+    alignItems: 'flex-start',
+    paddingTop: 11,
+    paddingBottom: 9,
+    paddingHorizontal: 12,
+  },
   column: { paddingHorizontal: 12 },
   row: { paddingBottom: 8 },
   refresh: { height: 44, paddingVertical: 0, paddingHorizontal: 20 },

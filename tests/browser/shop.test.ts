@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { tapTwice } from './finger';
+import { placeOf, tapTwice } from './finger';
 import { hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
 import { button, isAtTable, shown } from './playMatch';
 
@@ -80,4 +80,10 @@ test('a price that has changed is shown before it is paid', async () => {
   await button(page, 'Ver na coleção').click();
   await card(page, 'Capivara').waitFor();
   await page.getByLabel('190 Moedas do Clube').waitFor();
+});
+
+test('a window wide enough for the mouse, which scrolls nothing sideways, shows every filter', async () => {
+  const { page } = await shopAs('Elis', 0);
+  await page.setViewportSize({ width: 700, height: 800 });
+  expect((await placeOf(page.getByRole('radio', { name: 'Efeitos' }))).right).toBeLessThan(700);
 });

@@ -54,16 +54,17 @@ type FilterGroupProps<Value extends string> = Pick<
 function FilterGroup<Value extends string>({ isFirst, onChoose, ...pills }: FilterGroupProps<Value>) {
   const show = use(ShowPlace);
   const wraps = usePillsWrap();
+  const hasLine = !isFirst && !wraps;
   const left = useRef(0);
   const middles = useRef(new Map<Value, number>());
   return (
     <View
-      style={!isFirst && [styles.nextGroup, wraps && styles.lastGroup]}
+      style={wraps ? styles.group : hasLine && styles.nextGroup}
       onLayout={({ nativeEvent: { layout } }) => {
         left.current = layout.x;
       }}
     >
-      {!isFirst && <View style={styles.line} />}
+      {hasLine && <View style={styles.line} />}
       <ChoicePills
         {...pills}
         paint={PAINT}
@@ -142,8 +143,8 @@ const styles = StyleSheet.create({
   rows: { gap: 8 },
   // From one side of the screen to the other.
   row: { flexGrow: 0, marginHorizontal: -SIDE },
-  wrapping: { flexDirection: 'row' },
-  lastGroup: { flexShrink: 1 },
+  wrapping: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 8, columnGap: 24 },
+  group: { maxWidth: '100%' },
   pillRows: { flexWrap: 'wrap' },
   groups: { paddingHorizontal: SIDE },
   nextGroup: { marginLeft: 14, paddingLeft: 15 },
