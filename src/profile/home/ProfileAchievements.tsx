@@ -13,7 +13,7 @@ import type { AchievementDisplayRow } from '../achievements/achievementRecords';
 import { AchievementCell } from './AchievementCell';
 
 interface ProfileAchievementsProps {
-  achievements: Pick<ServerData<AchievementDisplayRow[]>, 'data' | 'failure' | 'isRefreshing' | 'refresh'>;
+  achievements: Omit<ServerData<AchievementDisplayRow[]>, 'hold' | 'findOut'>;
 }
 
 /** A few of the player's achievements, and the way to all. */
