@@ -14,6 +14,7 @@ const isUncertain = (failure: unknown): boolean =>
 const isAboutWithdrawal = (failure: unknown): boolean =>
   !isUncertain(failure) && ![undefined, 401, 429].includes(httpStatus(failure));
 
+/** By a question of its own: the screen drops its one when the balance brings news, or the player leaves. */
 async function askHistory(): Promise<readonly WalletTransaction[]> {
   try {
     const { data } = await api.get('/wallet', { tellsOwnErrors: true });
