@@ -1,3 +1,4 @@
+import { deviceTimeOf } from '../store/serverTime';
 import { dateAndTime } from '../utils/clockTexts';
 import { isSameStake } from '../utils/isSameStake';
 import type { OwnLimit } from './limits/ownLimit';
@@ -21,6 +22,8 @@ export interface Protection {
   /** The words with which a pause is suggested. */
   pauseSuggestion: string | null;
   pausedUntil: string | null;
+  /** The same in epoch ms, by the device's clock; 0 without a pause. */
+  pauseEndsAt: number;
   /** What the server has credited to the player, in its words. */
   credit: string;
   /** Loss limits, and those for deposits in a week or a month, are the player's to set. */
@@ -61,6 +64,7 @@ export function readProtection(reply: unknown): Protection {
       attention.active === true ? Number(attention.blockedStakeBrl ?? ATTENTION_STAKE_BRL) : null,
     pauseSuggestion: (suggestion.show === true && asText(suggestion.message)) || null,
     pausedUntil: readMoment(record.pauseUntil),
+    pauseEndsAt: deviceTimeOf(Date.parse(asText(record.pauseUntil) ?? '')) || 0,
     credit: asText(asRecord(record.credited).message) ?? '',
     hasLimits: record.mode === 'ENFORCE',
     lossLimits: { DAY: limitFor('DAY'), WEEK: limitFor('WEEK') },

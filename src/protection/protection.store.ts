@@ -23,26 +23,25 @@ export function holdProtection(protection: Protection | null): void {
 
 onPlayerChange(() => holdProtection(null));
 
-export const fetchProtection = (): Promise<{ data: unknown }> =>
-  api.get('/responsible-play/status', { tellsOwnErrors: true });
-
 /** Null without an answer. */
 export function refreshProtection(): Promise<Protection | null> {
   const isLate = () => question !== asked;
-  const asked: Promise<Protection | null> = fetchProtection().then(
-    ({ data }) => {
-      const protection = readProtection(data);
-      if (!isLate()) holdProtection(protection);
-      return protection;
-    },
-    (failure) => {
-      if (!isLate()) {
-        question = null;
-        useProtectionStore.setState({ failure });
-      }
-      return null;
-    },
-  );
+  const asked: Promise<Protection | null> = api
+    .get('/responsible-play/status', { tellsOwnErrors: true })
+    .then(
+      ({ data }) => {
+        const protection = readProtection(data);
+        if (!isLate()) holdProtection(protection);
+        return protection;
+      },
+      (failure) => {
+        if (!isLate()) {
+          question = null;
+          useProtectionStore.setState({ failure });
+        }
+        return null;
+      },
+    );
   question = asked;
   return asked;
 }

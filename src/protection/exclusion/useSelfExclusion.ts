@@ -22,8 +22,12 @@ export function useSelfExclusion() {
       async () => {
         await changeForSure({
           send: () => api.post('/auth/self-exclusion', { type }, { tellsOwnErrors: true }),
-          look: () => api.get('/auth/me', { tellsOwnErrors: true }),
           read: asRecord,
+          findOut: () =>
+            api.get('/auth/me', { tellsOwnErrors: true }).then(
+              ({ data }) => asRecord(data),
+              () => null,
+            ),
           isDone: (user) => user.self_exclusion_restricted === true,
         });
         toast.success(DONE_TEXTS[type]);

@@ -10,12 +10,11 @@ import { readDepositLimits, wantedDepositLimit, type DepositPeriod } from './dep
 import { limitText } from './limitText';
 import { comesTo, tellOfLimit } from './ownLimit';
 
-const PATH = '/wallet/deposit-limits';
 const QUIETLY = { tellsOwnErrors: true };
 
 /** The player's own limits for deposits. */
 export function useDepositLimits() {
-  const limits = useServerData(PATH, readDepositLimits, QUIETLY);
+  const limits = useServerData('/wallet/deposit-limits', readDepositLimits, QUIETLY);
   const protection = useProtection();
   /** A field that is not among them shows what holds. */
   const [typed, setTyped] = useState<Partial<Record<DepositPeriod, string>>>({});
@@ -26,18 +25,15 @@ export function useDepositLimits() {
       async () => {
         const changed = await changeForSure({
           send: () => api.patch('/wallet/deposit-daily-limit', wantedDepositLimit(period, reais), QUIETLY),
-          look: () => api.get(PATH, QUIETLY),
           read: readDepositLimits,
+          findOut: limits.findOut,
           isDone: ({ own }) => comesTo(own[period], reais),
         });
         limits.hold(changed);
         setTyped({});
         tellOfLimit(changed.own[period], 'Limite de depósito atualizado.');
       },
-      (failure) => {
-        toast.error(changeErrorText(failure, 'Não foi possível salvar o limite.'));
-        void limits.reload();
-      },
+      (failure) => toast.error(changeErrorText(failure, 'Não foi possível salvar o limite.')),
     );
 
   const field = (period: DepositPeriod) => {

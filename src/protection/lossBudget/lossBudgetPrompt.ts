@@ -14,7 +14,7 @@ export const answerLossBudgetPrompt = (
 ): Promise<unknown> =>
   changeForSure({
     send: () => api.post(PATH, answer, { tellsOwnErrors: true }),
-    look: () => api.get(PATH, { tellsOwnErrors: true }),
     read: readIsDue,
+    findOut: () => fetchLossBudgetPrompt().catch(() => null),
     isDone: (isDue) => !isDue,
   });

@@ -40,7 +40,7 @@ interface WantedChange {
 
 export function useMonthlyLossBudget() {
   const of = useServerData(PATH, readBudget, QUIETLY);
-  const { data: budget, hold, reload } = of;
+  const { data: budget, hold } = of;
   /** Null until the player types: then the field shows what holds. */
   const [typed, setTyped] = useState<string | null>(null);
   const [wanted, setWanted] = useState<WantedChange | null>(null);
@@ -68,8 +68,8 @@ export function useMonthlyLossBudget() {
         const limitBRL = wanted?.limit ?? null;
         const changed = await changeForSure({
           send: () => api.patch(PATH, { limitBRL }, QUIETLY),
-          look: () => api.get(PATH, QUIETLY),
           read: readBudget,
+          findOut: of.findOut,
           isDone: (now) => comesTo(now, limitBRL),
         });
         hold(changed);
@@ -78,10 +78,7 @@ export function useMonthlyLossBudget() {
         void refreshProtection();
         tellOfLimit(changed, 'Orçamento de perda mensal atualizado.');
       },
-      (failure) => {
-        toast.error(changeErrorText(failure, 'Não foi possível salvar.'));
-        void reload();
-      },
+      (failure) => toast.error(changeErrorText(failure, 'Não foi possível salvar.')),
     );
 
   return {

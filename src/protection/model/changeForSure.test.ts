@@ -19,8 +19,8 @@ test.each([
   };
   const change = changeForSure({
     send: () => say(answer),
-    look: () => say(look),
     read: Number,
+    findOut: async () => (look === LOST ? null : Number((await say(look)).data)),
     isDone: (limit) => limit === 50,
   });
   const told = await change.catch((failure) => changeErrorText(failure, 'Não foi possível salvar.'));

@@ -1,15 +1,11 @@
 import { mayHaveActed } from '../../services/apiErrors';
 import { serverErrorText } from '../../utils/serverErrorText';
 
-interface Reply {
-  data: unknown;
-}
-
 interface Change<State> {
-  send: () => Promise<Reply>;
-  /** What the service says now, by itself. */
-  look: () => Promise<Reply>;
+  send: () => Promise<{ data: unknown }>;
   read: (reply: unknown) => State;
+  /** What holds now, by the service's word; null where no answer came. */
+  findOut: () => Promise<State | null>;
   isDone: (now: State) => boolean;
 }
 
@@ -19,15 +15,13 @@ export class UnknownOutcome extends Error {
 }
 
 /** A pause or a limit may hold although the answer got lost: then what the service says now stands in for it. */
-export async function changeForSure<State>({ send, look, read, isDone }: Change<State>): Promise<State> {
+export async function changeForSure<State>({ send, read, findOut, isDone }: Change<State>): Promise<State> {
   try {
     return read((await send()).data);
   } catch (failure) {
     if (!mayHaveActed(failure)) throw failure;
-    const { data } = await look().catch(() => {
-      throw new UnknownOutcome();
-    });
-    const now = read(data);
+    const now = await findOut();
+    if (now === null) throw new UnknownOutcome();
     if (!isDone(now)) throw failure;
     return now;
   }

@@ -1,7 +1,6 @@
 import { api } from '../../services/api';
-import { deviceTimeOf } from '../../store/serverTime';
-import { asRecord } from '../../utils/readFields';
-import { fetchProtection } from '../protection.store';
+import { readProtection, type Protection } from '../paidPlayProtection';
+import { refreshProtection } from '../protection.store';
 import { changeForSure } from './changeForSure';
 
 /** How long players can keep themselves from paid matches. */
@@ -13,18 +12,14 @@ export const PAUSES = [
 
 const HOUR_MS = 3_600_000;
 
-/** Gives the status that holds from now on. */
-export function startPause(hours: number): Promise<unknown> {
-  const startedAt = Date.now();
+export function startPause(hours: number): Promise<Protection> {
+  // The clocks may differ a little.
+  const leastEnd = Date.now() + (hours - 1) * HOUR_MS;
   return changeForSure({
     send: () => api.post('/responsible-play/voluntary-pause', { hours }, { tellsOwnErrors: true }),
-    look: fetchProtection,
-    read: (status) => status,
-    isDone: (status) => {
-      const endsAt = deviceTimeOf(Date.parse(String(asRecord(status).pauseUntil)));
-      // The clocks may differ a little.
-      return endsAt > startedAt + (hours - 1) * HOUR_MS;
-    },
+    read: readProtection,
+    findOut: refreshProtection,
+    isDone: ({ pauseEndsAt }) => pauseEndsAt > leastEnd,
   });
 }
 

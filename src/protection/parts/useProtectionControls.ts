@@ -11,7 +11,7 @@ import { changeErrorText, changeForSure } from '../model/changeForSure';
 import { startPause } from '../model/pauses';
 import { useProtection } from '../model/useProtection';
 import { readProtection, type LossPeriod } from '../paidPlayProtection';
-import { fetchProtection, holdProtection, refreshProtection } from '../protection.store';
+import { holdProtection, refreshProtection } from '../protection.store';
 
 const QUIETLY = { tellsOwnErrors: true };
 
@@ -28,17 +28,14 @@ export function useProtectionControls() {
   const distressKey = useRef<string | null>(null);
 
   const attempt = (request: () => Promise<void>, failureText: string) =>
-    run(request, (failure) => {
-      toast.error(changeErrorText(failure, failureText));
-      void refreshProtection();
-    });
+    run(request, (failure) => toast.error(changeErrorText(failure, failureText)));
 
   const saveLossLimit = (period: LossPeriod, limitCents: number | null) =>
     attempt(async () => {
       const changed = await changeForSure({
         send: () => api.patch('/responsible-play/loss-limits', { period, limitCents }, QUIETLY),
-        look: fetchProtection,
         read: readProtection,
+        findOut: refreshProtection,
         isDone: ({ lossLimits }) => comesTo(lossLimits[period], limitCents),
       });
       holdProtection(changed);
@@ -74,7 +71,7 @@ export function useProtectionControls() {
         `Pausa de ${length} nas partidas pagas. Saques continuam disponíveis. Esta pausa não gera crédito.`,
       );
       if (!isSure) return;
-      holdProtection(readProtection(await startPause(hours)));
+      holdProtection(await startPause(hours));
       toast.success('Pausa registrada. Partidas gratuitas continuam disponíveis.');
     }, 'Não foi possível iniciar a pausa.');
 
