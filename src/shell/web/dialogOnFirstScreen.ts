@@ -15,9 +15,9 @@ const SETTLED_MS = 500;
 /** There the system's way back closes dialogs by itself. */
 const isClosedBySystem = () => 'CloseWatcher' in window && /Android/.test(navigator.userAgent);
 
-/** A new entry would take the place of those ahead. Not every browser tells of them. */
+/** A new entry would take the place of those ahead. In a browser that does not tell of them only a dialog is worth it. */
 const hasWayForward = () =>
-  (window as { navigation?: { canGoForward: boolean } }).navigation?.canGoForward ?? false;
+  (window as { navigation?: { canGoForward: boolean } }).navigation?.canGoForward ?? !isDialogOpen();
 
 const entryState = (): EntryState => (window.history.state as EntryState | null) ?? {};
 
