@@ -59,7 +59,7 @@ export class OneTimeCodes {
     throw new ApiError(
       429,
       'AUTH_OTP_SEND_RATE_LIMIT',
-      'Você pediu muitos códigos. Aguarde alguns minutos e tente de novo.',
+      'Foram muitos pedidos de código. Aguarde alguns minutos e tente de novo.',
     );
   }
 

@@ -48,7 +48,7 @@ export const EVERYDAY: readonly ChallengePlan[] = [
   { title: 'Passeio na praça', description: 'Sente com quem aparecer.', goals: [matches(4)], prize },
   {
     title: 'Mão boa',
-    description: 'Vença duas, ou jogue sem pressa.',
+    description: 'Vença 2 partidas ou jogue 5.',
     goals: [wins(2), matches(5)],
     prize,
   },

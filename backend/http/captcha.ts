@@ -9,7 +9,7 @@ export async function checkCaptcha(token: string | undefined): Promise<void> {
   if (!isCaptchaOn()) return;
   const { secret, verifyUrl } = settings.captcha;
   const question = { method: 'POST', body: new URLSearchParams({ secret, response: token ?? '' }) };
-  const apology = 'A verificação anti-bot não respondeu. Tente de novo em instantes.';
+  const apology = 'Não deu para conferir que você não é um robô. Tente de novo em instantes.';
   const verdict = token
     ? ((await askService(verifyUrl, apology, question)) as { success?: unknown } | null)
     : null;

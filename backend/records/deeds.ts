@@ -509,7 +509,7 @@ export const DEEDS: readonly Deed[] = [
     key: 'club_solo_both_hands_close',
     category: 'memorable',
     title: 'Com as duas mãos',
-    description: 'No Duplas 1x1, bata com cada uma das suas mãos na mesma partida',
+    description: 'Em Duplas 1x1, bata com cada uma das suas mãos na mesma partida',
     coins: 25,
     target: 2,
     noun: 'mãos',

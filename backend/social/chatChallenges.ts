@@ -113,7 +113,7 @@ export class ChatChallenges {
       throw new ApiError(
         429,
         'CHALLENGE_RATE_LIMIT',
-        'Você enviou muitos desafios em pouco tempo. Espere alguns minutos.',
+        'Foram muitos desafios de uma vez. Espere alguns minutos.',
       );
     leaveQueue();
 
