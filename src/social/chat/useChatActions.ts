@@ -24,8 +24,10 @@ export function useChatActions(feed: ChatFeed) {
   const [answered, setAnswered] = useState<ChatMessage | null>(null);
   const { isBusy, run } = useSingleRequest();
   const close = () => setSheet(null);
-  const request = (ask: () => Promise<void>, failureText: string) =>
+  const request = (ask: () => Promise<void>, failureText: string) => {
+    feed.tellError('');
     void run(ask, () => feed.tellError(failureText));
+  };
 
   return {
     sheet,

@@ -22,6 +22,7 @@ export function useChatComposer(feed: ChatFeed, answered: ChatMessage | null, en
 
   const post = async () => {
     if (!words && !attachment) return;
+    feed.tellError('');
     const content = {
       text: words,
       ...(attachment && { moment: attachment.choice }),

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { useStore, type StoreApi } from 'zustand';
 import { IconAlert } from '../../theme/icons';
+import { READ_ALOUD } from '../../theme/LiveText';
 import { Notice } from '../../theme/Notice';
 import { Text } from '../../theme/Text';
 import { typeset } from '../../theme/typeset';
@@ -12,14 +13,16 @@ interface SocialErrorLineProps {
   };
 }
 
-/** What went wrong last. A tap asks for the feed again. */
+/** What the player has tried in vain. A tap takes it away, and asks for the feed again. */
 export function SocialErrorLine({ feed }: SocialErrorLineProps) {
   const error = useStore(feed.store, (state) => state.error);
   if (!error) return null;
   return (
-    <Pressable accessibilityRole="button" accessibilityLiveRegion="polite" onPress={() => void feed.load()}>
+    <Pressable accessibilityRole="button" onPress={() => void feed.load()}>
       <Notice danger icon={IconAlert} style={styles.notice}>
-        <Text style={styles.text}>{error}</Text>
+        <Text {...READ_ALOUD} style={styles.text}>
+          {error}
+        </Text>
       </Notice>
     </Pressable>
   );
