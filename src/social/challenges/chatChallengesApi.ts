@@ -1,6 +1,8 @@
 import { endSearch } from '../../lobby/searchControl';
 import { api, apiPathSegment } from '../../services/api';
+import { mayHaveActed } from '../../services/apiErrors';
 import type { GameMode } from '../../utils/gameModes';
+import { useChallengesStore } from './challenges.store';
 
 interface ChallengeRequest {
   toId: string;
@@ -17,8 +19,19 @@ async function askAsPlayer(path: string, body: object, leaveQueue: boolean): Pro
 
 const pathOf = (id: string) => `/social/challenges/${apiPathSegment(id)}`;
 
-export const sendChallenge = (challenge: ChallengeRequest, leaveQueue: boolean): Promise<void> =>
-  askAsPlayer('/social/challenges', challenge, leaveQueue);
+export async function sendChallenge(challenge: ChallengeRequest, leaveQueue: boolean): Promise<void> {
+  const { outgoing: former, refresh } = useChallengesStore.getState();
+  try {
+    await askAsPlayer('/social/challenges', challenge, leaveQueue);
+  } catch (failure) {
+    if (!mayHaveActed(failure)) throw failure;
+    await refresh();
+    const { outgoing } = useChallengesStore.getState();
+    const isSent = outgoing?.to.id === challenge.toId && outgoing.id !== former?.id;
+    if (!isSent) throw failure;
+    if (leaveQueue) endSearch();
+  }
+}
 
 export const acceptChallenge = async (id: string, leaveQueue: boolean): Promise<void> =>
   askAsPlayer(`${pathOf(id)}/accept`, {}, leaveQueue);
