@@ -66,3 +66,13 @@ test('with late answers the tables stand where they first were, three of them wh
     expect(await shifted(page)).toBeLessThan(0.02);
   }
 });
+
+test('a table takes a tap as soon as it is there', async () => {
+  await app.backend.addPlayer({ name: 'Bia', email: 'bia@jogo.example', password: settings.demoPassword });
+  const page = await app.visit();
+  await signIn(page, 'bia@jogo.example');
+  await tables(page).first().waitFor();
+  const { x, y, width, height } = (await tables(page).first().boundingBox())!;
+  await page.mouse.click(x + width / 2, y + height / 2);
+  await page.getByRole('dialog', { name: 'Confirmar partida' }).waitFor();
+});
