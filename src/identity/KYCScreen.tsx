@@ -76,11 +76,7 @@ function IdentityCheck() {
               )}
               {view === 'phone' && <KycPhoneStep onVerified={() => learn({ isPhoneVerified: true })} />}
               {view === 'approved' && (
-                <KycApprovedCard
-                  status={status}
-                  onCpfVerified={check.reload}
-                  onBack={goBack}
-                />
+                <KycApprovedCard status={status} onCpfVerified={check.reload} onBack={goBack} />
               )}
             </KycCard>
           )}

@@ -71,7 +71,8 @@ test('what did not come is not told as a fact, and a league can be asked for aga
   await open();
   for (const text of ['Não foi possível carregar sua liga.', '— / 1.000 XP'])
     expect([text, isShown(text)]).toEqual([text, true]);
-  for (const text of ['Você está na liga máxima!', '0%']) expect([text, isShown(text)]).toEqual([text, false]);
+  for (const text of ['Você está na liga máxima!', '0%'])
+    expect([text, isShown(text)]).toEqual([text, false]);
   mockReplies = { ...others, [LEAGUE]: league };
   await press('Tentar novamente');
   expect(isShown('Liga Ouro')).toBe(true);
