@@ -1,6 +1,7 @@
 import { getItem, setItem } from '../../platform/storage';
 import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
+import { readTransactions } from '../history/walletHistory';
 import { requestWithdrawal } from './requestWithdrawal';
 
 jest.mock('../../services/api', () => ({ api: { get: jest.fn(), post: jest.fn() } }));
@@ -22,8 +23,12 @@ beforeEach(() => {
   get.mockResolvedValue({ data: {} });
 });
 
-const ask = (amount = 20) =>
-  requestWithdrawal({ amount, pixKey: '52998224725', pin: '280495' }, () => undefined).catch(() => 'thrown');
+const ask = (amount = 20, known: object = {}) =>
+  requestWithdrawal(
+    { amount, pixKey: '52998224725', pin: '280495' },
+    readTransactions(known),
+    () => undefined,
+  ).catch(() => 'thrown');
 const keys = () => post.mock.calls.map(([, , options]) => String(options?.headers?.['Idempotency-Key']));
 
 const LOST = new Error('Network Error');
@@ -63,6 +68,13 @@ test.each<[string, unknown, object | null, string, boolean]>([
     expect(first === second).toBe(isSame);
   },
 );
+
+test('a withdrawal of the same sum that was known a moment before is another one', async () => {
+  const before = history({});
+  post.mockRejectedValue(LOST);
+  get.mockResolvedValue({ data: before });
+  expect(await ask(20, before)).toBe('open');
+});
 
 test('other sums, an ended session and a full device in between change nothing about one without an answer', async () => {
   jest.mocked(setItem).mockRejectedValueOnce(new Error('No room left'));

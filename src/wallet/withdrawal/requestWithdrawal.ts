@@ -32,15 +32,16 @@ interface WithdrawalRequest {
 }
 
 /**
- * Asks for the money, and without an answer the history, what has become of it. `hear` gets each reply. Throws what the
- * service has against it.
+ * Asks for the money, and without an answer the history, what has become of it. `known` is that history so far; `hear`
+ * gets each reply. Throws what the service has against it.
  */
 export async function requestWithdrawal(
   request: WithdrawalRequest,
+  known: readonly WalletTransaction[],
   hear: (reply: unknown) => void,
 ): Promise<WithdrawalOutcome | 'accepted'> {
   const playerId = signedInUserId();
-  const attempt = await beginAttempt(playerId, request.amount);
+  const attempt = await beginAttempt(playerId, request.amount, known);
   try {
     const { data } = await api.post('/wallet/withdraw', request, {
       headers: { 'Idempotency-Key': attempt.key },

@@ -97,7 +97,7 @@ export function useWithdrawal({
     send: async ({ amount: amountText, pin }) => {
       const amount = withdrawalAmount(amountText);
       const asked = opening.current;
-      const outcome = await requestWithdrawal({ amount, pixKey, pin }, hear);
+      const outcome = await requestWithdrawal({ amount, pixKey, pin }, history ?? [], hear);
       if (outcome === 'accepted') toast.success('Saque solicitado com sucesso');
       else tellOutcome(outcome, amount);
       const isOnItsWay = outcome === 'accepted' || outcome === 'made';

@@ -3,8 +3,8 @@ import { createIdempotencyKey } from '../../services/idempotencyKeys';
 import { serverNow } from '../../store/serverTime';
 import { txStatusPill, type WalletTransaction } from '../history/walletHistory';
 
-/** Between the server's clock and what the device makes of it. */
-const CLOCK_TOLERANCE_MS = 3000;
+/** The slower the line, the less the device knows what time it is at the server. */
+const CLOCK_TOLERANCE_MS = 60_000;
 
 /** A withdrawal that has gone out, until its outcome is known: the service may have made it without an answer. */
 export interface WithdrawalAttempt {
@@ -12,9 +12,12 @@ export interface WithdrawalAttempt {
   key: string;
   /** Reais. */
   amount: number;
-  /** By the server's clock, in epoch ms. */
-  askedAt: number;
+  /** All that was made before is another one. By the server's clock, in epoch ms. */
+  since: number;
 }
+
+const latestWithdrawal = (transactions: readonly WalletTransaction[]): number =>
+  transactions.find(({ type }) => type === 'WITHDRAWAL')?.createdAt || 0;
 
 const placeOf = (playerId: string) => `@pedravox_withdrawals_${playerId}` as const;
 
@@ -42,12 +45,17 @@ async function keep(playerId: string, attempts: readonly WithdrawalAttempt[]): P
   }
 }
 
-/** Kept before it goes out: a page that is closed meanwhile still knows of it. */
-export async function beginAttempt(playerId: string, amount: number): Promise<WithdrawalAttempt> {
+/** Kept before it goes out: a page that is closed meanwhile still knows of it. `known` is the history so far. */
+export async function beginAttempt(
+  playerId: string,
+  amount: number,
+  known: readonly WalletTransaction[],
+): Promise<WithdrawalAttempt> {
   const attempts = await openAttempts(playerId);
   const earlier = attempts.find((attempt) => attempt.amount === amount);
   if (earlier) return earlier;
-  const attempt = { key: createIdempotencyKey(), amount, askedAt: serverNow() };
+  const since = Math.max(serverNow() - CLOCK_TOLERANCE_MS, latestWithdrawal(known));
+  const attempt = { key: createIdempotencyKey(), amount, since };
   await keep(playerId, [...attempts, attempt]);
   return attempt;
 }
@@ -61,12 +69,12 @@ export type WithdrawalOutcome = 'made' | 'refused' | 'open';
 
 /** What the history says of it; one that it does not hold may still be on its way. */
 export function outcomeOf(
-  { amount, askedAt }: WithdrawalAttempt,
+  { amount, since }: WithdrawalAttempt,
   transactions: readonly WalletTransaction[],
 ): WithdrawalOutcome {
   const withdrawal = transactions.find(
     ({ type, amount: moved, createdAt }) =>
-      type === 'WITHDRAWAL' && Math.abs(moved) === amount && createdAt > askedAt - CLOCK_TOLERANCE_MS,
+      type === 'WITHDRAWAL' && Math.abs(moved) === amount && createdAt > since,
   );
   if (!withdrawal) return 'open';
   return txStatusPill(withdrawal).isVoid ? 'refused' : 'made';
