@@ -11,7 +11,8 @@ import { shownRoomsState, useLobbyStore } from './lobby.store';
 export const FeaturedHeading = () => (
   <View style={styles.heading}>
     <IconTrophy size={19} strokeWidth={2.2} color={dark.textSecond} />
-    <Text accessibilityRole="header" style={styles.title}>
+    {/* Of a part: the lobby itself begins with its first control. */}
+    <Text accessibilityRole="header" aria-level={2} style={styles.title}>
       Torneios em destaque
     </Text>
   </View>
