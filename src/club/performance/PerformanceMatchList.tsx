@@ -4,6 +4,7 @@ import { openRoute } from '../../navigation/navigationRef';
 import { Button } from '../../theme/Button';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { IconChevronRight } from '../../theme/icons';
+import { LoadFailure } from '../../theme/LoadState';
 import { VIP_BLUE } from '../../theme/player/PlayerMarks';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
@@ -83,7 +84,7 @@ interface PerformanceMatchListProps {
 
 /** The matches behind a figure. */
 export function PerformanceMatchList({ listed, onShow, onFirstLayout }: PerformanceMatchListProps) {
-  const { matches, metric, page, pages } = listed;
+  const { matches, metric, page, pages, retry } = listed;
   const isPlaced = useRef(false);
   return (
     <View
@@ -98,7 +99,8 @@ export function PerformanceMatchList({ listed, onShow, onFirstLayout }: Performa
             <MatchRow {...match} />
           </View>
         ))}
-        {matches.length === 0 && <Text style={styles.empty}>Nenhuma partida.</Text>}
+        {retry && <LoadFailure isPart text="Não foi possível carregar as partidas." onRetry={retry} />}
+        {matches.length === 0 && !retry && <Text style={styles.empty}>Nenhuma partida.</Text>}
         {pages > 1 && <Pager page={page} pages={pages} onTurn={(next) => onShow(metric, next)} />}
       </PerformanceCard>
     </View>

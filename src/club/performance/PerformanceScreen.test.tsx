@@ -71,7 +71,7 @@ test('who is no member is told where the figures are', async () => {
   expect(screen.queryByText('Evolução')).toBeNull();
 });
 
-test('the matches behind a figure come in pages, and a page that fails is an empty one', async () => {
+test('the matches behind a figure come in pages, and one that fails can be asked for again', async () => {
   answer = (path) =>
     path.includes('/matches?') ? { matches: rows(2), page: Number(path.at(-1)), pages: 2 } : REPORT;
   await openScreen('Performance', PerformanceScreen);
@@ -92,6 +92,9 @@ test('the matches behind a figure come in pages, and a page that fails is an emp
     return REPORT;
   };
   await click('Próxima');
+  expect(screen.queryByText('Nenhuma partida.')).toBeNull();
+  answer = () => ({ matches: [], page: 2, pages: 2 });
+  await act(async () => fireEvent.press(screen.getByText('Tentar novamente')));
   screen.getByText('Nenhuma partida.');
   await click('Fechar');
   expect(screen.queryByText('Partidas: viradas')).toBeNull();

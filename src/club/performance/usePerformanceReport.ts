@@ -25,21 +25,23 @@ interface Choice {
 
 export interface ListedMatches extends PerformanceMatchPage {
   metric: PerformanceMetric;
+  /** Null unless the page did not come. */
+  retry: (() => void) | null;
 }
 
 /** The matches behind a figure. A page stays until the next one is there. */
 function useListedMatches({ filters, metric, page }: Choice): ListedMatches | null {
-  const { data, failure } = useServerData(
+  const { data, failure, refresh } = useServerData(
     metric && `${PATH}/matches?${performanceQuery(filters)}&metric=${metric}&page=${page}`,
     readPerformanceMatches,
     AT_ITS_PLACE,
   );
-  const [last, setLast] = useState<ListedMatches | null>(null);
+  const [last, setLast] = useState<Omit<ListedMatches, 'retry'> | null>(null);
   const answer = data ?? (failure ? NO_MATCHES : null);
   const isNews = answer && (last?.matches !== answer.matches || last.metric !== metric);
   if (metric && isNews) setLast({ ...answer, metric });
   if (!metric && last) setLast(null);
-  return metric && last;
+  return metric && last && { ...last, retry: !data && failure ? () => void refresh() : null };
 }
 
 /** How the player has played, by what is chosen. */
