@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { Fragment, useCallback, useEffect, useRef } from 'react';
 import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { openRoute } from '../navigation/navigationRef';
 import { useScreenStaysOn } from '../platform/keepAwake';
@@ -33,7 +33,7 @@ const STAYS_ON_BEFORE_START_MS = 10 * 60_000;
 /** Where the player waits for the start of a tournament, and between its matches. */
 export function TournamentWaitingScreen() {
   const room = useWaitingRoom();
-  const { enrolment, isPreStart, isUnderWay, live, playerId, players } = room;
+  const { enrolment, isUnderWay, live, playerId, players } = room;
   const isCancelled = room.card === 'cancelled';
   const isLow = useIsLowWindow();
   const isTyping = useKeyboardOpen();
@@ -68,31 +68,34 @@ export function TournamentWaitingScreen() {
         <ScrollView ref={page} style={screenColumnStyle} keyboardShouldPersistTaps="handled">
           <Bunting isFaint={isCancelled} />
           <View style={styles.column}>
-            <WaitingHero room={room} />
-            <GrowingTexts value>
-              <WaitingCard room={room} />
-            </GrowingTexts>
-            <WaitingMetrics {...room} />
-            {isUnderWay && <TournamentLiveTables view={live} myUserId={playerId} onWatch={watch} />}
-            {!isCancelled && (
-              <>
-                <SectionHeading title="ENQUANTO VOCÊ ESPERA" />
-                <GrowingTexts value>
-                  <WaitingTip />
-                  {isPreStart && (
-                    <>
-                      <SectionHeading title="COMO FUNCIONA" />
-                      <Text style={styles.rules}>
-                        Quando sua partida estiver pronta, você terá 2 minutos para entrar. Venceu? Aguarde a
-                        próxima rodada. Perdeu? Sua participação termina.
-                      </Text>
-                    </>
-                  )}
-                  <WaitingNotifications />
-                </GrowingTexts>
-                <EnrolledPlayers players={players} playerId={playerId} />
-              </>
-            )}
+            {/* At the start one page takes the place of the other. */}
+            <Fragment key={isUnderWay ? 'rounds' : 'start'}>
+              <WaitingHero room={room} />
+              <GrowingTexts value>
+                <WaitingCard room={room} />
+              </GrowingTexts>
+              <WaitingMetrics {...room} />
+              {isUnderWay && <TournamentLiveTables view={live} myUserId={playerId} onWatch={watch} />}
+              {!isCancelled && (
+                <>
+                  <SectionHeading title="ENQUANTO VOCÊ ESPERA" />
+                  <GrowingTexts value>
+                    <WaitingTip />
+                    {!isUnderWay && (
+                      <>
+                        <SectionHeading title="COMO FUNCIONA" />
+                        <Text style={styles.rules}>
+                          Quando sua partida estiver pronta, você terá 2 minutos para entrar. Venceu? Aguarde
+                          a próxima rodada. Perdeu? Sua participação termina.
+                        </Text>
+                      </>
+                    )}
+                    <WaitingNotifications />
+                  </GrowingTexts>
+                  <EnrolledPlayers players={players} playerId={playerId} />
+                </>
+              )}
+            </Fragment>
             <WaitingExits room={room} />
           </View>
           <View style={styles.gear}>

@@ -104,14 +104,22 @@ const CARDS: Record<WaitingRoom['card'], (room: WaitingRoom) => ReactNode> = {
 
 /** What the player waits for. */
 export const WaitingCard = ({ room }: { room: WaitingRoom }) => (
-  <Panel style={[styles.card, room.card === 'cancelled' && styles.cancelledCard]}>
+  <Panel
+    style={[
+      styles.card,
+      !useIsLowWindow() && styles.highCard,
+      room.card === 'cancelled' && styles.cancelledCard,
+    ]}
+  >
     {CARDS[room.card](room)}
   </Panel>
 );
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center', paddingHorizontal: 16 },
-  cancelledCard: { padding: 0, paddingHorizontal: 0 },
+  // Whatever it says next, the page below stays where it is.
+  highCard: { minHeight: 182, justifyContent: 'center' },
+  cancelledCard: { minHeight: 0, padding: 0, paddingHorizontal: 0 },
   felt: { alignSelf: 'stretch', height: 116, gap: 4 },
   lowFelt: { height: 64 },
   place: {

@@ -57,8 +57,7 @@ export function WaitingRoomCountdown({ startsAt }: { startsAt: number }) {
   const hint = startReminderHint(seconds);
   return (
     <>
-      <Text style={styles.label}>Começa em</Text>
-      {hint && <Text style={styles.hint}>{hint}</Text>}
+      <Text style={[styles.label, hint && styles.hint]}>{hint ?? 'Começa em'}</Text>
       <View style={styles.time}>
         <TimeLeft seconds={seconds} />
       </View>
@@ -72,7 +71,8 @@ export function WaitingRoomCountdown({ startsAt }: { startsAt: number }) {
 
 const styles = StyleSheet.create({
   label: { color: dark.textQuiet, ...typeset.label, fontWeight: '600' },
-  hint: { marginTop: 1, color: '#FCD34D', ...typeset.hint, fontWeight: '600', textAlign: 'center' },
+  // On the same line: the page below must not move for it.
+  hint: { color: '#FCD34D', fontSize: typeset.hint.fontSize },
   time: { marginTop: 10, marginBottom: 3 },
   start: { flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: 11 },
   startText: { color: dark.textQuiet, ...typeset.label, fontWeight: '600', fontVariant: ['tabular-nums'] },

@@ -43,7 +43,7 @@ export function useWaitingRoom() {
   useWaitingNews(tournamentId, reload);
   const record = summary?.tournament;
 
-  const knownStart = known.startsAt ?? params.startsAt ?? '';
+  const knownStart = known.startsAt || params.startsAt || '';
   // The bracket may not have heard yet that the start is put off.
   const startsAt = Math.max(Date.parse(knownStart), Date.parse(standing.startsAt ?? knownStart));
   const tournamentName = record?.name ?? params.tournamentName ?? '';
@@ -57,10 +57,11 @@ export function useWaitingRoom() {
   );
   // An address names a tournament, and tells nothing of it.
   const isKnown = Boolean(record ?? params.startsAt);
-  const isUnderWay = isKnown && !isPreStart && cancellation === null;
-  const { live, isAwaited } = useTournamentLive(tournamentId, isUnderWay);
+  const hasBegun = isKnown && !isPreStart && cancellation === null;
+  const { live, isAwaited } = useTournamentLive(tournamentId, hasBegun);
   // What comes bit by bit would push down what is there already.
-  const isComplete = isKnown && !(isUnderWay && (result === undefined || isAwaited));
+  const isComplete = isKnown && !(hasBegun && (result === undefined || isAwaited));
+  const isUnderWay = hasBegun && isComplete;
   const [isOpen, setIsOpen] = useState(isComplete);
   if (isComplete && !isOpen) setIsOpen(true);
 
@@ -89,6 +90,7 @@ export function useWaitingRoom() {
     /** Epoch ms by the server's clock. */
     startsAt,
     isPreStart,
+    /** The page is about the rounds. */
     isUnderWay,
     cancellation,
     byeRound: isBye ? byeRound : null,
@@ -100,7 +102,7 @@ export function useWaitingRoom() {
     card: waitingCardKind({
       cancellation,
       byeRound: isBye ? byeRound : null,
-      isPreStart,
+      isPreStart: !isUnderWay,
       round,
       advanced: result?.advanced ?? false,
       hasLost: Boolean(result && hasLostTable(result, playerId)),
