@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { exampleCpf } from '../../backend/accounts/exampleCpf';
 import { settings } from '../../backend/settings';
 import { passSplash, runApp, type RunningApp } from './openApp';
 import { heldUpright, keepSentForm, readSentForm, takePicture, type PictureFile } from './phonePhotos';
@@ -13,7 +14,7 @@ afterAll(() => app.close());
 async function openWizard(name: string) {
   const visit = await app.visitAs(name);
   const { page, playerId } = visit;
-  app.service.accounts.change(playerId, { cpfVerified: true });
+  app.service.accounts.change(playerId, { cpf: exampleCpf(), cpfVerified: true });
   await page.addInitScript(keepSentForm);
   await page.goto('/identidade');
   await passSplash(page);
