@@ -9,6 +9,7 @@ import { LoadFailure } from '../../theme/LoadState';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import type { ChatFeed } from './chatFeed';
 import { useChatTail } from './useChatTail';
 import { useKeptPlace } from './useKeptPlace';
@@ -23,10 +24,11 @@ interface NoMessagesProps {
 }
 
 function NoMessages({ failure, isKnown, onRetry }: NoMessagesProps) {
+  const isLow = useIsLowWindow();
   if (failure)
     return (
       <View style={styles.failure}>
-        <LoadFailure text={failure} onRetry={onRetry} />
+        <LoadFailure text={failure} isLow={isLow} onRetry={onRetry} />
       </View>
     );
   return isKnown ? (

@@ -77,7 +77,8 @@ function MomentRow({ moment, isOfThisMatch, isPicking, sheet }: MomentRowProps) 
             {isOfThisMatch && ' · esta partida'}
           </Text>
           <Text style={styles.times}>
-            {dayAndTime.format(Date.parse(moment.createdAt))} · {momentExpiryLabel(moment.expiresAt)}
+            {dayAndTime.format(Date.parse(moment.createdAt))} ·{' '}
+            {momentExpiryLabel(moment.expiresAt).replaceAll(' ', '\u00a0')}
           </Text>
         </View>
       </View>
