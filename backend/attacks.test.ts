@@ -1,13 +1,16 @@
 import { randomUUID } from 'node:crypto';
+import type { Socket } from 'socket.io-client';
 import { exampleCpf } from './accounts/exampleCpf';
 import { settings } from './settings';
 import { startBackend, type Backend } from './startBackend';
 import { callApi } from './testing/callApi';
+import { connectedSocket } from './testing/connectPlayer';
 import { manualClock } from './testing/manualClock';
 import { sentCode } from './testing/sentCode';
 import { sentToken } from './testing/sentToken';
 import { signedInPlayer, type SignedInPlayer } from './testing/signedInPlayer';
 import { randomPhone, signUpForm } from './testing/signUpForm';
+import { until } from './testing/until';
 
 const clock = manualClock();
 let backend: Backend;
@@ -137,4 +140,38 @@ test.each(CHANGES)('%s does not change without a word to its owner', async (what
   await change(player, phone);
   for (const place of [phone, player.email])
     expect(backend.service.inbox.read(place)[0].text).toMatch(new RegExp(`^${what} .* Não foi você\\?`));
+});
+
+describe('who wants to hold up the others by a socket', () => {
+  const isOpen = async (token: string, say: (socket: Socket) => void) => {
+    const socket = await connectedSocket(backend, token);
+    say(socket);
+    return socket
+      .timeout(1000)
+      .emitWithAck('conn:ping')
+      .then(
+        () => true,
+        () => false,
+      )
+      .finally(() => socket.disconnect());
+  };
+
+  test.each([
+    ['a move', true, { gameId: 'x' }],
+    ['a text in place of a record', true, 'x'.repeat(7000)],
+    ['more than any app says', false, { gameId: 'x'.repeat(9000) }],
+  ])('is heard with %s: %s', async (_, expected, payload) => {
+    const { accessToken } = await signedInPlayer(backend);
+    expect(await isOpen(accessToken, (socket) => socket.emit('game:move', payload))).toBe(expected);
+  });
+
+  test('has a few connections, and the latest ones hold', async () => {
+    const { id, accessToken } = await signedInPlayer(backend);
+    const sockets: Socket[] = [];
+    for (let at = 0; at < settings.mostConnections + 2; at += 1)
+      sockets.push(await connectedSocket(backend, accessToken));
+    await until(() => sockets.slice(0, 2).every(({ connected }) => !connected));
+    expect(sockets.slice(2).every(({ connected }) => connected)).toBe(true);
+    backend.service.players.hangUp(id);
+  });
 });

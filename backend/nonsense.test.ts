@@ -13,15 +13,16 @@ import { signedInPlayer, type SignedInPlayer } from './testing/signedInPlayer';
 
 const nested = (depth: number): unknown => JSON.parse('['.repeat(depth) + ']'.repeat(depth));
 
-const NONSENSE: [string, unknown][] = [
+/** The large ones are so large: sockets take less than requests. */
+const nonsense = (size: number): [string, unknown][] => [
   ['nothing', null],
   ['a number out of range', -1e308],
   ['a fraction', 0.5],
   ['an object that cannot be read as a text', { toString: 1, valueOf: 1, length: -1 }],
-  ['a list of itself', nested(1000)],
+  ['a list of itself', nested(size)],
   ['the name of something that every object has', 'constructor'],
   ['the name of what objects inherit', '__proto__'],
-  ['a long text', 'x'.repeat(3000)],
+  ['a long text', 'x'.repeat(3 * size)],
 ];
 
 const EVENT_FIELDS = [
@@ -75,7 +76,7 @@ afterEach(() => log.mockClear());
 
 const profile = async () => (await callApi(backend, '/auth/me', { token: onTurn.accessToken })).body;
 
-test.each(NONSENSE)('no route stumbles over %s', async (_, value) => {
+test.each(nonsense(1000))('no route stumbles over %s', async (_, value) => {
   const before = await profile();
   const text = encodeURIComponent(
     typeof value === 'string' ? value.slice(0, 90) : JSON.stringify(value).slice(0, 90),
@@ -96,7 +97,7 @@ test.each(NONSENSE)('no route stumbles over %s', async (_, value) => {
   expect(await profile()).toEqual(before);
 });
 
-test.each(NONSENSE)('no event stumbles over %s', async (_, value) => {
+test.each(nonsense(100))('no event stumbles over %s', async (_, value) => {
   const before = await profile();
   const { round, roundNumber, id: gameId } = match;
   const move = { gameId, roundNumber, turnCount: round.turnCount, seat: round.turn, clientMoveId: '1' };

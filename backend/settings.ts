@@ -11,6 +11,10 @@ export const settings = {
   port: 3001,
   /** Everybody waits while a message is read. A route that takes pictures has a limit of its own. */
   largestMessageBytes: 64 * 1024,
+  /** Of what comes over a socket, where no app sends more than a few words. */
+  largestEventBytes: 8 * 1024,
+  /** Of one player; the oldest gives way. */
+  mostConnections: 10,
   accessTokenLifeMs: 15 * MINUTE_MS,
   refreshTokenLifeMs: 30 * DAY_MS,
   /** A reply can get lost, and two tabs can ask at once: a used code or refresh token still gives the same this long. */

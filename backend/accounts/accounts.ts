@@ -77,6 +77,8 @@ const marksOf = ({ cpf, phone, phoneVerified, provenCpfs }: Account): string[] =
 
 export class Accounts {
   private readonly byId = new Map<string, Account>();
+  /** By nickname: all of them are compared while somebody types a new one. */
+  private readonly bareNames = new Map<string, string>();
   /** Epoch ms by what was proven of players whose accounts are no more, and by what they had typed together. */
   private readonly keptExclusions = new Map<string, number>();
   /** By proven CPF, the oldest first. */
@@ -177,7 +179,7 @@ export class Accounts {
   /** Whose name it is, or who has one that looks like it. */
   findByNickname(nickname: string): Account | undefined {
     const wanted = bareName(nickname);
-    return this.all().find((account) => bareName(account.nickname) === wanted);
+    return this.all().find((account) => this.bareNameOf(account) === wanted);
   }
 
   /** Whose code it is. One that belongs to nobody any more keeps nobody out. */
@@ -208,6 +210,12 @@ export class Accounts {
   async secretIs(account: Account, which: Secret, secret: string): Promise<boolean> {
     const hash = account[which];
     return hash !== null && (await passwordMatches(secret, hash));
+  }
+
+  private bareNameOf({ nickname }: Account): string {
+    const known = this.bareNames.get(nickname) ?? bareName(nickname);
+    this.bareNames.set(nickname, known);
+    return known;
   }
 
   private recognize(account: Account): void {

@@ -35,7 +35,8 @@ export const itemFace = (item: CatalogueItem) => ({
   imageAuth: false,
 });
 
-const itemRecord = (item: CatalogueItem, isHeld: boolean, tomatoes: number, isMember: boolean) => ({
+/** What is the same for all players. */
+const commonRecord = (item: CatalogueItem) => ({
   ...itemFace(item),
   description: item.description,
   priceCoins: item.priceCoins,
@@ -43,12 +44,8 @@ const itemRecord = (item: CatalogueItem, isHeld: boolean, tomatoes: number, isMe
   promoPercent: item.promoPercent,
   featured: item.featured === true,
   consumable: item.consumable === true,
-  quantity: item.consumable ? tomatoes : undefined,
-  owned: isHeld,
-  purchasable: !isHeld,
   viaVip: false,
   vipAccess: item.isForVip && 'VIP_PURCHASE',
-  requiresVip: item.isForVip === true && !isMember,
   includedWithVip: false,
   availability: item.availability,
   colorHex: item.colorHex,
@@ -56,6 +53,20 @@ const itemRecord = (item: CatalogueItem, isHeld: boolean, tomatoes: number, isMe
   reactionKey: item.reactionKey,
   animation: animationRecord(item),
 });
+
+const commonRecords = new WeakMap<CatalogueItem, ReturnType<typeof commonRecord>>();
+
+function itemRecord(item: CatalogueItem, isHeld: boolean, tomatoes: number, isMember: boolean) {
+  const common = commonRecords.get(item) ?? commonRecord(item);
+  commonRecords.set(item, common);
+  return {
+    ...common,
+    quantity: item.consumable ? tomatoes : undefined,
+    owned: isHeld,
+    purchasable: !isHeld,
+    requiresVip: item.isForVip === true && !isMember,
+  };
+}
 
 const loadoutRecord = ({ worn, reactions }: Wardrobe) => ({
   titleId: worn.TITLE?.id ?? null,

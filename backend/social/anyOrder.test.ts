@@ -29,6 +29,7 @@ test.each([1, 2, 3])('who is blocked is gone from everywhere, %#', async (seed) 
     players.add({
       playerId,
       rooms: new Set(['chat', 'wall']),
+      post: (event: string, payload: object) => check(playerId, event, payload),
       send: (event: string, payload: object) => check(playerId, event, payload),
       onClosed: () => undefined,
     } as unknown as Connection);

@@ -44,7 +44,7 @@ export class Chat {
       before,
     );
     return {
-      messages: items.map((message) => this.view(viewerId, message)),
+      messages: items.map((message) => this.view(message, this.seesQuoted(viewerId, message))),
       ...page,
       cycle: iso(day),
       cycleEnd: iso(day + DAY_MS),
@@ -86,9 +86,11 @@ export class Chat {
     const { players, social } = this.service;
     const quoted = this.messages.find(replyTo ?? '') ?? null;
     const message = this.messages.add({ ...this.messages.stamp(at), authorId, text, quoted, media });
-    players.sendToRoom('chat', 'social:chat:message', (viewerId) =>
-      social.authors.sees(viewerId, message) ? this.view(viewerId, message) : null,
-    );
+    const [whole, unquoted] = [this.view(message, true), this.view(message, false)];
+    players.sendToRoom('chat', 'social:chat:message', (viewerId) => {
+      if (!social.authors.sees(viewerId, message)) return null;
+      return this.seesQuoted(viewerId, message) ? whole : unquoted;
+    });
     if (quoted) social.notices.add(quoted.authorId, 'CHAT', message);
     return message;
   }
@@ -115,7 +117,12 @@ export class Chat {
     return day;
   }
 
-  private view(viewerId: string, message: Message) {
+  /** Whom the viewer has blocked does not come back in the words of others. */
+  private seesQuoted(viewerId: string, { quoted }: Message): boolean {
+    return quoted !== null && this.service.social.authors.sees(viewerId, quoted);
+  }
+
+  private view(message: Message, isQuotedShown: boolean) {
     const { authors } = this.service.social;
     const { id, at, text, authorId, quoted, media } = message;
     return {
@@ -125,9 +132,8 @@ export class Chat {
       author: authors.record(authorId),
       official: authorId === null,
       ...(media && { media }),
-      // Whom the viewer has blocked does not come back in the words of others.
       ...(quoted &&
-        authors.sees(viewerId, quoted) && {
+        isQuotedShown && {
           replyTo: { authorName: authors.nameOf(quoted.authorId), text: quoted.text },
         }),
     };

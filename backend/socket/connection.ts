@@ -14,10 +14,13 @@ export const ROOMS = ['chat', 'wall'] as const;
 export type Room = (typeof ROOMS)[number];
 
 /** Ids are texts or nothing, so that everything may be looked up by what is left. */
-const readPayload = (sent: unknown): Payload =>
-  Object.fromEntries(
-    Object.entries(Object(sent)).filter(([name, value]) => typeof value === 'string' || !name.endsWith('Id')),
+function readPayload(sent: unknown): Payload {
+  // A text would be taken apart letter by letter.
+  if (typeof sent !== 'object' || sent === null || Array.isArray(sent)) return {};
+  return Object.fromEntries(
+    Object.entries(sent).filter(([name, value]) => typeof value === 'string' || !name.endsWith('Id')),
   );
+}
 
 /** One connection of a player; all that is said on it goes over the player's line. */
 export class Connection {
@@ -45,7 +48,11 @@ export class Connection {
   /** For what concerns this connection alone. What concerns the player goes through `Players`. */
   send(event: string, payload: object): void {
     // A late event shows the moment in which it was sent.
-    const letter: unknown = structuredClone(payload);
+    this.post(event, structuredClone(payload));
+  }
+
+  /** For what changes no more, and may go to many. */
+  post(event: string, letter: object): void {
     this.line.deliver(() => this.socket.emit(event, letter));
   }
 

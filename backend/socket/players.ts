@@ -1,3 +1,4 @@
+import { settings } from '../settings';
 import type { Connection, Room } from './connection';
 
 /** The players who are connected, and the way to tell them something. */
@@ -7,6 +8,9 @@ export class Players {
 
   add(connection: Connection): void {
     const { playerId } = connection;
+    const open = [...this.of(playerId)];
+    for (const surplus of open.slice(0, Math.max(0, open.length + 1 - settings.mostConnections)))
+      surplus.hangUp();
     this.connections.set(playerId, this.of(playerId).add(connection));
     connection.onClosed(() => this.of(playerId).delete(connection));
   }
@@ -29,12 +33,18 @@ export class Players {
     for (const playerId of this.connections.keys()) this.send(playerId, event, payload);
   }
 
-  /** To each in their own words; null keeps it from the player. */
+  /** To each in their own words, or to many in the same, which are then made once; null keeps it from the player. */
   sendToRoom(room: Room, event: string, payloadFor: (playerId: string) => object | null): void {
+    const letters = new Map<object, object>();
+    const letterOf = (payload: object) => {
+      const letter = letters.get(payload) ?? structuredClone(payload);
+      letters.set(payload, letter);
+      return letter;
+    };
     for (const [playerId, connections] of this.connections) {
       const followers = [...connections].filter(({ rooms }) => rooms.has(room));
       const payload = followers.length > 0 ? payloadFor(playerId) : null;
-      if (payload) for (const connection of followers) connection.send(event, payload);
+      if (payload) for (const connection of followers) connection.post(event, letterOf(payload));
     }
   }
 

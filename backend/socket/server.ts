@@ -51,7 +51,7 @@ export function createSocketServer(http: HttpServer, service: Service): Server {
     path: PATH,
     cors: { origin: LOOPBACK_ORIGIN },
     serveClient: false,
-    maxHttpBufferSize: settings.largestMessageBytes,
+    maxHttpBufferSize: settings.largestEventBytes,
   });
 
   server.use((socket, next) => {
