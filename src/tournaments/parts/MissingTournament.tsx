@@ -6,6 +6,7 @@ import type { ServerData } from '../../services/useServerData';
 import { Button } from '../../theme/Button';
 import { desktopColumn } from '../../theme/layout';
 import { LoadState } from '../../theme/LoadState';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
 
 interface MissingTournamentProps<Data> {
   of: ServerData<Data>;
@@ -21,7 +22,7 @@ export const MissingTournament = <Data,>({
   children = () => null,
 }: MissingTournamentProps<Data>) => (
   <View style={[desktopColumn, styles.column]}>
-    <View style={styles.above} />
+    <View style={useIsLowWindow() ? styles.aboveLying : styles.above} />
     <View>
       <LoadState
         of={of}
@@ -44,4 +45,5 @@ const styles = StyleSheet.create({
   column: { flex: 1, gap: 16, paddingHorizontal: 24 },
   // Whatever comes begins at the same height.
   above: { height: '30%' },
+  aboveLying: { height: 40 },
 });
