@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { IF_STILL_THERE } from './finger';
 import { fillIn, hurryUntil, runApp, type RunningApp } from './openApp';
 import { button, isAtTable, playToTheEnd, shown } from './playMatch';
 import { CODE, fillSignUp, seeFreeNickname, send, typeCode } from './signUpForm';
@@ -61,7 +62,12 @@ test('an answer is told once, and after the match that it came in', async () => 
   const notice = caio.page.getByRole('dialog', { name: 'Duda respondeu sua mensagem no chat' });
   expect(await notice.count()).toBe(0);
   await button(caio.page, 'Voltar ao menu').click();
-  await hurryUntil(caio.page, () => notice.getByText('“Eu, e já!”').isVisible());
+  const answer = notice.getByText('“Eu, e já!”');
+  // What the match has brought may be told first: a tap goes on after it, and a look does not.
+  await hurryUntil(caio.page, async () => {
+    await answer.click({ trial: true, ...IF_STILL_THERE }).catch(() => undefined);
+    return answer.isVisible();
+  });
   await notice.getByRole('button', { name: 'Ok' }).click();
   await hurryUntil(caio.page, async () => (await notice.count()) === 0);
   for (const place of ['Carteira', 'Início']) {
