@@ -195,6 +195,8 @@ export const settings = {
     modes: ['INDIVIDUAL_1V1', 'DOUBLES_SOLO'] as readonly GameMode[],
     lifeMs: 2 * MINUTE_MS,
     pace: attempts(10, 10 * MINUTE_MS),
+    /** Whoever was refused does not ask the same player at once. */
+    afterRefusal: attempts(1, 5 * MINUTE_MS),
   },
   moments: { most: 10, lifeDays: 7, largestBytes: 4 * 1024 * 1024, longSide: 1280 },
   social: {
@@ -210,6 +212,11 @@ export const settings = {
     pollLifeMs: 3 * DAY_MS,
     /** All that one player sends. */
     pace: attempts(30, MINUTE_MS),
+    chatPace: attempts(5, 10_000),
+    /** A text of so many letters is not said again so soon. */
+    repeatedText: { letters: 40, ...attempts(1, 5 * MINUTE_MS) },
+    /** Of each author to each player, and each is a dialog to close. */
+    replyNotices: attempts(1, 10 * MINUTE_MS),
   },
   disconnectGraceMs: MINUTE_MS,
   ffaDisconnectGraceMs: 3 * MINUTE_MS,

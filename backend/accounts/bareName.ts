@@ -31,7 +31,7 @@ const LETTERS = new Map(
   Object.entries(LOOKALIKES).flatMap(([letter, signs]) => [...signs].map((sign) => [sign, letter] as const)),
 );
 
-/** Names with the same bare form look alike: "davı" and "Dav_1" are "davi". */
+/** Names with the same bare form look alike: "davı" and "Dav_1" are "davi", "rnarlene" is "marlene". */
 export function bareName(name: string): string {
   const letters = [
     ...name
@@ -40,5 +40,5 @@ export function bareName(name: string): string {
       .replace(/[\p{M}·ʼ]/gu, ''),
   ];
   const bare = letters.map((letter) => LETTERS.get(letter) ?? letter).join('');
-  return bare.replaceAll('_', '') || bare;
+  return bare.replace(/[_\s]/g, '').replaceAll('rn', 'm') || bare;
 }

@@ -9,6 +9,23 @@ const NICKNAME_FORM = /^[\w\u00C0-\u024F]{3,20}$/;
 const HOUSE_NAMES =
   /pedravox|suporte|supporte?|modera(?:dor|cao)|administra|^(adm|admin|atendimento|equipe|oficia[il]|staff)$/;
 
+/** What a scammer would call themselves, whatever stands beside it. As a part of a word they say nothing: "sacola" may play. */
+const HOUSE_WORDS = new Set(
+  [
+    'adm',
+    'admin',
+    'atendimento',
+    'central',
+    'equipe',
+    'financeiro',
+    'gerente',
+    'mod',
+    'oficial',
+    'sac',
+    'staff',
+  ].map(bareName),
+);
+
 /** Others know a player by the nickname alone. */
 export const isNameless = ({ nickname, nicknameChangeRequired }: Account): boolean =>
   !nickname || nicknameChangeRequired;
@@ -18,6 +35,7 @@ export const normalizeNickname = (nickname: string): string => nickname.trim().t
 
 /** "Sup0rte_1" reads like the support too. */
 const speaksForTheHouse = (name: string): boolean =>
+  name.split(/[_\d]+/).some((word) => HOUSE_WORDS.has(bareName(word))) ||
   [name, name.replace(/[\d_]+$/, '')].some((part) => HOUSE_NAMES.test(bareName(part).replace(/\d/g, '')));
 
 function nicknameProblem(service: Service, nickname: string, ownerId?: string): ApiError | undefined {

@@ -161,10 +161,20 @@ test('a challenge ends by a no, by a block, or when nobody wants any', async () 
   expect((await challenge(bia, ana.id)).body.code).toBe('PLAYER_UNKNOWN');
 });
 
+test('whoever was refused leaves the player in peace for a while, who may ask at once', async () => {
+  await challenge(ana, bia.id);
+  await answer(bia, 'decline');
+  expect((await challenge(ana, bia.id)).body.error).toBe('Esta pessoa não está recebendo desafios agora.');
+  expect((await challenge(bia, ana.id)).status).toBe(200);
+  clock.advance(settings.chatChallenges.afterRefusal.windowMs);
+  expect((await challenge(ana, bia.id)).status).toBe(200);
+});
+
 test('whoever has gone to another table in the meantime is not waited for', async () => {
   await challenge(ana, bia.id);
+  const { id } = (await lists(bia)).incoming[0];
   backend.service.matches.start({ ...FREE, mode: 'INDIVIDUAL_1V1', players: [ana.id], fill: 'house' });
-  expect((await answer(bia, 'accept')).body.code).toBe('CHALLENGER_BUSY');
-  expect(await statusOf(ana)).toBe('FAILED');
+  expect((await call(bia, `/challenges/${id}/accept`, {})).body.code).toBe('CHALLENGE_GONE');
+  expect(await statusOf(ana)).toBe('CANCELLED');
   expect((await lists(bia)).incoming).toEqual([]);
 });

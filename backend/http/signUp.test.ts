@@ -304,3 +304,18 @@ test.each([
   const reply = await callApi(backend, `/auth/nickname/available?q=${encodeURIComponent(nickname)}`);
   expect(reply).toMatchObject({ status: 200, body: expected });
 });
+
+test.each([
+  [
+    'speaks for the house',
+    'NICKNAME_NOT_ALLOWED',
+    'equipe_pv central_pix conta_oficial sac_24h mod_chat gerente7',
+  ],
+  ["looks like somebody else's", 'NICKNAME_TAKEN', 'rnarlene seuosvaldo'],
+  ['only holds such a word', undefined, 'sacola modesto centralina'],
+])('a nickname that %s: %s', async (_, code, nicknames) => {
+  for (const nickname of nicknames.split(' ')) {
+    const { body } = await callApi(backend, `/auth/nickname/available?q=${nickname}`);
+    expect([nickname, body.code]).toEqual([nickname, code]);
+  }
+});

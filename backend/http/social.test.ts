@@ -143,7 +143,7 @@ test('whoever is blocked is gone from everywhere at once, in the words of others
   expect((await call(ana, `/blocks/${ana.id}`, undefined, 'PUT')).status).toBe(404);
 });
 
-test('whoever answers again and again is told of once, until that is seen', async () => {
+test('whoever answers again and again is told of once in a while', async () => {
   await say(ana, 'Quem me ensina?');
   const replyTo = await idOf(bia, 'Quem me ensina?');
   const answer = () => say(bia, `Eu! ${(sent += 1)}`, { replyTo });
@@ -152,6 +152,9 @@ test('whoever answers again and again is told of once, until that is seen', asyn
   const [notice, ...others] = await noticesOf(ana);
   expect(others).toEqual([]);
   await call(ana, `/reply-notices/${notice.id}/seen`, undefined, 'POST');
+  await answer();
+  expect(await noticesOf(ana)).toHaveLength(0);
+  clock.advance(settings.social.replyNotices.windowMs);
   await answer();
   expect(await noticesOf(ana)).toHaveLength(1);
 });
@@ -206,12 +209,14 @@ test('nobody answers what was taken down, writes without a name, or fills the ch
   const nameless = await signedInPlayer(backend, { nicknameChangeRequired: true });
   expect((await say(nameless, 'oi')).body.code).toBe('NICKNAME_CHANGE_REQUIRED');
 
-  const { limit, windowMs } = settings.social.pace;
+  const { limit, windowMs } = settings.social.chatPace;
   const replies = await Promise.all(Array.from({ length: limit + 1 }, (_, at) => say(ana, `spam ${at}`)));
   expect(replies.filter(({ status }) => status === 429)).toHaveLength(1);
   expect((await say(bia, 'Calma, Ana')).status).toBe(200);
   clock.advance(windowMs);
   expect((await say(ana, 'Desculpa')).status).toBe(200);
+  const advert = 'Compre fichas comigo, é só chamar no número que eu passo';
+  expect([(await say(ana, advert)).status, (await say(ana, advert)).status]).toEqual([200, 409]);
 });
 
 test('a day of 3,000 messages reads page by page without a gap, and ends at midnight', async () => {

@@ -217,3 +217,20 @@ test('a poll shows its counts to those who have voted, and to all when it is ove
   expect((await find(ana, 'O que levo?'))?.poll).toMatchObject({ closed: true, options: [{}, { votes: 1 }] });
   expect((await vote('1')).body.code).toBe('POLL_CLOSED');
 });
+
+test('whom an author has blocked says nothing below the own posts that others could read', async () => {
+  const caio = await signedInPlayer(backend, { name: 'Caio' });
+  await post(ana, 'Ganhei!');
+  const { id } = (await find(bia, 'Ganhei!'))!;
+  await callApi(backend, `/social/blocks/${bia.id}`, { token: ana.accessToken, method: 'PUT' });
+  await answer(bia, id, 'Foi sorte');
+  const seen = async (player: SignedInPlayer) => [
+    (await repliesTo(player, id)).replies.length,
+    (await find(player, 'Ganhei!'))?.replies,
+  ];
+  expect([await seen(ana), await seen(caio), await seen(bia)]).toEqual([
+    [0, 0],
+    [0, 0],
+    [1, 1],
+  ]);
+});

@@ -1,4 +1,5 @@
 import type { Account } from '../accounts/accounts';
+import { AttemptLimit } from '../accounts/attemptLimit';
 import { DAY_MS, iso, startOfDay } from '../calendar';
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
@@ -33,7 +34,13 @@ export class Chat {
   private readonly messages = new Timeline<Message>();
   private day = 0;
 
-  constructor(private readonly service: Service) {}
+  private readonly pace: AttemptLimit;
+  private readonly texts: AttemptLimit;
+
+  constructor(private readonly service: Service) {
+    this.pace = new AttemptLimit(service.clock, settings.social.chatPace);
+    this.texts = new AttemptLimit(service.clock, settings.social.repeatedText);
+  }
 
   page(viewerId: string, before?: string) {
     const day = this.today();
@@ -71,6 +78,7 @@ export class Chat {
           'Essa mensagem saiu do chat. Toque em Cancelar e envie a sua de novo.',
         );
       social.refuseHurry(account.id);
+      this.refuseFlood(account.id, words);
       const media = moment && social.moments.share(account.id, moment, this.today() + DAY_MS);
       social.house.hear(this.say(account.id, words, { replyTo, media }));
     });
@@ -107,6 +115,18 @@ export class Chat {
     if (message.media) this.service.social.moments.unshare(message.media);
     this.service.players.sendToRoom('chat', 'social:chat:changed', () => ({ removedId: id }));
     return true;
+  }
+
+  /** Or one player alone could fill the screens of all others. */
+  private refuseFlood(playerId: string, text: string): void {
+    if (!this.pace.take(playerId))
+      throw new ApiError(
+        429,
+        'SOCIAL_RATE_LIMIT',
+        'Foi muita coisa de uma vez. Espere um minuto e tente de novo.',
+      );
+    if (text.length > settings.social.repeatedText.letters && !this.texts.take(`${playerId} ${text}`))
+      throw new ApiError(409, 'MESSAGE_REPEATED', 'Você acabou de enviar esta mensagem. Escreva outra.');
   }
 
   /** When it began. */

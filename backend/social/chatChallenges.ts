@@ -49,9 +49,12 @@ export class ChatChallenges {
   private readonly sent = new Map<string, ChatChallenge>();
   private readonly notReceiving = new Set<string>();
   private readonly pace: AttemptLimit;
+  /** By who has asked, and who has said no. */
+  private readonly refusals: AttemptLimit;
 
   constructor(private readonly service: Service) {
     this.pace = new AttemptLimit(service.clock, settings.chatChallenges.pace);
+    this.refusals = new AttemptLimit(service.clock, settings.chatChallenges.afterRefusal);
   }
 
   config(playerId: string) {
@@ -99,6 +102,7 @@ export class ChatChallenges {
     if (
       this.notReceiving.has(toId) ||
       social.blocks.has(toId, sender.id) ||
+      this.refusals.isSpent(`${sender.id} ${toId}`) ||
       isProtectedFrom(this.service, toId, betAmount)
     )
       throw conflict('NOT_RECEIVING', 'Esta pessoa não está recebendo desafios agora.');
@@ -144,13 +148,23 @@ export class ChatChallenges {
 
   decline(playerId: string, id: string): void {
     const challenge = this.find(id, ({ toId }) => toId === playerId);
-    if (challenge.status === 'PENDING') this.end(challenge, 'DECLINED');
-    else if (challenge.status !== 'DECLINED') throw gone();
+    if (challenge.status === 'PENDING') {
+      this.refusals.take(`${challenge.fromId} ${playerId}`);
+      this.end(challenge, 'DECLINED');
+    } else if (challenge.status !== 'DECLINED') throw gone();
   }
 
   cancel(playerId: string, id: string): void {
     const challenge = this.find(id, ({ fromId }) => fromId === playerId);
     this.callOff(challenge, playerId);
+  }
+
+  /** A match has begun: whoever has asked for another one plays already. */
+  noteMatch(playerIds: readonly string[]): void {
+    for (const playerId of playerIds) {
+      const challenge = this.sent.get(playerId);
+      if (challenge?.status === 'PENDING') this.end(challenge, 'CANCELLED');
+    }
   }
 
   /** Whatever stands between the player and others, or one of them, has come to nothing. */

@@ -1,5 +1,7 @@
 import { randomUUID } from 'node:crypto';
+import { AttemptLimit } from '../accounts/attemptLimit';
 import type { Service } from '../service';
+import { settings } from '../settings';
 import { excerptOf, type Words } from './words';
 
 interface Notice {
@@ -16,7 +18,11 @@ export class ReplyNotices {
   /** By player, oldest first. */
   private readonly unseen = new Map<string, Notice[]>();
 
-  constructor(private readonly service: Pick<Service, 'matches' | 'players' | 'social'>) {}
+  private readonly pace: AttemptLimit;
+
+  constructor(private readonly service: Pick<Service, 'clock' | 'matches' | 'players' | 'social'>) {
+    this.pace = new AttemptLimit(service.clock, settings.social.replyNotices);
+  }
 
   add(playerId: string | null, kind: Notice['kind'], answer: Words): void {
     const { matches, players, social } = this.service;
@@ -29,7 +35,7 @@ export class ReplyNotices {
         told.answer.authorId === answer.authorId &&
         social.authors.sees(playerId, told.answer),
     );
-    if (isTold) return;
+    if (isTold || !this.pace.take(`${playerId} ${kind} ${answer.authorId}`)) return;
     const notice = { id: randomUUID(), kind, answer };
     this.unseen.set(playerId, [...this.of(playerId), notice].slice(-KEPT));
     players.send(playerId, 'social:reply:notice', this.view(notice));

@@ -104,8 +104,9 @@ export class Wall {
     this.thisWeek();
     const { authors } = this.service.social;
     const found = this.findAny(id);
-    const isThere = found && authors.sees(viewerId, found.post) && authors.sees(viewerId, found.words);
-    return isThere ? found.words : undefined;
+    if (!found || !authors.sees(viewerId, found.post)) return undefined;
+    const { post, words } = found;
+    return words === post || this.seesReply(viewerId, post, words) ? words : undefined;
   }
 
   send(account: Account, { text, options, moment, requestId }: PostRequest): void {
@@ -195,9 +196,9 @@ export class Wall {
   }
 
   replies(viewerId: string, postId: string, before?: string) {
-    const { authors } = this.service.social;
-    const { items, ...page } = this.open(viewerId, postId).replies.page(
-      (reply) => authors.sees(viewerId, reply),
+    const post = this.open(viewerId, postId);
+    const { items, ...page } = post.replies.page(
+      (reply) => this.seesReply(viewerId, post, reply),
       settings.social.repliesPage,
       before,
     );
@@ -211,7 +212,7 @@ export class Wall {
       refuseNameless(account);
       const words = checkWords(text, settings.social.postLength);
       const quoted = post.replies.find(replyTo ?? '');
-      if (replyTo !== undefined && !(quoted && social.authors.sees(account.id, quoted)))
+      if (replyTo !== undefined && !(quoted && this.seesReply(account.id, post, quoted)))
         throw new ApiError(
           409,
           'REPLY_GONE',
@@ -232,7 +233,8 @@ export class Wall {
     const { social } = this.service;
     const reply = post.replies.add({ ...post.replies.stamp(at), authorId, text, quoted });
     this.tellCounts(post);
-    social.notices.add((quoted ?? post).authorId, 'WALL', reply);
+    const askedId = (quoted ?? post).authorId;
+    if (askedId && this.seesReply(askedId, post, reply)) social.notices.add(askedId, 'WALL', reply);
     return reply;
   }
 
@@ -260,6 +262,13 @@ export class Wall {
     return post;
   }
 
+  /** Whom the author of a post has blocked says below it whatever they like, to themselves. */
+  private seesReply(viewerId: string, { authorId }: Post, reply: Words): boolean {
+    const { authors, blocks } = this.service.social;
+    const isBlocked = authorId !== null && reply.authorId !== null && blocks.has(authorId, reply.authorId);
+    return authors.sees(viewerId, reply) && (!isBlocked || reply.authorId === viewerId);
+  }
+
   private noteChange(): void {
     this.service.players.sendToRoom('wall', 'social:wall:changed', () => ({}));
   }
@@ -272,11 +281,10 @@ export class Wall {
   }
 
   /** As many replies as the viewer finds there. */
-  private counts(viewerId: string, { likes, replies }: Post) {
-    const { authors } = this.service.social;
+  private counts(viewerId: string, post: Post) {
     return {
-      likes: likes.size,
-      replies: replies.all().filter((reply) => authors.sees(viewerId, reply)).length,
+      likes: post.likes.size,
+      replies: post.replies.all().filter((reply) => this.seesReply(viewerId, post, reply)).length,
     };
   }
 
