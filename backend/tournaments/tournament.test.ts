@@ -75,6 +75,19 @@ test.each([true, false])(
   },
 );
 
+test('a prize that has to be played first is called a bonus wherever the champion reads of it', async () => {
+  const { clock, cup, players, service } = await openCup(1, { prizeCents: 1000, bonusTimesToPlay: 2 });
+  const [ana] = players;
+  clock.advance(20 * MINUTE_MS);
+  while (cup.isIn(ana.id)) {
+    ana.match()?.leave(ana.rivals()![0]);
+    clock.advance(MINUTE_MS);
+  }
+  expect(myResult(cup, ana.id)).toMatchObject({ prizeWon: 10, prizeType: 'BONUS' });
+  expect(ana.payloads['tournament:champion']).toMatchObject({ prize: 10, prizeType: 'BONUS' });
+  expect(service.tournaments.notices.of(ana.id)[0].message).toContain('10,00 em bônus');
+});
+
 test.each([0, 500])(
   'a match of a tournament with a fee of %d cents brings daily coins: only a paid one',
   async (feeCents) => {

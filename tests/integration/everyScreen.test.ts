@@ -79,7 +79,10 @@ function chooseParams(): { [Route in RouteName]?: () => RouteParams[Route] } {
     TournamentAccessCode: () => entry,
     TournamentBracket: () => ({ tournamentId }),
     TournamentSpectate: () => ({ tournamentId, gameId: running.tables[0].match.id }),
-    TournamentResult: () => ({ tournamentId, won: true, prize: 50, finalPosition: 1 }),
+    TournamentResult: () => ({
+      tournamentId,
+      outcome: { won: true, prize: 50, isBonus: false, finalPosition: 1 },
+    }),
   };
 }
 
