@@ -65,9 +65,10 @@ export async function spendMoney({ steps, seed, players = 8 }: Wanted): Promise<
   let joined = 0;
   const newPerson = () => ({ phone: `+55119${String(10_000_000 + joined)}`, cpf: exampleCpf() });
 
-  const join = async (person = newPerson()): Promise<App> => {
+  const join = async (person = newPerson(), isKnown = true): Promise<App> => {
     joined += 1;
-    const player = await newPlayer({ ...VERIFIED, ...person });
+    const proofs = isKnown ? { ...VERIFIED, cpf: person.cpf } : { phoneVerified: true };
+    const player = await newPlayer({ ...proofs, phone: person.phone });
     await accounts.setSecret(accounts.find(player.id)!, 'withdrawPin', PIN);
     outside += player.balance();
     return {
@@ -95,7 +96,7 @@ export async function spendMoney({ steps, seed, players = 8 }: Wanted): Promise<
     return { ok: reply.statusCode < 300, body: reply.json<Reply>() };
   };
 
-  const apps = await Promise.all(Array.from({ length: players }, join));
+  const apps = await Promise.all(Array.from({ length: players }, () => join()));
   for (const { id } of accounts.all())
     if (!apps.some((app) => app.id === id)) outside += ledger.balanceCents(id, 'real');
 
@@ -192,6 +193,33 @@ export async function spendMoney({ steps, seed, players = 8 }: Wanted): Promise<
       complain(`${-result} at risk on one day, over a limit of ${limit}`);
   };
 
+  /** For money, and often given up at once. What was given as a bonus stays one. */
+  const challengeFriend = async (app: App) => {
+    const friend = oneOf(apps);
+    const bonusOf = () => ledger.balanceCents(app.id, 'bonus');
+    const before = bonusOf();
+    const betAmount = oneOf([0, 2, 5, 25]);
+    await ask(app, 'POST', '/social/challenges', {
+      toId: friend.id,
+      mode: 'INDIVIDUAL_1V1',
+      betAmount,
+      leaveQueue: true,
+    });
+    const { body } = await ask(friend, 'GET', '/social/challenges');
+    for (const { id, from } of body.incoming as { id: string; from: { id: string } }[])
+      if (from.id === app.id)
+        await ask(friend, 'POST', `/social/challenges/${id}/accept`, { leaveQueue: true });
+    app.accept();
+    friend.accept();
+    const match = app.match();
+    if (!match || match !== friend.match()) return;
+    count('friends met');
+    if (bonusOf() !== before) complain(`a bonus of ${before} became ${bonusOf()} among friends`);
+    if (random() < 0.5) return;
+    match.people().forEach(({ id }) => match.enter(id));
+    match.leave(app.id);
+  };
+
   /** At some score, with both answering twice, and one of them leaving too late. */
   const agree = (match: Match) => {
     const [one, other] = match.people();
@@ -224,12 +252,20 @@ export async function spendMoney({ steps, seed, players = 8 }: Wanted): Promise<
       await ask(app, 'PATCH', '/responsible-play/monthly-loss-budget', { limitBRL: oneOf([null, 30, 200]) });
   };
 
+  const pause = async (app: App) => {
+    const { body } = await ask(app, 'POST', '/responsible-play/voluntary-pause', { hours: 24 });
+    app.pausedUntil = Math.max(app.pausedUntil, Date.parse(String(body.pauseUntil)));
+  };
+
+  /** On one device, whatever the other one is doing: a match may be played to its end, and no other begins. */
   const holdBack = async (app: App) => {
-    if (random() < 0.7) {
-      const { body } = await ask(app, 'POST', '/responsible-play/voluntary-pause', { hours: 24 });
-      app.pausedUntil = Date.parse(String(body.pauseUntil));
-    } else if ((await ask(app, 'POST', '/auth/self-exclusion', { type: 'temporary' })).ok)
+    if (random() < 0.7) await pause(app);
+    else if ((await ask(app, 'POST', '/auth/self-exclusion', { type: 'temporary' })).ok)
       app.excludedUntil = clock.now() + 30 * DAY_MS;
+    if (queue.searches().some(({ playerId, wish }) => playerId === app.id && wish.betAmount > 0))
+      complain('a search for money goes on after a pause');
+    if (Number(service.proposals.pendingFor(app.id)?.betAmount ?? 0) > 0)
+      complain('a match for money is still proposed after a pause');
   };
 
   const closeAccount = async (app: App) => {
@@ -264,8 +300,14 @@ export async function spendMoney({ steps, seed, players = 8 }: Wanted): Promise<
     outside -= bonus;
     count('accounts deleted');
     const { phone, cpf, pausedUntil, excludedUntil } = app;
-    const back = { ...(await join({ phone, cpf })), pausedUntil, excludedUntil };
+    const isKnown = random() < 0.5;
+    const back = { ...(await join({ phone, cpf }, isKnown)), pausedUntil, excludedUntil };
     apps[apps.indexOf(app)] = back;
+    if (!isKnown) {
+      if (random() < 0.5) await pause(back);
+      await ask(back, 'POST', '/auth/cpf/verify', { cpf });
+      service.identity.approve(back.id);
+    }
     if ((await limits(back)) !== before) complain('a new account has other limits');
   };
 
@@ -281,6 +323,7 @@ export async function spendMoney({ steps, seed, players = 8 }: Wanted): Promise<
     [12, search],
     [12, endMatch],
     [2, invite],
+    [3, challengeFriend],
     [0.5, setLimit],
     [0.2, holdBack],
     [0.5, closeAccount],
