@@ -6,6 +6,7 @@ import { signInRegular } from './signIn';
 import { newPhonePage, slowDown, slowLine } from './tablePage';
 
 const VISITS = 3;
+const LEAST_LINES = 3;
 /** All answers have come by then. */
 const SETTLING_MS = 3000;
 
@@ -13,12 +14,14 @@ interface Screen {
   name: string;
   /** The taps that lead there from the lobby. */
   taps: readonly (string | RegExp)[];
+  /** What the service has told: what allows or forbids something is asked anew each time, and may come later. */
+  told: RegExp;
 }
 
 const SCREENS: readonly Screen[] = [
-  { name: 'the profile', taps: [/^Perfil$/] },
-  { name: 'the wallet', taps: ['Carteira'] },
-  { name: 'the club', taps: [/^Perfil$/, 'Meu Clube'] },
+  { name: 'the profile', taps: [/^Perfil$/], told: /^\d+%?$|^#\d|pontos|pts/ },
+  { name: 'the wallet', taps: ['Carteira'], told: /^[+-]?\s?R\$|via Pix|Partida|\d\d\/\d\d/ },
+  { name: 'the club', taps: [/^Perfil$/, 'Meu Clube'], told: /\d%|partidas/ },
 ];
 
 /** Runs in the page: the lines that can be read there. */
@@ -45,9 +48,9 @@ const timeLines = (lines: string[]) =>
 const tap = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true }).first().click();
 
-async function timeScreen(page: Page, taps: Screen['taps']): Promise<number> {
+async function timeScreen(page: Page, { name, taps, told }: Screen): Promise<number> {
   const openLast = async <Result>(during: () => Promise<Result>) => {
-    for (const name of taps.slice(0, -1)) await tap(page, name);
+    for (const way of taps.slice(0, -1)) await tap(page, way);
     if (taps.length > 1) await wait(SETTLING_MS);
     const result = during();
     await page.evaluate(() => true);
@@ -68,7 +71,8 @@ async function timeScreen(page: Page, taps: Screen['taps']): Promise<number> {
     visits.push(await goHome());
   }
   // What changes by itself, such as a countdown, was not known.
-  const known = visits[0].filter((line) => visits[1].includes(line));
+  const known = visits[0].filter((line) => visits[1].includes(line) && told.test(line));
+  if (known.length < LEAST_LINES) throw new Error(`Little is told in ${name}: ${known.join(' | ')}`);
 
   const times: number[] = [];
   for (let visit = 0; visit < VISITS; visit += 1) {
@@ -89,7 +93,7 @@ export async function timeKnownContent(
   await slowDown(page);
   await slowLine(page);
   const found: { name: string; ms: number }[] = [];
-  for (const { name, taps } of SCREENS) found.push({ name, ms: await timeScreen(page, taps) });
+  for (const screen of SCREENS) found.push({ name: screen.name, ms: await timeScreen(page, screen) });
   await page.context().close();
   backend.service.queue.sendHouse(true);
   return found;
