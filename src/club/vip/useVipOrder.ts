@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { api } from '../../services/api';
-import { getApiErrorCode } from '../../services/apiErrors';
+import { getApiErrorCode, mayHaveActed } from '../../services/apiErrors';
 import { serverErrorText } from '../../utils/serverErrorText';
 import { vipIdempotencyKey } from './vipTexts';
 
@@ -12,6 +12,8 @@ const CODES_OF_UNVERIFIED = [
   'PHONE_REQUIRED',
   'EMAIL_VERIFICATION_REQUIRED',
 ];
+
+const UNSURE = 'Não sabemos se o Pix foi gerado. Tente de novo: você não paga duas vezes.';
 
 interface OrderFailure {
   message: string;
@@ -34,12 +36,17 @@ export function useVipOrder(onOrdered: () => Promise<void>) {
         heldKey.current = null;
         await onOrdered();
       },
-      (reason) => {
+      async (reason) => {
         const code = getApiErrorCode(reason) ?? '';
-        // The bank may have the order: only the same key finds it again.
-        if (code !== 'PSP_UNCERTAIN') heldKey.current = null;
+        const mayBeOrdered = code === 'PSP_UNCERTAIN' || mayHaveActed(reason);
+        // Only the same key finds it again.
+        if (mayBeOrdered) await onOrdered();
+        else heldKey.current = null;
         setFailure({
-          message: serverErrorText(reason, 'Não foi possível gerar o Pix. Tente de novo.'),
+          message: serverErrorText(
+            reason,
+            mayBeOrdered ? UNSURE : 'Não foi possível gerar o Pix. Tente de novo.',
+          ),
           needsVerification: CODES_OF_UNVERIFIED.includes(code),
         });
       },
