@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useAuthStore } from '../../store/auth.store';
 import { Badge } from '../../theme/Badge';
 import { CardPressable } from '../../theme/CardPressable';
 import { Gradient } from '../../theme/Gradient';
@@ -56,6 +57,7 @@ interface HistoryCardProps {
 export const HistoryCard = memo(({ match, onOpen }: HistoryCardProps) => {
   const look = HISTORY_LOOKS[match.result];
   const isNarrow = useIsNarrowWindow();
+  const ownId = useAuthStore(({ user }) => user?.id);
   return (
     <CardPressable
       clicks
@@ -81,7 +83,7 @@ export const HistoryCard = memo(({ match, onOpen }: HistoryCardProps) => {
         {opponentsLine(match)}
       </Text>
       <View style={styles.figures}>
-        {historyFigures(match).map((figure) => (
+        {historyFigures(match, ownId).map((figure) => (
           <Figure key={figure.label} {...figure} isNarrow={isNarrow} />
         ))}
       </View>

@@ -6,7 +6,7 @@ import { Text } from '../../theme/Text';
 import { TileGroove } from '../../theme/TileGroove';
 import { ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { historySides, type HistorySide, type MatchHistoryRecord } from './matchHistory';
+import { historyRows, historySides, type HistorySide, type MatchHistoryRecord } from './matchHistory';
 import { HistoryPlayers } from './HistoryPlayers';
 
 const Side = ({ name, points }: HistorySide) => (
@@ -21,16 +21,17 @@ const Side = ({ name, points }: HistorySide) => (
 /** Two sides on the halves of a tile; players on their own in rows. */
 export function HistoryScore({ match }: { match: MatchHistoryRecord }) {
   const ownId = useAuthStore(({ user }) => user?.id);
-  const { mode, scores, seats } = match;
-  if (!scores) return null;
-  if (mode === 'FFA_4P')
+  if (!match.scores) return null;
+  if (match.mode === 'FFA_4P') {
+    const rows = historyRows(match, ownId);
     return (
       <HistoryPlayers
         title="Placar"
-        players={seats.map(({ player }) => player)}
-        points={seats.map(({ team }) => scores[team] ?? 0)}
+        players={rows.map(({ player }) => player)}
+        points={rows.map(({ points }) => points)}
       />
     );
+  }
   const sides = historySides(match, ownId);
   return (
     <View>

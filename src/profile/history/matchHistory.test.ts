@@ -86,32 +86,22 @@ test('the time of the end is shown to the minute', () => {
 });
 
 test.each([
-  [
-    'two, the player on the second side',
-    [
-      { userId: 'bia', team: 1 },
-      { userId: 'ana', team: 2 },
-    ],
-    'Você 7, Bia 5',
-  ],
-  [
-    'two, the other one unknown by now',
-    [
-      { userId: 'x', team: 1 },
-      { userId: 'ana', team: 2 },
-    ],
-    'Você 7, Jogador 5',
-  ],
-  [
-    'two pairs',
-    ['ana', 'bia', 'x', 'y'].map((userId, seat) => ({ userId, team: 1 + (seat % 2) })),
-    'Time 1 5, Time 2 7',
-  ],
-  ['nobody', undefined, 'Time 1 5, Time 2 7'],
-])('the score of a match with %s says whose points are whose', (_, seats, text) => {
-  const players = seats?.map((seat) => ({ ...seat, user: seat.userId === 'bia' ? { name: 'Bia' } : null }));
-  const sides = historySides(readRecord({ players, match_scores: { 1: 5, 2: 7 } }), 'ana');
+  ['two, the player on the second side', { bia: 1, ana: 2 }, 'Você 7, Bia 5', '7 × 5'],
+  ['two, the other one unknown by now', { x: 1, ana: 2 }, 'Você 7, Jogador 5', '7 × 5'],
+  ['two pairs', { bia: 1, ana: 2, x: 1, y: 2 }, 'Sua dupla 7, Adversários 5', '7 × 5'],
+  ['four, each for themselves', { x: 1, bia: 2, y: 3, ana: 4 }, 'Você 2, Adversários 7', '2 × 7'],
+  ['nobody known', undefined, 'Time 1 5, Time 2 7', '5 × 7'],
+])('the score of a match with %s says whose points are whose', (_, teams, text, score) => {
+  const players = Object.entries(teams ?? {}).map(([userId, team], seat) => ({
+    userId,
+    seat,
+    team,
+    user: userId === 'bia' ? { name: 'Bia' } : null,
+  }));
+  const match = readRecord({ players, match_scores: { 1: 5, 2: 7, 3: 0, 4: 2 } });
+  const sides = historySides(match, 'ana');
   expect(sides.map(({ name, points }) => `${name} ${points}`).join(', ')).toBe(text);
+  expect(shown(historyFigures(match, 'ana'))).toContain(`Placar: ${score}`);
 });
 
 test('an unknown reason is shown as it comes', () => {

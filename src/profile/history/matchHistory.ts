@@ -9,6 +9,13 @@ export interface HistoryPlayer {
   isVerified: boolean;
 }
 
+interface HistorySeat {
+  seat: number;
+  team: number;
+  playerId: string;
+  player: HistoryPlayer | null;
+}
+
 /** A finished match, as one of its players sees it. Money is in reais, 0 where none moved. */
 export interface MatchHistoryEntry {
   id: string;
@@ -28,13 +35,13 @@ export interface MatchHistoryEntry {
   scores: Partial<Record<number, number>> | null;
   /** Null for somebody who is not known any more. */
   opponents: (HistoryPlayer | null)[];
+  /** All who sat there, by seat. */
+  seats: HistorySeat[];
 }
 
 export interface MatchHistoryRecord extends MatchHistoryEntry {
   refunded: number;
   partners: (HistoryPlayer | null)[];
-  /** All who sat there, by seat. */
-  seats: { seat: number; team: number; playerId: string; player: HistoryPlayer | null }[];
 }
 
 export interface MatchHistoryPage {
@@ -47,6 +54,19 @@ const readPlayer = (value: unknown): HistoryPlayer | null => {
   const { nickname, name, is_verified_creator } = asRecord(value);
   return { name: asText(nickname) || asText(name) || '', isVerified: is_verified_creator === true };
 };
+
+const readSeats = (value: unknown): HistorySeat[] =>
+  asList(value)
+    .map((entry) => {
+      const { seat, team, user, userId } = asRecord(entry);
+      return {
+        seat: Number(seat) || 0,
+        team: Number(team) || 0,
+        playerId: asText(userId) ?? '',
+        player: readPlayer(user),
+      };
+    })
+    .sort((one, other) => one.seat - other.seat);
 
 const readScores = (value: unknown): MatchHistoryEntry['scores'] =>
   typeof value === 'object' && value
@@ -73,6 +93,7 @@ function readEntry(value: unknown): MatchHistoryEntry | null {
     forfeitReason: asText(game.my_forfeit_reason) ?? '',
     scores: readScores(game.match_scores),
     opponents: asList(game.opponents).map(readPlayer),
+    seats: readSeats(game.players),
   };
 }
 
@@ -85,22 +106,8 @@ export function readMatchHistoryRecord(reply: unknown): MatchHistoryRecord | nul
   const { game } = asRecord(reply);
   const entry = readEntry(game);
   if (!entry) return null;
-  const { refunded, partner, players } = asRecord(game);
-  const seats = asList(players).map((value) => {
-    const { seat, team, user, userId } = asRecord(value);
-    return {
-      seat: Number(seat) || 0,
-      team: Number(team) || 0,
-      playerId: asText(userId) ?? '',
-      player: readPlayer(user),
-    };
-  });
-  return {
-    ...entry,
-    refunded: Number(refunded) || 0,
-    partners: asList(partner).map(readPlayer),
-    seats: seats.sort((one, other) => one.seat - other.seat),
-  };
+  const { refunded, partner } = asRecord(game);
+  return { ...entry, refunded: Number(refunded) || 0, partners: asList(partner).map(readPlayer) };
 }
 
 /** What the app has of the history. */
@@ -170,6 +177,36 @@ export const opponentsLine = ({ opponents }: Pick<MatchHistoryEntry, 'opponents'
 export const finishedText = ({ finishedAt }: Pick<MatchHistoryEntry, 'finishedAt'>): string =>
   finishedAt === null ? '' : dateAndMinute(finishedAt);
 
+export interface HistorySide {
+  name: string;
+  points: number;
+}
+
+type Played = Pick<MatchHistoryEntry, 'scores' | 'seats'>;
+
+/** The player's points, and the most that others had. Who did not sit there reads those of the teams. */
+export function historySides({ scores, seats }: Played, ownId: string | undefined): HistorySide[] {
+  const side = (name: string, ...teams: number[]): HistorySide => ({
+    name,
+    points: Math.max(...teams.map((team) => scores?.[team] ?? 0)),
+  });
+  const own = seats.find(({ playerId }) => playerId === ownId);
+  const others = seats.filter(({ team }) => team !== own?.team);
+  if (!own || others.length === 0) return [side('Time 1', 1), side('Time 2', 2)];
+  const isPair = seats.some((seat) => seat !== own && seat.team === own.team);
+  const rival = others.length > 1 ? 'Adversários' : others[0].player?.name || 'Jogador';
+  return [side(isPair ? 'Sua dupla' : 'Você', own.team), side(rival, ...others.map(({ team }) => team))];
+}
+
+/** Where all play for themselves: the player first, the others by seat. */
+export function historyRows({ scores, seats }: Played, ownId: string | undefined) {
+  const isOwn = ({ playerId }: HistorySeat) => playerId === ownId;
+  return [...seats.filter(isOwn), ...seats.filter((seat) => !isOwn(seat))].map((seat) => ({
+    player: isOwn(seat) && seat.player ? { ...seat.player, name: 'Você' } : seat.player,
+    points: scores?.[seat.team] ?? 0,
+  }));
+}
+
 export interface HistoryFigure {
   label: string;
   value: string;
@@ -177,11 +214,12 @@ export interface HistoryFigure {
 }
 
 /** What stands in the boxes of a card. */
-export function historyFigures(match: MatchHistoryEntry): HistoryFigure[] {
+export function historyFigures(match: MatchHistoryEntry, ownId?: string): HistoryFigure[] {
   const { result, isPrivate, isFree, stake, entryPaid, payout, scores } = match;
   const entry = isPrivate ? 'Privada grátis' : isFree || stake <= 0 ? 'Grátis' : formatBrl(stake);
   const figures: HistoryFigure[] = [{ label: 'Entrada', value: entry }];
-  if (scores) figures.push({ label: 'Placar', value: `${scores[1] ?? 0} × ${scores[2] ?? 0}` });
+  const points = historySides(match, ownId).map((side) => side.points);
+  if (scores) figures.push({ label: 'Placar', value: points.join(' × ') });
   if (payout > 0)
     figures.push({
       label: 'Resultado',
@@ -205,24 +243,6 @@ export function historyMoney(match: MatchHistoryRecord): HistoryFigure[] {
     ...moved('Prêmio recebido', payout, 'won'),
     ...moved('Reembolso', refunded),
   ];
-}
-
-export interface HistorySide {
-  name: string;
-  points: number;
-}
-
-/** Both sides of a match with their points. Where two have met, the player comes first, and each has a name. */
-export function historySides(
-  { scores, seats }: Pick<MatchHistoryRecord, 'scores' | 'seats'>,
-  ownId: string | undefined,
-): [HistorySide, HistorySide] {
-  const side = (name: string, team: number): HistorySide => ({ name, points: scores?.[team] ?? 0 });
-  const own = seats.find(({ playerId }) => playerId === ownId);
-  const other = seats.find((seat) => seat !== own);
-  return seats.length === 2 && own && other
-    ? [side('Você', own.team), side(other.player?.name || 'Jogador', other.team)]
-    : [side('Time 1', 1), side('Time 2', 2)];
 }
 
 const END_REASONS: ReadonlyMap<string, string> = new Map([
