@@ -27,6 +27,8 @@ export interface MatchOwner {
   marks?: Pick<ActiveGame, 'isPrivate' | 'tournamentId' | 'round'> & { socialChallenge?: boolean };
   /** What the history calls it, where the mode would say too little. */
   title?: string;
+  /** What each has paid for the tournament, beforehand. */
+  feeCents?: number;
   /** How long its people are called to the table: who has not come by then has lost. Others are awaited for money only. */
   callMs?: number;
   /** Free tournaments bring no club coins for playing. */

@@ -31,6 +31,7 @@ export function historyEntry(match: PlayedMatch, playerId: string, isCreator: (i
   const own = seatOf(match, playerId);
   const named = ({ id, name }: PlayedSeat) => ({ nickname: name, name, is_verified_creator: isCreator(id) });
   const others = match.players.filter(({ id }) => id !== playerId);
+  const entryCents = match.betCents || (match.feeCents ?? 0);
   return {
     id: match.id,
     result: resultFor(match, playerId),
@@ -38,8 +39,8 @@ export function historyEntry(match: PlayedMatch, playerId: string, isCreator: (i
     mode: match.mode,
     is_private: match.metIn === 'invite',
     history_label: match.title ?? null,
-    is_free: match.betCents === 0,
-    bet_amount: reais(match.betCents),
+    is_free: entryCents === 0,
+    bet_amount: reais(entryCents),
     entry_paid: reais(own.paidCents) || null,
     payout: reais(own.wonCents) || null,
     refunded: reais(own.refundedCents) || null,

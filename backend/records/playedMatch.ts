@@ -40,6 +40,8 @@ export interface PlayedMatch {
   at: number;
   mode: GameMode;
   betCents: number;
+  /** What each has paid for the whole tournament. */
+  feeCents?: number;
   /** Who had no play drew a tile. */
   canDraw: boolean;
   metIn: MeetingPlace;
@@ -62,6 +64,7 @@ export function playedMatch(match: Match, ledger: Ledger): PlayedMatch {
     at: match.now(),
     mode: rules.mode,
     betCents: rules.betCents,
+    feeCents: owner.feeCents,
     canDraw: rules.canDraw,
     metIn: meetingPlaceOf(owner),
     title: owner.title,

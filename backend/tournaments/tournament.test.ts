@@ -71,7 +71,12 @@ test.each([true, false])(
     expect(service.vip.periodsOf(ana.id)).toMatchObject([{ source: 'TOURNAMENT_PRIZE', days: 7 }]);
     expect(service.clubCoins.find(ana.id, `tournament:${cup.id}`)).toBeDefined();
     const [played] = service.records.matchesOf(ana.id);
-    expect(historyEntry(played, ana.id, () => false)).toMatchObject({ history_label: 'Copa da Praça' });
+    expect(historyEntry(played, ana.id, () => false)).toMatchObject({
+      history_label: 'Copa da Praça',
+      is_free: false,
+      bet_amount: 5,
+      entry_paid: null,
+    });
   },
 );
 

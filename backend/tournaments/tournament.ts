@@ -297,6 +297,7 @@ export class Tournament {
       owner: {
         marks: { tournamentId, round },
         title: name,
+        feeCents: this.plan.feeCents,
         callMs: settings.tournaments.callMs,
         bringsNoCoins: !this.plan.feeCents,
         // Of four, some may have missed the call.
