@@ -66,20 +66,18 @@ export class Leagues {
     }
   }
 
-  /** Who is in the running, best first. */
+  /** The first of those who are in the running. */
   ranking(period: Period): Ranked[] {
-    return this.inTheRunning(period, PERIODS[period].startOf(this.service.clock.now())).slice(
-      0,
-      LONGEST_RANKING,
-    );
+    return this.running(period).slice(0, LONGEST_RANKING);
   }
 
   standing(playerId: string, period: Period) {
     const now = this.service.clock.now();
-    const place = this.ranking(period).findIndex((ranked) => ranked.playerId === playerId);
+    const place = this.running(period).findIndex((ranked) => ranked.playerId === playerId);
     const monthPoints = this.pointsOf(playerId, 'month', startOfMonth(now));
     const step = stepFor(monthPoints);
-    const next = LADDER.at(LADDER.indexOf(step) + 1);
+    // Leagues go by the month: the points of a week lead to none.
+    const next = period === 'month' ? LADDER.at(LADDER.indexOf(step) + 1) : undefined;
     const lastMonth = startOfMonth(startOfMonth(now) - 1);
     const played = this.gains.some((gain) => gain.playerId === playerId && gain.at < startOfMonth(now));
     return {
@@ -159,6 +157,10 @@ export class Leagues {
       const { coins } = stepFor(points);
       if (period === 'month' && coins > 0) clubCoins.book(playerId, coins, 'league', `league:${key}`);
     });
+  }
+
+  private running(period: Period): Ranked[] {
+    return this.inTheRunning(period, PERIODS[period].startOf(this.service.clock.now()));
   }
 
   private inTheRunning(period: Period, start: number): Ranked[] {

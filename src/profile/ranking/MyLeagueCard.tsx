@@ -14,7 +14,10 @@ export function MyLeagueCard({ standing, period }: { standing: LeagueStanding; p
   const { rank, position, points, previousRank } = standing;
   const color = RANK_COLORS[rank];
   const isMonth = period === 'month';
-  const lines = [position === null ? null : `Sua posição: #${position}`, nextLeagueLine(standing)];
+  const lines = [
+    position === null ? null : `Sua posição: #${position.toLocaleString('pt-BR')}`,
+    nextLeagueLine(standing),
+  ];
   const quietLines = [bestLeagueLine(standing), isMonth ? monthRewardLine(standing) : null];
   return (
     <Gradient colors={RANK_CARD_GRADIENTS[rank]} style={[styles.card, { borderColor: `${color}55` }]}>
