@@ -31,7 +31,8 @@ interface Belongings {
   tomatoes: number;
 }
 
-const EVERYBODYS = [STANDARD_AVATAR.id, STANDARD_BACKGROUND.id, 'efeito-madeira'];
+/** What everybody has from the start. */
+export const EVERYBODYS = [STANDARD_AVATAR.id, STANDARD_BACKGROUND.id, 'efeito-madeira'];
 
 /** Whoever has just signed up sees what there is. */
 const NEWCOMER: Outfit = { worn: ['efeito-madeira'], tomatoes: 1 };

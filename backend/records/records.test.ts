@@ -89,6 +89,33 @@ test('computer players are practice: no league, no achievement, five coins a day
   expect(achievements).toMatchObject({ pendingCelebrations: [], balance: 5, dailyReward: { granted: 5 } });
 });
 
+test('practice that is lost ends no streak', async () => {
+  const people = await twoPlayers();
+  const [{ id }] = playPaidMatch(people).winners();
+  const practice = backend.service.matches.start({
+    mode: 'INDIVIDUAL_1V1',
+    players: [id],
+    fill: 'computer',
+  });
+  practice.welcome(id);
+  practice.leave(id);
+  const { stats } = await readAll(people.find((player) => player.id === id)!);
+  expect(stats).toEqual({ games: 2, wins: 1, streak: 1, winRate: 50 });
+});
+
+test('what the shop gives away counts as its item, what everybody has does not', async () => {
+  const { id } = await signedInPlayer(backend);
+  const { catalogue, records, wardrobes } = backend.service;
+  const progress = () =>
+    ['style_own', 'look_background_first'].map(
+      (deed) => records.achievements.records(id).find(({ key }) => key === deed)!.progress,
+    );
+  expect(progress()).toEqual([0, 0]);
+  wardrobes.add(id, catalogue.find('fundo-feltro')!);
+  wardrobes.wear(id, 'fundo-feltro');
+  expect(progress()).toEqual([1, 1]);
+});
+
 test.each<{ name: string; mode: GameMode; end: string; winner: object; loser: object }>([
   {
     name: 'left',

@@ -2,13 +2,22 @@ import type { GameMode } from '../../src/utils/gameModes';
 import { levelFromMatchStats } from '../../src/utils/playerLevel';
 import { startOfDay } from '../calendar';
 import type { CatalogueItem } from '../cosmetics/catalogue';
+import { EVERYBODYS } from '../cosmetics/wardrobes';
 import type { Match } from '../match/match';
 import type { Service } from '../service';
 import { Achievements } from './achievements';
 import type { Doings } from './deeds';
 import { Leagues } from './leagues';
 import { PlayerPast } from './playerPast';
-import { isAmongPeople, isInEarnest, isWonBy, playedMatch, seatOf, type PlayedMatch } from './playedMatch';
+import {
+  isAmongPeople,
+  isDecided,
+  isInEarnest,
+  isWonBy,
+  playedMatch,
+  seatOf,
+  type PlayedMatch,
+} from './playedMatch';
 
 /** Club coins for the best that a player did on a day: the values complete each other. */
 const DAILY_COINS = { practice: 5, match: 15, win: 25 };
@@ -21,7 +30,7 @@ export interface PlayedTournament {
 }
 
 /** What everybody has, or one player alone, is no achievement. */
-const isFromShop = ({ priceCoins, notForSale }: CatalogueItem): boolean => !notForSale && priceCoins > 0;
+const isFromShop = ({ id, notForSale }: CatalogueItem): boolean => !notForSale && !EVERYBODYS.includes(id);
 
 const counts = ({ ending }: PlayedMatch): boolean => ending !== 'cancelled';
 
@@ -79,7 +88,8 @@ export class Records {
     const matches = this.matchesOf(playerId).filter(counts);
     const games = matches.length;
     const wins = matches.filter((match) => isWonBy(match, playerId)).length;
-    const decided = matches.filter(({ winnerTeam }) => winnerTeam !== null);
+    // Practice is to try things.
+    const decided = matches.filter((match) => isDecided(match) && isAmongPeople(match));
     const lastLoss = decided.findLastIndex((match) => !isWonBy(match, playerId));
     return {
       games,
