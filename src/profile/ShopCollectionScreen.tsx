@@ -105,6 +105,7 @@ export function ShopCollectionScreen() {
               <WinAnimationFilters
                 {...panes}
                 {...data}
+                isBusy={actions.busyId !== null}
                 onTakeOff={(item) => void actions.toggleEquip(item, 'unequip')}
               />
             )}

@@ -31,8 +31,16 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-const detail = (item: CosmeticItem | null, pane: 'shop' | 'collection' = 'collection') => (
-  <CosmeticDetail {...{ item, pane, inventory, actions, onClose }} onShowCollection={jest.fn()} />
+const detail = (
+  item: CosmeticItem | null,
+  pane: 'shop' | 'collection' = 'collection',
+  busyId: string | null = null,
+) => (
+  <CosmeticDetail
+    {...{ item, pane, inventory, onClose }}
+    actions={{ ...actions, busyId }}
+    onShowCollection={jest.fn()}
+  />
 );
 
 test('what is put on late closes its own dialog, and no other', () => {
@@ -45,6 +53,12 @@ test('what is put on late closes its own dialog, and no other', () => {
   rerender(detail(star));
   onDone();
   expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+test('while another item is bought the button says that it takes no press, and keeps its title', () => {
+  render(detail(sun, 'collection', star.id));
+  expect(screen.getByRole('button', { name: 'Usar' })).toBeBusy();
+  expect(screen.getByText('Usar')).toBeTruthy();
 });
 
 test('nobody buys a sixth tomato', () => {

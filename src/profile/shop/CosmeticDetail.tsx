@@ -53,12 +53,14 @@ function Detail({ item: tapped, pane, inventory, actions, onDone, onPlay, ...det
   const isJustBought = actions.justBoughtId === id;
   const action = cosmeticDetailAction({ item, pane, inventory, isJustBought });
   const loading = actions.busyId === id;
+  // One at a time: the button of another item waits, too.
+  const busy = actions.busyId !== null;
   const equip = () => void actions.toggleEquip(item, 'equip', onDone);
 
   function choice(): Pick<ComponentProps<typeof DialogCard>, 'above' | 'main'> {
     if (action === 'useBought')
       return {
-        above: <UseNow busy={loading} onPress={equip} />,
+        above: <UseNow busy={busy} onPress={equip} />,
         main: {
           title: 'Ver na coleção',
           variant: 'quiet',
@@ -87,6 +89,7 @@ function Detail({ item: tapped, pane, inventory, actions, onDone, onPlay, ...det
         main: {
           title: isFull ? 'Limite atingido' : title,
           loading,
+          busy,
           disabled: priceCoins > balance || isFull,
           onPress: () => void actions.buy(item, consumable ? onDone : undefined),
         },
@@ -95,9 +98,9 @@ function Detail({ item: tapped, pane, inventory, actions, onDone, onPlay, ...det
     if (action === 'withdrawn')
       return { above: <Text style={[styles.state, styles.withdrawn]}>Indisponível</Text> };
     if (action === 'standard') return { above: <Text style={styles.state}>Em uso</Text> };
-    if (action === 'use') return { main: { title: 'Usar', loading, onPress: equip } };
+    if (action === 'use') return { main: { title: 'Usar', loading, busy, onPress: equip } };
     const remove = () => void actions.toggleEquip(item, 'unequip');
-    return { main: { title: 'Remover', variant: 'quiet', loading, onPress: remove } };
+    return { main: { title: 'Remover', variant: 'quiet', loading, busy, onPress: remove } };
   }
 
   const { above, main } = choice();

@@ -26,6 +26,7 @@ interface WinAnimationFiltersProps
   extends
     Pick<ShopPanes, 'winAnimations' | 'filterWinAnimations'>,
     Pick<CosmeticsInventory, 'loadout' | 'inventory'> {
+  isBusy: boolean;
   onTakeOff: (item: CosmeticItem) => void;
 }
 
@@ -35,6 +36,7 @@ export function WinAnimationFilters({
   filterWinAnimations,
   loadout: { winAnimationId },
   inventory,
+  isBusy,
   onTakeOff,
 }: WinAnimationFiltersProps) {
   const equipped = inventory.find(({ id }) => id === winAnimationId);
@@ -75,7 +77,7 @@ export function WinAnimationFilters({
           Equipado: <Text style={styles.name}>{winAnimationId ? (equipped?.name ?? '—') : 'Padrão'}</Text>
         </Text>
         {equipped && (
-          <EdgePressable hitSlop={13} onPress={() => onTakeOff(equipped)}>
+          <EdgePressable hitSlop={13} busy={isBusy} onPress={() => onTakeOff(equipped)}>
             <Text style={styles.takeOff}>Usar padrão</Text>
           </EdgePressable>
         )}
