@@ -62,6 +62,7 @@ export class Club {
 
   status(playerId: string) {
     const { tier, discount } = this.termsOf(playerId);
+    const vipPercent = this.vipPercent(playerId);
     const paidMatches = this.paidMatches(playerId);
     const isVerified = this.isVerified(playerId);
     const { vip } = this.service;
@@ -69,7 +70,7 @@ export class Club {
       id: each.id,
       name: each.name,
       minPaidMatches: each.minPaidMatches,
-      rakePercent: rakePercent(each),
+      rakePercent: rakePercent(each) - vipPercent,
       current: each === tier,
       unlocked: each.minPaidMatches <= paidMatches,
     }));
@@ -87,7 +88,7 @@ export class Club {
       noticeCode: isVerified ? null : 'kyc',
       effectiveRatePercent: settings.houseEdgePercent - discount,
       baseRatePercent: settings.houseEdgePercent,
-      potentialRatePercent: rakePercent(tier),
+      potentialRatePercent: rakePercent(tier) - vipPercent,
       grantedDiscount30dBRL: reais(this.grantedCents(playerId)),
       tableRebateHints: this.rebateHints(discount),
       vip: vip.isOpen
@@ -146,8 +147,13 @@ export class Club {
   private termsOf(playerId: string): Terms {
     const paidMatches = this.paidMatches(playerId);
     const tier = TIERS.findLast(({ minPaidMatches }) => paidMatches >= minPaidMatches) ?? TIERS[0];
-    const vipPercent = this.service.vip.isMember(playerId) ? settings.vip.discountPercent : 0;
-    return { tier, discount: this.isVerified(playerId) ? tier.discountPercent + vipPercent : 0 };
+    const discount = tier.discountPercent + this.vipPercent(playerId);
+    return { tier, discount: this.isVerified(playerId) ? discount : 0 };
+  }
+
+  /** Percentage points that the membership takes off every tier. */
+  private vipPercent(playerId: string): number {
+    return this.service.vip.isMember(playerId) ? settings.vip.discountPercent : 0;
   }
 
   private isVerified(playerId: string): boolean {

@@ -101,6 +101,8 @@ test('members pay less to the house, and nobody is one while the membership is c
   const loyalty = async () => (await call('loyalty')).body;
   expect(await loyalty()).toMatchObject({
     effectiveRatePercent: 9,
+    tiers: [{ rakePercent: 9 }, { rakePercent: 8 }, {}, {}],
+    nextTier: { rakePercent: 8 },
     vip: { active: true, normalRatePercent: 10, ratePercentWithVip: 9, kycRequired: false },
   });
   backend.service.vip.isOpen = false;
