@@ -171,7 +171,10 @@ test.each([
   const { event, celebrations } = record();
   expect(event).toMatchObject({ completedCount, bonus: { state } });
   expect(holds('batida-coroa-de-pedras')).toBe(state === 'COMPLETED');
-  expect(celebrations.at(-1)).toMatchObject({ type: state === 'COMPLETED' ? 'BONUS' : 'CHALLENGE' });
+  expect(celebrations.at(-1)).toMatchObject({
+    type: state === 'COMPLETED' ? 'BONUS' : 'CHALLENGE',
+    dayIndex: completedCount,
+  });
 
   // The streak goes on where it stood.
   nextDay();

@@ -24,6 +24,7 @@ interface Celebration {
   id: string;
   type: 'CHALLENGE' | 'BONUS';
   kind: 'EVENT' | 'DAILY';
+  /** How many stamps the passport has by then. */
   dayIndex?: number;
   totalDays?: number;
   reward: PrizeRecord;
@@ -46,6 +47,9 @@ export interface ChallengePast {
   /** Days of the passport, from 1. */
   stamps: readonly number[];
 }
+
+const countStamps = ({ startsAt, days }: Passport, done: Card['done']): number =>
+  days.filter((_, index) => done.has(startsAt + index * DAY_MS)).length;
 
 /** One challenge a day: while a passport runs it is that day's, else one of those for every day. */
 export class ClubChallenges {
@@ -136,11 +140,12 @@ export class ClubChallenges {
     const { done, celebrations } = this.cardOf(playerId);
     const task = this.taskOn(today);
     if (!task || done.has(today)) return;
-    const { passport, dayIndex, prize } = task;
+    const { passport, prize } = task;
     const reward = givePrize(this.service, playerId, prize, `club challenge:${dayKey(today)}`);
     done.set(today, { branch, reward });
     const kind = passport ? 'EVENT' : 'DAILY';
     const totalDays = passport?.days.length;
+    const dayIndex = passport && countStamps(passport, done);
     celebrations.push({ id: dayKey(today), type: 'CHALLENGE', kind, dayIndex, totalDays, reward });
     if (passport) this.reviewPassport(playerId, passport);
   }
@@ -177,7 +182,7 @@ export class ClubChallenges {
   private reviewPassport(playerId: string, passport: Passport): void {
     const { startsAt, days, gift } = passport;
     const { done, gifts, celebrations } = this.cardOf(playerId);
-    if (!days.every((_, index) => done.has(startsAt + index * DAY_MS))) return;
+    if (countStamps(passport, done) < days.length) return;
     const id = `passport-${dayKey(startsAt)}`;
     const reward = givePrize(this.service, playerId, gift.prize, `club challenge:${id}`);
     gifts.set(startsAt, reward);
