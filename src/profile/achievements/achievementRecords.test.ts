@@ -66,6 +66,11 @@ test('the profile shows the first four of its own order', () => {
   expect(pickProfileAchievements(records)).toHaveLength(4);
 });
 
+test('the small cells of the profile leave out against whom', () => {
+  const records = read({ key: 'first_win', description: 'Vença uma partida contra outros jogadores' });
+  expect(pickProfileAchievements(records)).toMatchObject([{ desc: 'Vença uma partida' }]);
+});
+
 test.each([
   null,
   'oops',

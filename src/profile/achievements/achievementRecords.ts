@@ -132,6 +132,12 @@ const PROFILE_ACHIEVEMENT_KEYS = [
   'tournament_champ',
 ];
 
+/** A small cell has room for what has to be done; against whom is told in the whole list. */
+const inShort = (row: AchievementDisplayRow): AchievementDisplayRow => ({
+  ...row,
+  desc: row.desc.replace(' contra outros jogadores', ''),
+});
+
 /** What the profile shows: the first of its own list that the server knows. */
 export const pickProfileAchievements = (
   records: readonly AchievementRecord[],
@@ -144,4 +150,4 @@ export const pickProfileAchievements = (
       .sort((a, b) => Number(b.unlocked) - Number(a.unlocked)),
   )
     .slice(0, count)
-    .map((record) => mapAchievementRow(record));
+    .map((record) => inShort(mapAchievementRow(record)));
