@@ -1,5 +1,5 @@
 import { serverNow } from '../../store/serverTime';
-import { brasiliaDateAndMinute } from '../../utils/clockTexts';
+import { dateAndMinute } from '../../utils/clockTexts';
 import { counted } from '../../utils/counted';
 import type { TournamentRecord } from '../../store/tournamentRecord';
 
@@ -7,14 +7,14 @@ export const ACCESS_CODE_HINT = 'Digite a senha deste torneio. Ela pode incluir 
 
 type Registration = Pick<TournamentRecord, 'registration_locked_now' | 'registration_opens_at'>;
 
-/** As "Inscrições abrem 20/12 às 14:00", by Brasília's time; null once they are open. */
+/** As "Inscrições abrem 20/12 às 14:00", by the device's zone; null once they are open. */
 export function registrationOpensSubtitle(
   { registration_locked_now: isLocked, registration_opens_at: opensAt = '' }: Registration,
   now = serverNow(),
 ): string | null {
   if (!isLocked) return null;
   if (!(Date.parse(opensAt) > now)) return 'Inscrições abrem em breve';
-  return `Inscrições abrem ${brasiliaDateAndMinute(opensAt).replace(/\/\d{4},? /, ' às ')}`;
+  return `Inscrições abrem ${dateAndMinute(opensAt).replace(/\/\d{4},? /, ' às ')}`;
 }
 
 export function tournamentRegistrationLockLabel(tournament: Registration, now = serverNow()): string | null {

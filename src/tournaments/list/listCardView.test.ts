@@ -10,8 +10,9 @@ import {
 const NOW = Date.parse('2026-12-20T12:00:00Z');
 const inMinutes = (minutes: number) => new Date(NOW + minutes * 60_000).toISOString();
 const later = { starts_at: inMinutes(600) };
-const closed = { registration_locked_now: true, registration_opens_at: '2026-12-20T17:00:00Z' };
-const OPENS = 'Inscrições abrem 20/12 às 14:00';
+const opensAt = new Date('2026-12-22T14:00:00').toISOString();
+const closed = { registration_locked_now: true, registration_opens_at: opensAt };
+const OPENS = 'Inscrições abrem 22/12 às 14:00';
 
 const view = (fields: object, myActiveReferrals = 0, membershipVipActive = false) =>
   tournamentListCardView(
@@ -82,11 +83,11 @@ test.each([
 });
 
 test.each([
-  ['2027-01-05T02:30:00Z', '🔒 Inscrições abrem 04/01 às 23:30'],
+  [opensAt, `🔒 ${OPENS}`],
   ['2026-12-20T11:59:00Z', '🔒 Inscrições abrem em breve'],
   [null, '🔒 Inscrições abrem em breve'],
-])('an opening at %s is told by the time of Brasília', (opensAt, label) => {
-  const tournament = tournamentWith({ registration_locked_now: true, registration_opens_at: opensAt });
+])('an opening at %s is told by the clock of the device', (registration_opens_at, label) => {
+  const tournament = tournamentWith({ registration_locked_now: true, registration_opens_at });
   expect(tournamentRegistrationLockLabel(tournament, NOW)).toBe(label);
 });
 

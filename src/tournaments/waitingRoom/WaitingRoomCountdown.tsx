@@ -13,11 +13,8 @@ import { CountdownTile } from '../parts/CountdownTile';
 const HOUR_S = 3600;
 const LAST_SECONDS = 60;
 
-const startFormat = new Intl.DateTimeFormat('pt-BR', {
-  hour: '2-digit',
-  minute: '2-digit',
-  timeZone: 'America/Sao_Paulo',
-});
+/** In the device's zone, as on the tournament's card. */
+const startFormat = new Intl.DateTimeFormat('pt-BR', { hour: '2-digit', minute: '2-digit' });
 
 function TimeLeft({ seconds }: { seconds: number }) {
   const isNarrow = useIsNarrowWindow();
