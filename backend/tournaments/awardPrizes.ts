@@ -1,8 +1,6 @@
-import { reais } from '../money/reais';
-import { formatBrl } from '../../src/utils/formatBrl';
 import type { Service } from '../service';
 import { settings } from '../settings';
-import { prizeType } from './plan';
+import { wonText } from './plan';
 import type { Entrant, Tournament } from './tournament';
 
 function giveItem(service: Service, playerId: string, itemId: string, tournamentName: string): void {
@@ -30,7 +28,7 @@ export function awardPrizes(service: Service, tournament: Tournament, entrant: E
   if (prizeCents > 0)
     tournaments.notices.add(playerId, {
       kind: 'TOURNAMENT_PRIZE',
-      message: `Você ganhou ${formatBrl(reais(prizeCents))}${prizeType(plan) === 'BONUS' ? ' em bônus' : ''} no torneio ${plan.name}.`,
+      message: `Você ganhou ${wonText(plan, prizeCents)} no torneio ${plan.name}.`,
     });
   if (plan.championItem && isChampion) giveItem(service, playerId, plan.championItem, plan.name);
   if (plan.participantItem && table?.match.hasBegun)

@@ -3,13 +3,13 @@ import type { CosmeticCategory } from '../cosmetics/catalogue';
 
 interface Notice {
   id: string;
-  kind: 'TOURNAMENT_PRIZE' | 'TOURNAMENT_COSMETIC_AWARD' | 'TOURNAMENT_VIP_AWARD';
+  kind: 'TOURNAMENT_PRIZE' | 'TOURNAMENT_COSMETIC_AWARD' | 'TOURNAMENT_VIP_AWARD' | 'TICKET_CANCELLED';
   message: string;
   cosmeticId?: string;
   cosmeticCategory?: CosmeticCategory;
 }
 
-/** What players have won and not yet been shown. */
+/** What players have won, or lost with an event, and not yet been shown. */
 export class Notices {
   /** By player, oldest first. */
   private readonly unseen = new Map<string, Notice[]>();

@@ -1,4 +1,6 @@
+import { formatBrl } from '../../src/utils/formatBrl';
 import type { GameMode } from '../../src/utils/gameModes';
+import { reais } from '../money/reais';
 
 interface Venue {
   address: string;
@@ -39,3 +41,7 @@ export interface TournamentPlan {
 
 export const prizeType = ({ bonusTimesToPlay }: TournamentPlan): 'REAL' | 'BONUS' =>
   bonusTimesToPlay === undefined ? 'REAL' : 'BONUS';
+
+/** As "R$ 10,00 em bônus": what has to be played first is not called money. */
+export const wonText = (plan: TournamentPlan, cents: number): string =>
+  formatBrl(reais(cents)) + (prizeType(plan) === 'BONUS' ? ' em bônus' : '');

@@ -1,4 +1,5 @@
 import { randomInt, randomUUID } from 'node:crypto';
+import { formatBrl } from '../../src/utils/formatBrl';
 import type { Account } from '../accounts/accounts';
 import { refuseKnownCpf } from '../accounts/refuseKnownPlayer';
 import { iso } from '../calendar';
@@ -76,6 +77,22 @@ export class Tickets {
         email,
         `Ingresso de ${name} para o torneio ${tournament.plan.name}. Código: ${registrationCode}. Mostre o código na entrada e leve um documento com foto.`,
       );
+  }
+
+  /** Nobody waits at the door. Who has a ticket reads so in the app, and where it was mailed to. */
+  cancel(tournament: Tournament): void {
+    const { accounts, inbox, tournaments } = this.service;
+    for (const ticket of this.tickets) {
+      if (ticket.tournament !== tournament) continue;
+      const { playerId, participantName, registrationCode } = ticket;
+      const refundCents = tournament.removed.get(playerId)?.refundCents ?? 0;
+      const refund = refundCents > 0 ? ` ${formatBrl(reais(refundCents))} voltaram para a sua Carteira.` : '';
+      const message = `O torneio ${tournament.plan.name} foi cancelado. O ingresso de ${participantName} (código ${registrationCode}) não vale mais.${refund}`;
+      tournaments.notices.add(playerId, { kind: 'TICKET_CANCELLED', message });
+      const account = accounts.find(playerId);
+      if (account && takesMail(account)) inbox.send(account.email, message);
+    }
+    this.drop(tournament);
   }
 
   drop(tournament: Tournament, playerId?: string): void {

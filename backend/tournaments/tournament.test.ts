@@ -1,7 +1,8 @@
+import { exampleCpf } from '../accounts/exampleCpf';
 import { MINUTE_MS } from '../calendar';
 import { historyEntry } from '../records/history';
 import { settings } from '../settings';
-import { openLobby } from '../testing/openLobby';
+import { openLobby, VERIFIED } from '../testing/openLobby';
 import { playOut } from '../testing/playOut';
 import { playTournament } from '../testing/tournamentWorld';
 import { myResult } from './myResult';
@@ -91,6 +92,50 @@ test('a prize that has to be played first is called a bonus wherever the champio
   expect(myResult(cup, ana.id)).toMatchObject({ prizeWon: 10, prizeType: 'BONUS' });
   expect(ana.payloads['tournament:champion']).toMatchObject({ prize: 10, prizeType: 'BONUS' });
   expect(service.tournaments.notices.of(ana.id)[0].message).toContain('10,00 em bônus');
+});
+
+test('a winning pair reads that it shares the prize before the app stops listening', async () => {
+  const { clock, cup, players } = await openCup(4, { mode: 'DOUBLES_2V2', maxPlayers: 4 });
+  clock.advance(20 * MINUTE_MS);
+  const [{ match, sides }] = cup.tables;
+  for (const id of sides.flat()) match.enter(id);
+  match.leave(sides[1][0]);
+  clock.advance(1);
+  const winner = players.find(({ id }) => sides[0].includes(id))!;
+  expect(Object.keys(winner.payloads).filter((event) => /split|champion/.test(event))).toEqual([
+    'tournament:prize_split',
+    'tournament:champion',
+  ]);
+});
+
+test('with an event in person its tickets are off, and their owners read so', async () => {
+  const { clock, newPlayer, service } = await openLobby(0);
+  const { accounts, inbox, tournaments } = service;
+  const event = tournaments.add({
+    name: 'Encontro na Praça',
+    mode: 'INDIVIDUAL_1V1',
+    startsAt: clock.now() + 20 * MINUTE_MS,
+    maxPlayers: 8,
+    feeCents: 500,
+    venue: { address: 'Praça', checkinAt: clock.now(), mapsUrl: '' },
+  });
+  const mailed = await newPlayer({ ...VERIFIED, email: 'ana@jogo.example', emailVerified: true });
+  const other = await newPlayer();
+  for (const { id } of [mailed, other])
+    tournaments.join(accounts.find(id)!, event, {
+      participantName: 'Ana Lima',
+      participantCpf: exampleCpf(),
+    });
+  const [{ registrationCode }] = tournaments.tickets.of(mailed.id);
+  event.cancel('Chuva');
+  for (const { id, balance } of [mailed, other]) {
+    expect(tournaments.tickets.of(id)).toEqual([]);
+    expect(balance()).toBe(1000);
+    expect(tournaments.notices.of(id)).toMatchObject([{ kind: 'TICKET_CANCELLED' }]);
+  }
+  expect(inbox.read('ana@jogo.example')[0].text).toMatch(
+    new RegExp(`Encontro na Praça foi cancelado.*${registrationCode}.*5,00 voltaram`),
+  );
 });
 
 test.each([0, 500])(

@@ -1,5 +1,4 @@
 import { randomUUID } from 'node:crypto';
-import { formatBrl } from '../../src/utils/formatBrl';
 import { isSelfExcluded } from '../accounts/selfExclusion';
 import { shutOut } from '../accounts/shutOut';
 import { iso, MINUTE_MS } from '../calendar';
@@ -8,7 +7,7 @@ import { reais } from '../money/reais';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { bracketSize, drawRound, roundsFor, shuffled, type Side } from './draw';
-import { prizeType, type TournamentPlan } from './plan';
+import { prizeType, wonText, type TournamentPlan } from './plan';
 import { TournamentPurse } from './purse';
 
 const TOO_FEW = 'Não houve inscrições suficientes';
@@ -50,6 +49,8 @@ interface TournamentEvents {
   /** Their places, prizes and all that follows are as they will stay. */
   onOut: (entrant: Entrant) => void;
   onChampions: () => void;
+  /** The fees are back. */
+  onCancelled: () => void;
 }
 
 const isOpen = ({ match }: Table): boolean => match.stage !== 'over';
@@ -186,6 +187,7 @@ export class Tournament {
     this.clearTimers();
     this.end('cancelled');
     for (const id of this.entrants.keys()) this.remove(id, reason, 'tournament:cancelled');
+    this.events.onCancelled();
     this.events.onChange();
   }
 
@@ -389,12 +391,13 @@ export class Tournament {
       this.entrants.get(id)!.prizeCents = cents;
       this.place(id, 1);
       this.later(() => {
-        const prize = { prize: reais(cents), prizeType: prizeType(plan) };
-        this.send(id, 'tournament:champion', { ...prize, status: 'FINISHED' });
+        // The app stops listening to the tournament when it hears of its end.
         if (side.length > 1 && cents > 0) {
-          const message = `Prêmio dividido com a sua dupla: ${formatBrl(reais(cents))} para cada um.`;
+          const message = `Prêmio dividido com a sua dupla: ${wonText(plan, cents)} para cada um.`;
           this.send(id, 'tournament:prize_split', { message, amount: reais(cents) });
         }
+        const prize = { prize: reais(cents), prizeType: prizeType(plan) };
+        this.send(id, 'tournament:champion', { ...prize, status: 'FINISHED' });
       });
     }
     this.events.onChampions();

@@ -44,6 +44,7 @@ export class Tournaments {
       onChange: () => this.tell(tournament),
       onOut: (entrant) => awardPrizes(service, tournament, entrant),
       onChampions: () => announceChampions(service, tournament),
+      onCancelled: () => this.tickets.cancel(tournament),
     });
     this.byId.set(tournament.id, tournament);
     this.forget();

@@ -1,8 +1,9 @@
 import Ticket from 'lucide-react-native/icons/ticket';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LobbyPage } from '../frame/LobbyPage';
 import { openRoute } from '../navigation/navigationRef';
+import { observeSocketEvents } from '../services/observeSocketEvents';
 import { useServerData } from '../services/useServerData';
 import { Button } from '../theme/Button';
 import { useCloseOnLeave } from '../theme/dialogs/useCloseOnLeave';
@@ -11,7 +12,7 @@ import { StateCard, StateIcon } from '../theme/StateCard';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
-import { readTickets, type TournamentTicket } from './tickets/tournamentTicket';
+import { readTickets } from './tickets/tournamentTicket';
 import { TicketCard } from './tickets/TicketCard';
 import { TicketSheet } from './tickets/TicketSheet';
 
@@ -32,9 +33,12 @@ const NoTickets = () => (
 /** The player's places at tournaments that are played in person. */
 export function MyTicketsScreen() {
   const tickets = useServerData('/game/tournaments/my-tickets', readTickets, { tellsOwnErrors: true });
-  const [openTicket, setOpenTicket] = useState<TournamentTicket | null>(null);
-  const close = () => setOpenTicket(null);
+  const { data, reload } = tickets;
+  const [openId, setOpenId] = useState('');
+  const close = () => setOpenId('');
   useCloseOnLeave(close);
+  // The code on the screen would open no door.
+  useEffect(() => observeSocketEvents({ 'tournament:cancelled': () => void reload() }), [reload]);
   return (
     <>
       <LobbyPage style={styles.column} refresh={tickets}>
@@ -49,14 +53,14 @@ export function MyTicketsScreen() {
             ) : (
               <View style={styles.list}>
                 {list.map((ticket) => (
-                  <TicketCard key={ticket.id} ticket={ticket} onOpen={setOpenTicket} />
+                  <TicketCard key={ticket.id} ticket={ticket} onOpen={({ id }) => setOpenId(id)} />
                 ))}
               </View>
             )
           }
         </LoadState>
       </LobbyPage>
-      <TicketSheet ticket={openTicket} onClose={close} />
+      <TicketSheet ticket={data?.find(({ id }) => id === openId) ?? null} onClose={close} />
     </>
   );
 }

@@ -1,8 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openWire } from '../../../tests/helpers/openWire';
 import { showOverScreens } from '../../../tests/helpers/showOverScreens';
 import { currentRouteName, openRoute } from '../../navigation/navigationRef';
 import * as appState from '../../platform/appState';
 import { api } from '../../services/api';
+import { assignSocket } from '../../services/realtime/socketState';
+import { disconnectSocket } from '../../services/socket';
 import { useAuthStore } from '../../store/auth.store';
 import { TournamentPrizeInboxBar } from './TournamentPrizeInboxBar';
 
@@ -10,6 +13,7 @@ jest.mock('../../services/api', () => ({
   ...jest.requireActual('../../services/api'),
   api: { get: jest.fn(), post: jest.fn() },
 }));
+jest.mock('../../services/realtime/socketDiagnostics', () => ({ reportSocketDiagnostic: jest.fn() }));
 jest.mock('../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 
 const MONEY = { id: 'money', kind: 'TOURNAMENT_PRIZE', message: 'R$ 40,00 são seus.' };
@@ -23,6 +27,7 @@ const TITLE = {
 
 let unseen: { id: string }[];
 let comeBack: () => void;
+let wire: ReturnType<typeof openWire>;
 
 const settle = () => act(async () => undefined);
 const returnToApp = async () => {
@@ -41,10 +46,14 @@ async function show(...notices: { id: string }[]) {
 }
 
 beforeEach(() => {
+  const listeners: Parameters<typeof appState.subscribeAppState>[0][] = [];
+  comeBack = () => listeners.forEach((tell) => tell('active'));
   jest.spyOn(appState, 'subscribeAppState').mockImplementation((listener) => {
-    comeBack = () => listener('active');
+    listeners.push(listener);
     return () => undefined;
   });
+  wire = openWire();
+  assignSocket(wire.socket);
   useAuthStore.setState({ accessToken: 'token' });
   (api.get as jest.Mock).mockImplementation(async () => ({ data: { notices: unseen } }));
   (api.post as jest.Mock).mockReset().mockImplementation(async (path: string) => {
@@ -52,6 +61,8 @@ beforeEach(() => {
     return { data: {} };
   });
 });
+
+afterEach(disconnectSocket);
 
 test('tells of one prize at a time, and never at a table', async () => {
   await show(MONEY, TITLE);
@@ -67,6 +78,13 @@ test('tells of one prize at a time, and never at a table', async () => {
   // Nothing new has come, and the player has not answered yet.
   await returnToApp();
   screen.getByText('O título é seu.');
+});
+
+test('a ticket that is good no more is told of as soon as the event is off', async () => {
+  await show();
+  unseen = [{ id: 'off', kind: 'TICKET_CANCELLED' } as never];
+  await act(async () => wire.say('tournament:cancelled', {}));
+  screen.getByText('Torneio cancelado');
 });
 
 test('a title is worn at once, whatever the server says, and seen in the collection', async () => {

@@ -18,6 +18,7 @@ import { useTournamentPrizeNotice } from './useTournamentPrizeNotice';
 const TITLES: Partial<Record<string, string>> = {
   TOURNAMENT_VIP_AWARD: 'VIP de torneio',
   TOURNAMENT_COSMETIC_AWARD: 'Cosmético de torneio',
+  TICKET_CANCELLED: 'Torneio cancelado',
 };
 
 interface Action {

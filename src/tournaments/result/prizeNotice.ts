@@ -1,9 +1,9 @@
 import { asList, asRecord, asText } from '../../utils/readFields';
 
-/** Something that the player has won in a tournament. */
+/** Something that the player has won in a tournament, or an event that will not be. */
 export interface TournamentPrizeNotice {
   id: string;
-  /** "TOURNAMENT_VIP_AWARD", "TOURNAMENT_COSMETIC_AWARD"; any other is money. */
+  /** "TOURNAMENT_VIP_AWARD", "TOURNAMENT_COSMETIC_AWARD", "TICKET_CANCELLED"; any other is money. */
   kind: string;
   message: string;
   cosmeticId?: string;

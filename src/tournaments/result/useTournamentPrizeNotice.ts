@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { subscribeAppState } from '../../platform/appState';
 import { api, apiPathSegment } from '../../services/api';
+import { observeSocketEvents } from '../../services/observeSocketEvents';
 import { useAuthStore } from '../../store/auth.store';
 import { readPrizeNotice, type TournamentPrizeNotice } from './prizeNotice';
 
@@ -8,7 +9,7 @@ const markSeen = async ({ id }: TournamentPrizeNotice): Promise<void> => {
   await api.post(`/game/tournaments/notices/${apiPathSegment(id)}/seen`).catch(() => undefined);
 };
 
-/** The next prize to tell of, asked for at the start and on each return to the app. */
+/** The next prize to tell of, asked for at the start, on each return to the app, and when an event is off. */
 export function useTournamentPrizeNotice() {
   const accessToken = useAuthStore((state) => state.accessToken);
   const [notice, setNotice] = useState<TournamentPrizeNotice | null>(null);
@@ -24,12 +25,15 @@ export function useTournamentPrizeNotice() {
       void markSeen(next);
     };
     void load();
-    const stop = subscribeAppState((state) => {
-      if (state === 'active') void load();
-    });
+    const stops = [
+      subscribeAppState((state) => {
+        if (state === 'active') void load();
+      }),
+      observeSocketEvents({ 'tournament:cancelled': () => void load() }),
+    ];
     return () => {
       isOver = true;
-      stop();
+      stops.forEach((stop) => stop());
       setNotice(null);
     };
   }, [accessToken]);
