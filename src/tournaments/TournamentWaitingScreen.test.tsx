@@ -241,12 +241,16 @@ test.each([
   expect(lastToast()).toBe(text);
 });
 
-test('from the start on the player leaves at once', async () => {
+test('from the start on the player is asked whether to lose the fee', async () => {
   await open();
   await press('Sair do torneio e receber reembolso');
   replies.bracket = bracket({ status: 'IN_PROGRESS' });
   await pass(28_000);
-  await press('SAIR E RECEBER REEMBOLSO');
+  expect(sees('SAIR E RECEBER REEMBOLSO')).toBe(false);
+  await press('Sair do torneio');
+  expect(sees('Você não volta a este torneio. A inscrição não será devolvida.')).toBe(true);
+  expect(requests).not.toContain('withdraw');
+  await press('DESISTIR');
   expect(requests).toContain('withdraw');
   expect(requests).not.toContain('leave');
   expect(lastToast()).toBe('Você saiu do torneio.');

@@ -37,6 +37,10 @@ const hear = async (event: string, payload: object) => {
   await pass(0);
 };
 const toasts = () => useToastStore.getState().toasts.map(({ message }) => message.replace(/\s/g, ' '));
+const press = async (name: string) => {
+  fireEvent.press(screen.getByRole('button', { name }));
+  await pass(400);
+};
 const enrolment = () => useTournamentStore.getState().activeTournament;
 const place = () => navigationRef.getCurrentRoute()?.name;
 
@@ -76,28 +80,46 @@ afterEach(async () => {
   jest.useRealTimers();
 });
 
+const WAYS = {
+  leave: {
+    button: 'Sair',
+    fee: 'Você receberá o valor da inscrição de volta na sua carteira.',
+    yes: 'SAIR E RECEBER REEMBOLSO',
+    farewell: 'Inscrição cancelada. O reembolso foi creditado na sua carteira.',
+  },
+  withdraw: {
+    button: 'Desistir',
+    fee: 'Você não volta a este torneio. A inscrição não será devolvida.',
+    yes: 'DESISTIR',
+    farewell: 'Você saiu do torneio.',
+  },
+};
+
 const round = (gamesInProgress: number, playersWaiting: number) => ({
   status: 'IN_PROGRESS',
   round: { number: 1, gamesInProgress, playersWaiting },
 });
 
 test.each([
-  ['before the start', 65_000, { status: 'OPEN' }, 'Começa em 01:05', 'Sair', 'leave'],
-  ['while a round is played elsewhere', -1, round(2, 1), 'Aguardando próxima rodada', 'Desistir', 'withdraw'],
-  ['while all play', -1, round(2, 0), 'Em andamento', 'Desistir', 'withdraw'],
-])('%s it says how things stand, and how to leave', async (_, startsInMs, reply, line, button, way) => {
+  ['before the start', 65_000, { status: 'OPEN' }, 'Começa em 01:05', 'leave'],
+  ['while a round is played elsewhere', -1, round(2, 1), 'Aguardando próxima rodada', 'withdraw'],
+  ['while all play', -1, round(2, 0), 'Em andamento', 'withdraw'],
+])('%s it says how things stand, and asks who wants to leave', async (_, startsInMs, reply, line, way) => {
+  const { button, fee, yes, farewell } = WAYS[way as keyof typeof WAYS];
   result = reply;
   await showBar(startsInMs);
   screen.getByText('Sexta na Praça');
   screen.getByText(line);
-  (api.post as jest.Mock).mockRejectedValueOnce(new Error('offline'));
-  fireEvent.press(screen.getByText(button));
-  await pass(0);
+  await press(button);
+  screen.getByText(fee);
+  expect(api.post).not.toHaveBeenCalled();
+  (api.post as jest.Mock).mockRejectedValueOnce({ response: { status: 409 } });
+  await press(yes);
   expect(toasts()).toEqual(['Não foi possível sair do torneio.']);
-  fireEvent.press(screen.getByText(button));
-  await pass(0);
+  await press(button);
+  await press(yes);
   expect(api.post).toHaveBeenLastCalledWith(`/game/tournaments/cup/${way}`, undefined, expect.anything());
-  expect(toasts()).toContain('Você saiu do torneio.');
+  expect(toasts()).toContain(farewell);
   expect(screen.queryByText('Sexta na Praça')).toBeNull();
 });
 
@@ -109,12 +131,31 @@ test('a table that calls is counted down by the clock of the server', async () =
   expect(screen.queryByText('Sexta na Praça')).toBeNull();
 });
 
-test('a tap beside the call to a table does not give up the tournament under it', async () => {
+const isAsked = () => screen.queryByText(/^(Sair|Desistir) do torneio\?$/) !== null;
+
+test('a tap beside the call to a table does not ask, and a call ends the question', async () => {
   await showBar(-1);
-  act(() => useMatchReadyUiStore.getState().setBlocksOverlays(true));
-  fireEvent.press(screen.getByText('Desistir'));
-  act(() => useMatchReadyUiStore.getState().setBlocksOverlays(false));
-  await pass(0);
+  const call = (isOpen: boolean) => act(() => useMatchReadyUiStore.getState().setBlocksOverlays(isOpen));
+  call(true);
+  await press('Desistir');
+  call(false);
+  await pass(400);
+  expect(isAsked()).toBe(false);
+  await press('Desistir');
+  expect(isAsked()).toBe(true);
+  call(true);
+  call(false);
+  await pass(400);
+  expect(isAsked()).toBe(false);
+});
+
+test('who is promised the fee back when the tournament begins is asked anew', async () => {
+  await showBar(6000);
+  await press('Sair');
+  expect(isAsked()).toBe(true);
+  result = round(2, 0);
+  await pass(7000);
+  expect(isAsked()).toBe(false);
   expect(api.post).not.toHaveBeenCalled();
 });
 

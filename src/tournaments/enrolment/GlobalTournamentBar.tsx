@@ -3,7 +3,6 @@ import { Image, StyleSheet, View } from 'react-native';
 import { routeShowsTournamentBar } from '../../frame/bottomNavRoutes';
 import { useFocusedRoute } from '../../frame/useFocusedRoute';
 import { openRoute } from '../../navigation/navigationRef';
-import { useMatchReadyUiStore } from '../../store/matchReadyUi.store';
 import { deviceTimeOf } from '../../store/serverTime';
 import { useTournamentStore, type ActiveTournament } from '../../store/tournament.store';
 import { EdgePressable } from '../../theme/EdgePressable';
@@ -18,7 +17,7 @@ import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { minutesAndSeconds } from '../../utils/clockTexts';
 import { hasStarted, type TournamentBarPhase } from './tournamentBarPhase';
 import { FloatingBar } from '../parts/FloatingBar';
-import { useLeaveTournament } from './useLeaveTournament';
+import { LeaveTournamentButton } from './LeaveTournamentButton';
 import { useTournamentBarTracking } from './useTournamentBarTracking';
 
 /** Alone, so that a second that passes draws nothing else anew. */
@@ -50,8 +49,6 @@ function ReadyFrame() {
 function EnrolmentBar({ enrolment }: { enrolment: ActiveTournament }) {
   const phase = useTournamentBarTracking(enrolment);
   const route = useFocusedRoute();
-  const isCalled = useMatchReadyUiStore(({ blocksOverlays }) => blocksOverlays);
-  const { isBusy, leaveTournament } = useLeaveTournament(enrolment.tournamentId);
   const isLow = useIsLowWindow();
   const isNarrow = useIsNarrowWindow();
   if (!routeShowsTournamentBar(route?.name)) return null;
@@ -84,17 +81,16 @@ function EnrolmentBar({ enrolment }: { enrolment: ActiveTournament }) {
           </Text>
         </View>
       </EdgePressable>
-      <EdgePressable
-        clicks
-        busy={isBusy}
-        // The call lies over the bar and lets touches through: a stray one must not give up the tournament.
-        disabled={isCalled || isReady}
+      <LeaveTournamentButton
+        tournamentId={tournamentId}
+        entryFee={entryFee}
+        hasBegun={phase ? hasBegun : hasStarted(enrolment)}
+        disabled={isReady}
         hitSlop={4}
         style={styles.leave}
-        onPress={() => void leaveTournament({ hasBegun: phase ? hasBegun : hasStarted(enrolment) })}
       >
         <Text style={styles.leaveText}>{hasBegun ? 'Desistir' : 'Sair'}</Text>
-      </EdgePressable>
+      </LeaveTournamentButton>
     </FloatingBar>
   );
 }

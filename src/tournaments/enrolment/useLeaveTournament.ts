@@ -8,32 +8,31 @@ import { fetchListedTournament, postTournamentLeave, postTournamentWithdraw } fr
 
 const UNSURE = 'Não sabemos se você saiu do torneio. Tente de novo.';
 
-interface Leaving {
-  /** For the player: the fee stays. */
-  hasBegun: boolean;
-  farewell?: string;
-}
-
-/** The player's own way out of a tournament, wherever they take it. */
-export function useLeaveTournament(tournamentId: string) {
+/** Out of a tournament, for who has been asked. */
+export function useLeaveTournament(tournamentId: string, entryFee: number) {
   const { isBusy, run } = useSingleRequest({ endsElsewhere: true });
 
-  function sayFarewell(text: string): void {
+  function sayFarewell(hasBegun: boolean): void {
     void useTournamentStore.getState().clearActiveTournament(tournamentId);
-    toast.success(text);
+    toast.success(
+      hasBegun || entryFee <= 0
+        ? 'Você saiu do torneio.'
+        : 'Inscrição cancelada. O reembolso foi creditado na sua carteira.',
+    );
     returnToExistingMain({ tab: 'torneios' });
   }
 
-  const leaveTournament = ({ hasBegun, farewell = 'Você saiu do torneio.' }: Leaving): Promise<void> =>
+  /** From the start on the fee stays. */
+  const leaveTournament = (hasBegun: boolean): Promise<void> =>
     run(
       async () => {
         await (hasBegun ? postTournamentWithdraw : postTournamentLeave)(tournamentId);
-        sayFarewell(farewell);
+        sayFarewell(hasBegun);
       },
       async (failure) => {
         const isOpen = mayHaveActed(failure);
         const listed = isOpen ? await fetchListedTournament(tournamentId).catch(() => undefined) : null;
-        if (listed && (!listed.am_enrolled || listed.withdrawn)) sayFarewell(farewell);
+        if (listed && (!listed.am_enrolled || listed.withdrawn)) sayFarewell(hasBegun);
         else if (listed === undefined) toast.warning(UNSURE);
         else toast.warning(serverErrorText(failure, 'Não foi possível sair do torneio.'));
       },

@@ -2,7 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { openRoute } from '../../navigation/navigationRef';
 import { returnToExistingMain } from '../../navigation/returnToExistingMain';
 import { Button } from '../../theme/Button';
-import { LeaveTournamentButton } from './LeaveTournamentButton';
+import { Text } from '../../theme/Text';
+import { typeset } from '../../theme/typeset';
+import { LeaveTournamentButton } from '../enrolment/LeaveTournamentButton';
 import type { WaitingRoom } from './useWaitingRoom';
 
 const toTournaments = () => returnToExistingMain({ tab: 'torneios' });
@@ -12,6 +14,7 @@ const toHome = () => returnToExistingMain({ tab: 'inicio' });
 export function WaitingExits({ room }: { room: WaitingRoom }) {
   const { byeRound, card, enrolment, enrollment, isPreStart, round } = room;
   const { tournamentId, entryFee } = enrolment;
+  const hasBegun = byeRound !== null || !isPreStart;
   if (card === 'cancelled')
     return (
       <View style={styles.cancelled}>
@@ -35,9 +38,14 @@ export function WaitingExits({ room }: { room: WaitingRoom }) {
       {enrollment !== 'spectator' && (
         <LeaveTournamentButton
           tournamentId={tournamentId}
-          isWithdrawal={byeRound !== null || !isPreStart}
-          isFree={entryFee <= 0}
-        />
+          entryFee={entryFee}
+          hasBegun={hasBegun}
+          style={styles.leave}
+        >
+          <Text style={styles.leaveText}>
+            {hasBegun || entryFee <= 0 ? 'Sair do torneio' : 'Sair do torneio e receber reembolso'}
+          </Text>
+        </LeaveTournamentButton>
       )}
     </>
   );
@@ -47,4 +55,6 @@ const styles = StyleSheet.create({
   cancelled: { gap: 13, marginTop: 24 },
   row: { flexDirection: 'row', gap: 8, marginTop: 20 },
   half: { flex: 1, minHeight: 46, paddingHorizontal: 8 },
+  leave: { height: 44, alignItems: 'center', justifyContent: 'center', marginTop: 8 },
+  leaveText: { color: '#FCA5A5', ...typeset.row, fontWeight: '600' },
 });
