@@ -36,9 +36,13 @@ export function endReason({ match, isDrawnByLot, round }: Table, totalRounds: nu
 export function ownEndReason(table: Table, playerId: string, totalRounds: number): string | null {
   const reason = endReason(table, totalRounds);
   if (table.winner?.includes(playerId)) return reason;
-  // A partner may have come in vain, and at a table of four each can leave in another way.
-  const forfeit = table.match.forfeits.get(playerId);
-  if (!forfeit) return null;
+  // At a table of four each can leave in another way.
+  const { forfeits } = table.match;
+  const forfeit = forfeits.get(playerId);
+  if (!forfeit) {
+    const side = table.sides.find((ids) => ids.includes(playerId)) ?? [];
+    return side.some((id) => forfeits.get(id) === 'NO_SHOW') ? 'PARTNER_NO_SHOW' : null;
+  }
   return reason?.startsWith('DOUBLE_NO_SHOW') ? reason : walkoverReason(forfeit);
 }
 

@@ -234,7 +234,7 @@ test('a table of four begins without those who have missed the call, and leads n
   expect(myResult(cup, absent.id)).toMatchObject({ eliminated: true, match: { endReason: 'NO_SHOW' } });
 });
 
-test('who came to the table without the partner is not told to have stayed away', async () => {
+test('who came to the table without the partner is told so, and not to have stayed away', async () => {
   const { clock, cup } = await openCup(4, { mode: 'DOUBLES_2V2', maxPlayers: 4 });
   clock.advance(20 * MINUTE_MS);
   const [{ match, sides }] = cup.tables;
@@ -242,7 +242,7 @@ test('who came to the table without the partner is not told to have stayed away'
   for (const id of [partner, ...winners]) match.enter(id);
   clock.advance(settings.tournaments.callMs);
   expect([absent, partner, winners[0]].map((id) => myResult(cup, id))).toMatchObject(
-    ['NO_SHOW', null, 'NO_SHOW'].map((endReason) => ({ match: { endReason } })),
+    ['NO_SHOW', 'PARTNER_NO_SHOW', 'NO_SHOW'].map((endReason) => ({ match: { endReason } })),
   );
 });
 

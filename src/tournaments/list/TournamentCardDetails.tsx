@@ -57,7 +57,7 @@ export function TournamentCardDetails({
         {tournament.requires_access_code && tournament.partner_name && (
           <Line icon={Store}>{tournament.partner_name}</Line>
         )}
-        <Line icon={mode === null || mode === 'INDIVIDUAL_1V1' ? IconUser : IconUsers}>
+        <Line lines={2} icon={mode === null || mode === 'INDIVIDUAL_1V1' ? IconUser : IconUsers}>
           {tournamentModeLine(tournament)}
         </Line>
         <Line icon={Calendar} lines={2}>

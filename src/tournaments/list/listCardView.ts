@@ -3,6 +3,7 @@ import { twoDigits } from '../../utils/clockTexts';
 import { counted } from '../../utils/counted';
 import { isDoublesMode, isDoublesSoloMode, isFfaMode, modeHistoryLabel } from '../../utils/gameModes';
 import type { TournamentRecord } from '../../store/tournamentRecord';
+import { PARTNER_BY_LOT } from '../model/partnerByLot';
 import { getTournamentLockState, type TournamentLockState } from './accessRules';
 import { tournamentCardPrizePanel, type TournamentCardPrizePanel } from './cardPrizePanel';
 
@@ -47,7 +48,8 @@ export function formatTournamentStartsAtLabel(startsAt: string): string {
 }
 
 export function tournamentModeLine({ mode, max_players: seats }: TournamentRecord): string {
-  if (isDoublesMode(mode) || isDoublesSoloMode(mode)) return modeHistoryLabel(mode);
+  if (isDoublesMode(mode)) return `${modeHistoryLabel(mode)} · ${PARTNER_BY_LOT}`;
+  if (isDoublesSoloMode(mode)) return modeHistoryLabel(mode);
   return isFfaMode(mode)
     ? `Individual 4P · até ${seats} · mín. 4 · mesas 2–4`
     : 'Individual 2P · Eliminatória';

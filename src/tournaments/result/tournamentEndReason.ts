@@ -1,5 +1,6 @@
 const LOSERS_DETAILS: Partial<Record<string, string>> = {
   NO_SHOW: 'Você não entrou dentro do prazo de 2 minutos.',
+  PARTNER_NO_SHOW: 'Sua dupla não entrou a tempo.',
   AFK_TIMEOUT: 'Segundo tempo esgotado na partida.',
   DISCONNECT_TIMEOUT: 'Desconexão excedeu o limite permitido.',
   DOUBLE_NO_SHOW: 'Nenhum dos dois entrou a tempo nesta partida.',
