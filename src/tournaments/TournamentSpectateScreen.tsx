@@ -4,7 +4,7 @@ import type { RouteParams } from '../navigation/routes';
 import { Button } from '../theme/Button';
 import { IconEyeOff } from '../theme/icons';
 import { desktopColumn, screenColumnStyle, screenScrollStyle } from '../theme/layout';
-import { FailureSign, Loading } from '../theme/LoadState';
+import { FailureSign, LoadState } from '../theme/LoadState';
 import { NightGround } from '../theme/NightGround';
 import { StateCard } from '../theme/StateCard';
 import { Text } from '../theme/Text';
@@ -44,7 +44,7 @@ export function TournamentSpectateScreen() {
   const navigation = useNavigation<NavigationProp<RouteParams, 'TournamentSpectate'>>();
   const { tournamentId, gameId } = useRoute<RouteProp<RouteParams, 'TournamentSpectate'>>().params;
   const leave = useSpectatorWayOut(tournamentId);
-  const { table, isGone } = useSpectatedTable(tournamentId, gameId);
+  const { answer, table, isGone } = useSpectatedTable(tournamentId, gameId);
   const { live } = useTournamentLive(tournamentId, true, SPECTATE_LIVE_POLL);
 
   const tables = (live?.tables ?? []).map((one, index) => ({ ...one, number: index + 1 }));
@@ -75,7 +75,13 @@ export function TournamentSpectateScreen() {
     </View>
   ) : (
     <View style={styles.loading}>
-      <Loading text="Entrando na mesa…" />
+      <LoadState
+        of={answer}
+        loadingText="Entrando na mesa…"
+        failureText="Não foi possível abrir esta mesa. Confira sua conexão."
+      >
+        {() => null}
+      </LoadState>
     </View>
   );
   const wayOn = (

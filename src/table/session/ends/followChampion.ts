@@ -31,7 +31,7 @@ export function followChampion(table: GameTable): () => void {
       const result = await fetchTournamentMyResult(tournamentId).catch(() => null);
       if (!isFollowing) return;
       if (!result?.champion) continue;
-      void useTournamentStore.getState().clearActiveTournament();
+      void useTournamentStore.getState().clearActiveTournament(tournamentId);
       return navigateToTournamentResult(buildTournamentResultParams(tournamentId, result));
     }
   };
