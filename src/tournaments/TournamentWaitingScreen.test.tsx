@@ -276,6 +276,24 @@ test('an address that names no tournament opens no room', async () => {
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Main', params: { tab: 'torneios' } });
 });
 
+test.each([
+  ['that the service no longer knows', 404, 'Torneio não encontrado.', 'Ver torneios', 'Main'],
+  [
+    'that others have played',
+    bracket({ status: 'FINISHED' }, PLAYERS.slice(1)),
+    'Este torneio já terminou.',
+    'VER CHAVE',
+    'TournamentBracket',
+  ],
+])('a tournament %s is not awaited', async (_, reply, text, way, place) => {
+  replies.bracket = reply;
+  replies.tournaments = { tournaments: [] };
+  await open(inMinutes(-5));
+  expect(sees(text)).toBe(true);
+  await press(way);
+  expect(navigationRef.getCurrentRoute()?.name).toBe(place);
+});
+
 test('a player who is not in it keeps the enrolment in another tournament', async () => {
   const other = { tournamentId: 'league', tournamentName: 'Liga', startsAt: inMinutes(60), entryFee: 5 };
   useTournamentStore.setState({ activeTournament: other });

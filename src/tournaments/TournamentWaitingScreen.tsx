@@ -34,11 +34,11 @@ const STAYS_ON_BEFORE_START_MS = 10 * 60_000;
 export function TournamentWaitingScreen() {
   const room = useWaitingRoom();
   const { enrolment, isUnderWay, live, playerId, players } = room;
-  const isCancelled = room.card === 'cancelled';
+  const isOver = room.card === 'over';
   const isLow = useIsLowWindow();
   const isTyping = useKeyboardOpen();
   const isSoon = useTimeFact(() => deviceTimeOf(room.startsAt) - Date.now() < STAYS_ON_BEFORE_START_MS);
-  useScreenStaysOn(isSoon && !isCancelled);
+  useScreenStaysOn(isSoon && !isOver);
 
   const page = useRef<ScrollView>(null);
   useEffect(() => {
@@ -66,7 +66,7 @@ export function TournamentWaitingScreen() {
         style={[screenColumnStyle, isLow && styles.lying]}
       >
         <ScrollView ref={page} style={screenColumnStyle} keyboardShouldPersistTaps="handled">
-          <Bunting isFaint={isCancelled} />
+          <Bunting isFaint={isOver} />
           <View style={styles.column}>
             {/* At the start one page takes the place of the other. */}
             <Fragment key={isUnderWay ? 'rounds' : 'start'}>
@@ -76,7 +76,7 @@ export function TournamentWaitingScreen() {
               </GrowingTexts>
               <WaitingMetrics {...room} />
               {isUnderWay && <TournamentLiveTables view={live} myUserId={playerId} onWatch={watch} />}
-              {!isCancelled && (
+              {!isOver && (
                 <>
                   <SectionHeading title="ENQUANTO VOCÊ ESPERA" />
                   <GrowingTexts value>
@@ -102,7 +102,7 @@ export function TournamentWaitingScreen() {
             <SettingsButton />
           </View>
         </ScrollView>
-        {!isCancelled && <WaitingChatDock isBeside={isLow} />}
+        {!isOver && <WaitingChatDock isBeside={isLow} />}
       </KeyboardAvoidingView>
     </NightGround>
   );

@@ -79,7 +79,7 @@ function startFollowing(tournamentId: string) {
     const { result: known = null } = standingIn(tournamentId);
     learn({ result: answer ? keepIfSame(known, answer) : known });
     if (!answer) return;
-    const outcome = outcomeOf(answer) ?? (answer.champion && 'result');
+    const outcome = outcomeOf(answer, enrolment()?.tournamentName) ?? (answer.champion && 'result');
     if (outcome === 'result') showTournamentResult(buildTournamentResultParams(tournamentId, answer));
     else if (outcome) cancel(outcome.cancellation);
     // The player has left on another device.

@@ -57,7 +57,7 @@ test('the other tournament of the player can be opened, whatever the server leav
   expect(enrolmentOf({ id: 7, name: 'Copa', startsAt: '2027-02-01T00:00:00Z', isInPerson: true })).toEqual({
     message,
     isInPerson: true,
-    room: { tournamentId: '7', tournamentName: 'Copa', startsAt: '2027-02-01T00:00:00Z' },
+    room: { tournamentId: '7' },
   });
   expect(enrolmentOf()).toEqual({
     message,

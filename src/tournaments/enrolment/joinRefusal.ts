@@ -1,7 +1,7 @@
 import type { TournamentWaitingParams } from '../../navigation/routes';
 import { getApiErrorCode, httpStatus } from '../../services/apiErrors';
 import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
-import { asRecord, asText } from '../../utils/readFields';
+import { asRecord } from '../../utils/readFields';
 import type { TournamentRecord } from '../../store/tournamentRecord';
 
 /** The tournament that keeps the player from another one. */
@@ -27,11 +27,8 @@ function readActiveEnrolment(failure: unknown): ActiveEnrolment {
   return {
     message: getApiErrorMessage(failure, 'Você já tem uma inscrição ativa em outro torneio.'),
     isInPerson: active.isInPerson === true,
-    room: {
-      tournamentId: String(active.id ?? ''),
-      tournamentName: asText(active.name),
-      startsAt: asText(active.startsAt),
-    },
+    // The fee isn't told with it: the room asks for all it shows.
+    room: { tournamentId: String(active.id ?? '') },
   };
 }
 

@@ -15,3 +15,10 @@ test.each([
 ])('the standing %j ends the waiting with %j', (reply, end) => {
   expect(outcomeOf(readTournamentMyResult(reply))).toEqual(end);
 });
+
+test('who reads of a cancellation days later reads which tournament it was', () => {
+  const result = readTournamentMyResult({ status: 'CANCELLED', refundAmount: 5 });
+  expect(outcomeOf(result, 'Copa')).toEqual({
+    cancellation: 'Torneio cancelado: Copa. R$\u00a05,00 reembolsados.',
+  });
+});

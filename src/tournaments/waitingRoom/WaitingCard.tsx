@@ -39,10 +39,10 @@ function StatusLine({ startsAt, tablesInProgress }: Pick<WaitingRoom, 'startsAt'
 }
 
 const CARDS: Record<WaitingRoom['card'], (room: WaitingRoom) => ReactNode> = {
-  cancelled: ({ cancellation }) => (
+  over: ({ ending }) => (
     <>
       <EmptyPlaces />
-      <LiveText text={cancellation} style={styles.cancellation} />
+      <LiveText text={ending} style={styles.ending} />
     </>
   ),
   bye: ({ byeRound, tablesInProgress }) => (
@@ -104,13 +104,7 @@ const CARDS: Record<WaitingRoom['card'], (room: WaitingRoom) => ReactNode> = {
 
 /** What the player waits for. */
 export const WaitingCard = ({ room }: { room: WaitingRoom }) => (
-  <Panel
-    style={[
-      styles.card,
-      !useIsLowWindow() && styles.highCard,
-      room.card === 'cancelled' && styles.cancelledCard,
-    ]}
-  >
+  <Panel style={[styles.card, !useIsLowWindow() && styles.highCard, room.card === 'over' && styles.overCard]}>
     {CARDS[room.card](room)}
   </Panel>
 );
@@ -119,7 +113,7 @@ const styles = StyleSheet.create({
   card: { alignItems: 'center', paddingHorizontal: 16 },
   // Whatever it says next, the page below stays where it is.
   highCard: { minHeight: 182, justifyContent: 'center' },
-  cancelledCard: { minHeight: 0, padding: 0, paddingHorizontal: 0 },
+  overCard: { minHeight: 0, padding: 0, paddingHorizontal: 0 },
   felt: { alignSelf: 'stretch', height: 116, gap: 4 },
   lowFelt: { height: 64 },
   place: {
@@ -133,7 +127,7 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(232,239,234,0.5)',
   },
   placeGroove: { width: 1.5, height: 32, backgroundColor: 'rgba(232,239,234,0.35)' },
-  cancellation: {
+  ending: {
     padding: 20,
     paddingTop: 18,
     color: dark.text,

@@ -12,27 +12,24 @@ const toHome = () => returnToExistingMain({ tab: 'inicio' });
 
 /** The ways out, at the end of the page. */
 export function WaitingExits({ room }: { room: WaitingRoom }) {
-  const { byeRound, card, enrolment, enrollment, isPreStart, round } = room;
+  const { byeRound, card, enrolment, enrollment, isPreStart, round, summary } = room;
   const { tournamentId, entryFee } = enrolment;
   const hasBegun = byeRound !== null || !isPreStart;
-  if (card === 'cancelled')
+  const toBracket = () => openRoute('TournamentBracket', { tournamentId });
+  if (card === 'over') {
+    const isPlayed = summary?.tournament.status === 'FINISHED';
     return (
-      <View style={styles.cancelled}>
-        <Button title="Voltar para a sala" onPress={toTournaments} />
+      <View style={styles.over}>
+        {isPlayed && <Button title="VER CHAVE" onPress={toBracket} />}
+        <Button title="Voltar para a sala" variant={isPlayed ? 'quiet' : undefined} onPress={toTournaments} />
         <Button title="Ir para o início" variant="quiet" onPress={toHome} />
       </View>
     );
+  }
   return (
     <>
       <View style={styles.row}>
-        {round && (
-          <Button
-            title="VER CHAVE"
-            variant="quiet"
-            style={styles.half}
-            onPress={() => openRoute('TournamentBracket', { tournamentId })}
-          />
-        )}
+        {round && <Button title="VER CHAVE" variant="quiet" style={styles.half} onPress={toBracket} />}
         <Button title="Voltar para a sala" variant="quiet" style={styles.half} onPress={toTournaments} />
       </View>
       {enrollment !== 'spectator' && (
@@ -52,7 +49,7 @@ export function WaitingExits({ room }: { room: WaitingRoom }) {
 }
 
 const styles = StyleSheet.create({
-  cancelled: { gap: 13, marginTop: 24 },
+  over: { gap: 13, marginTop: 24 },
   row: { flexDirection: 'row', gap: 8, marginTop: 20 },
   half: { flex: 1, minHeight: 46, paddingHorizontal: 8 },
   leave: { height: 44, alignItems: 'center', justifyContent: 'center', marginTop: 8 },

@@ -40,8 +40,8 @@ export function WaitingHero({ room }: { room: WaitingRoom }) {
           {joinLastWords(enrolment.tournamentName || 'Torneio')}
         </Text>
       </View>
-      {card !== 'cancelled' && <Enrollment enrollment={enrollment} />}
-      <Text style={styles.format}>{waitingFormatLine(summary)}</Text>
+      {card !== 'over' && <Enrollment enrollment={enrollment} />}
+      <Text style={styles.format}>{waitingFormatLine(summary, card === 'countdown')}</Text>
       <Badge text={pill.text} color={TONES[pill.tone]} style={styles.pill} />
       {isUnderWay && summary && (
         <View style={styles.stepper}>

@@ -13,6 +13,7 @@ import { tournamentRoundLabel } from '../model/tournamentRounds';
 import { hasLostTable, waitingCardKind } from './waitingRoom';
 import { countTablesInProgress, enrollmentView, waitingRoomIsPreStart } from './waitingRoomStatus';
 import { useTournamentLive } from '../spectate/useTournamentLive';
+import { endingText } from './waitingRoomTexts';
 import { useGiveWayToTable } from './useGiveWayToTable';
 import { useWaitingNews } from './useWaitingNews';
 import { useWaitingSummary } from './useWaitingSummary';
@@ -39,7 +40,7 @@ export function useWaitingRoom() {
   useFocusEffect(useCallback(() => followEnrolment(tournamentId), [tournamentId]));
   const standing = useStanding(tournamentId, (known) => known);
   const { byeRound, cancellation, result } = standing;
-  const { bracket, summary, players, reload, ...known } = useWaitingSummary(tournamentId);
+  const { bracket, isNone, summary, players, reload, ...known } = useWaitingSummary(tournamentId);
   useWaitingNews(tournamentId, reload);
   const record = summary?.tournament;
 
@@ -57,7 +58,10 @@ export function useWaitingRoom() {
   );
   // An address names a tournament, and tells nothing of it.
   const isKnown = Boolean(record ?? params.startsAt);
-  const hasBegun = isKnown && !isPreStart && cancellation === null;
+  const view = enrollmentView(playerId, players);
+  // Who has played in it is led to the result.
+  const ending = cancellation ?? (view === 'enrolled' ? null : endingText(record?.status));
+  const hasBegun = isKnown && !isPreStart && ending === null;
   const { live, isAwaited } = useTournamentLive(tournamentId, hasBegun);
   // What comes bit by bit would push down what is there already.
   const isComplete = isKnown && !(hasBegun && (result === undefined || isAwaited));
@@ -65,7 +69,6 @@ export function useWaitingRoom() {
   const [isOpen, setIsOpen] = useState(isComplete);
   if (isComplete && !isOpen) setIsOpen(true);
 
-  const view = enrollmentView(playerId, players);
   // The bracket lists those who are out too.
   const isOver = cancellation !== null || Boolean(result && outcomeOf(result));
   useEffect(() => {
@@ -79,7 +82,7 @@ export function useWaitingRoom() {
   const { totalRounds, bracketSize } = summary ?? {};
   const ffa = isFfaMode(record?.mode) ? 'FFA_4P' : undefined;
   return {
-    isOpen,
+    isOpen: isOpen && !isNone,
     /** Why it is not open. */
     opening: { ...bracket, data: null },
     enrolment,
@@ -92,7 +95,7 @@ export function useWaitingRoom() {
     isPreStart,
     /** The page is about the rounds. */
     isUnderWay,
-    cancellation,
+    ending,
     byeRound: isBye ? byeRound : null,
     round,
     roundLabel: round && tournamentRoundLabel(round.number, totalRounds ?? round.number, bracketSize, ffa),
@@ -100,7 +103,7 @@ export function useWaitingRoom() {
     tablesInProgress: Math.max(round?.gamesInProgress ?? 0, countTablesInProgress(live?.tables)),
     live,
     card: waitingCardKind({
-      cancellation,
+      ending,
       byeRound: isBye ? byeRound : null,
       isPreStart: !isUnderWay,
       round,

@@ -3,6 +3,7 @@ import { httpStatus } from '../../services/apiErrors';
 import { isApiRateLimited } from '../../services/rateLimit';
 import { useServerData } from '../../services/useServerData';
 import { useTournamentCatalogStore } from '../../store/tournamentCatalog.store';
+import type { TournamentRecord } from '../../store/tournamentRecord';
 import { readTournamentBracket } from '../bracket/tournamentBracket';
 import { WAITING_BRACKET_POLL } from '../model/tournamentPolls';
 import { fetchListedTournament, tournamentDataPath } from '../tournamentRequests';
@@ -14,8 +15,9 @@ const POLL = { ...WAITING_BRACKET_POLL, tellsOwnErrors: true };
 export function useWaitingSummary(tournamentId: string) {
   const bracket = useServerData(tournamentDataPath(tournamentId, 'bracket'), readTournamentBracket, POLL);
   const { data, failure, reload } = bracket;
-  const [listed, setListed] = useState(
-    () => useTournamentCatalogStore.getState().tournaments.find(({ id }) => id === tournamentId) ?? null,
+  /** Null once the list has been asked and has none. */
+  const [listed, setListed] = useState<TournamentRecord | null | undefined>(() =>
+    useTournamentCatalogStore.getState().tournaments.find(({ id }) => id === tournamentId),
   );
   const isMissing = data === null && failure !== null;
 
@@ -23,7 +25,7 @@ export function useWaitingSummary(tournamentId: string) {
     if (!isMissing || httpStatus(failure) === 429 || isApiRateLimited()) return undefined;
     let isWanted = true;
     fetchListedTournament(tournamentId)
-      .then((found) => isWanted && found && setListed(found))
+      .then((found) => isWanted && setListed(found))
       .catch(() => undefined);
     return () => {
       isWanted = false;
@@ -33,7 +35,9 @@ export function useWaitingSummary(tournamentId: string) {
   const tournament = data?.tournament ?? listed;
   return {
     bracket,
-    summary: tournament && summaryOf(tournament),
+    /** The service knows of no such tournament. */
+    isNone: !tournament && listed === null && httpStatus(failure) === 404,
+    summary: tournament ? summaryOf(tournament) : null,
     players: data?.players ?? null,
     /** ISO time, after any extension. */
     startsAt: data?.tournament.effective_starts_at ?? tournament?.starts_at,

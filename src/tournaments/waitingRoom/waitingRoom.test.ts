@@ -34,15 +34,15 @@ test.each([
 });
 
 const { round } = readTournamentMyResult({ round: { number: 1 } });
-const all = { cancellation: 'Chuva.', byeRound: 1, isPreStart: false, round, advanced: true, hasLost: true };
+const all = { ending: 'Chuva.', byeRound: 1, isPreStart: false, round, advanced: true, hasLost: true };
 test.each([
-  [{}, 'cancelled'],
-  [{ cancellation: null }, 'bye'],
-  [{ cancellation: null, byeRound: null }, 'advanced'],
-  [{ cancellation: null, byeRound: null, advanced: false }, 'lost'],
-  [{ cancellation: null, byeRound: null, advanced: false, hasLost: false }, 'tables'],
-  [{ cancellation: null, byeRound: null, isPreStart: true }, 'countdown'],
-  [{ cancellation: null, byeRound: null, round: null }, 'starting'],
+  [{}, 'over'],
+  [{ ending: null }, 'bye'],
+  [{ ending: null, byeRound: null }, 'advanced'],
+  [{ ending: null, byeRound: null, advanced: false }, 'lost'],
+  [{ ending: null, byeRound: null, advanced: false, hasLost: false }, 'tables'],
+  [{ ending: null, byeRound: null, isPreStart: true }, 'countdown'],
+  [{ ending: null, byeRound: null, round: null }, 'starting'],
 ])('where all could be told, but for %j, the card is about "%s"', (but, kind) => {
   expect(waitingCardKind({ ...all, ...but })).toBe(kind);
 });

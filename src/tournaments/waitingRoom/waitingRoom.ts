@@ -35,7 +35,8 @@ export function hasLostTable({ match }: TournamentMyResult, playerId = ''): bool
 }
 
 interface WaitingState {
-  cancellation: string | null;
+  /** Why there is nothing to wait for. */
+  ending: string | null;
   /** Of the round that the player passes without a match. */
   byeRound: number | null;
   isPreStart: boolean;
@@ -44,11 +45,11 @@ interface WaitingState {
   hasLost: boolean;
 }
 
-export type WaitingCardKind = 'cancelled' | 'bye' | 'advanced' | 'lost' | 'tables' | 'countdown' | 'starting';
+export type WaitingCardKind = 'over' | 'bye' | 'advanced' | 'lost' | 'tables' | 'countdown' | 'starting';
 
 /** What the room is about at the moment. */
 export function waitingCardKind(state: WaitingState): WaitingCardKind {
-  if (state.cancellation !== null) return 'cancelled';
+  if (state.ending !== null) return 'over';
   if (state.byeRound !== null) return 'bye';
   if (state.isPreStart) return 'countdown';
   if (!state.round) return 'starting';

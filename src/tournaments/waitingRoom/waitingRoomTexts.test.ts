@@ -17,7 +17,7 @@ test.each([
   [300, '05:00', 'Seu torneio começa em 5 minutos.'],
   [180, '03:00', null],
   [90, '01:30', 'Seu torneio começa em 2 minutos.'],
-  [10, '00:10', 'Seu torneio começa em 2 minutos.'],
+  [60, '01:00', null],
   [0, '00:00', null],
 ])('%d seconds before the start: %s, %s', (seconds, countdown, hint) => {
   expect(waitingCountdownText(seconds)).toBe(countdown);
@@ -35,19 +35,21 @@ test('an extension tells how many are missing, where the server says so', () => 
   expect(extensionText(0)).toBe('Menos de 4 jogadores. Mais 2 minutos para chegar ao mínimo.');
 });
 
-test.each<[GameMode | null, number, string]>([
+test.each<[GameMode | null, number, string, boolean?]>([
   [null, 16, 'Individual 2P · Eliminatória'],
+  ['DOUBLES_2V2', 16, 'Duplas 2x2 · Sua dupla é sorteada no início.', true],
   ['DOUBLES_2V2', 16, 'Duplas 2x2'],
   ['DOUBLES_SOLO', 16, 'Duplas 1x1'],
   ['FFA_4P', 16, 'Individual 4P · até 16 participantes · mínimo 4 para iniciar · mesas de 2 a 4 · 1 avança'],
   ['FFA_4P', 0, 'Individual 4P · até 64 participantes · mínimo 4 para iniciar · mesas de 2 a 4 · 1 avança'],
-])('the format of %s for %d players', (mode, most, line) => {
+])('the format of %s for %d players', (mode, most, line, isPreStart = false) => {
   const tournament = { mode, max_players: most } as TournamentRecord;
-  expect(waitingFormatLine({ tournament, totalRounds: 1, bracketSize: 8 })).toBe(line);
+  expect(waitingFormatLine({ tournament, totalRounds: 1, bracketSize: 8 }, isPreStart)).toBe(line);
 });
 
 test.each([
-  ['cancelled', 'Final', 'IN_PROGRESS', 'Cancelado'],
+  ['over', 'Final', 'IN_PROGRESS', 'Cancelado'],
+  ['over', null, 'FINISHED', 'Encerrado'],
   ['bye', 'Final', 'IN_PROGRESS', 'BYE · avanço automático'],
   ['tables', 'Semifinal', 'IN_PROGRESS', 'Semifinal · em andamento'],
   ['countdown', null, 'FULL', 'Lotado · começa em breve'],

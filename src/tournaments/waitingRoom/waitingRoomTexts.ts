@@ -3,11 +3,12 @@ import { counted } from '../../utils/counted';
 import { formatBrl } from '../../utils/formatBrl';
 import { isDoublesMode, isDoublesSoloMode, isFfaMode } from '../../utils/gameModes';
 import type { TournamentRoundProgress } from '../result/tournamentMyResult';
+import { PARTNER_BY_LOT } from '../model/partnerByLot';
 import type { WaitingCardKind, TournamentWaitingMeta } from './waitingRoom';
 
 const HOUR_S = 3600;
 const USUAL_MOST_PLAYERS = 64;
-const REMINDER_MINUTES = [15, 5];
+const REMINDER_MINUTES = [15, 5, 2];
 
 export const WAITING_TIPS = [
   'Quando sua partida ficar pronta, você tem 2 minutos para entrar.',
@@ -20,6 +21,14 @@ export const WAITING_TIPS = [
 /** With what has come back of the entry fee, in reais. */
 export const cancellationText = (reason: string, refundAmount: number): string =>
   `${reason}.${refundAmount > 0 ? ` ${formatBrl(refundAmount)} reembolsados.` : ''}`;
+
+const ENDINGS: Partial<Record<string, string>> = {
+  FINISHED: 'Este torneio já terminou.',
+  CANCELLED: 'Este torneio foi cancelado.',
+};
+
+/** For who has no part in the tournament; null while it goes on. */
+export const endingText = (status = ''): string | null => ENDINGS[status] ?? null;
 
 export const extensionText = (missing: number): string =>
   missing > 0
@@ -34,13 +43,12 @@ export function waitingCountdownText(seconds: number): string {
 
 export function startReminderHint(seconds: number): string | null {
   const left = Math.ceil(seconds / 60);
-  const minutes = left > 0 && left <= 2 ? 2 : REMINDER_MINUTES.find((known) => known === left);
-  return minutes ? `Seu torneio começa em ${minutes} minutos.` : null;
+  return REMINDER_MINUTES.includes(left) ? `Seu torneio começa em ${left} minutos.` : null;
 }
 
-export function waitingFormatLine(summary: TournamentWaitingMeta | null): string {
+export function waitingFormatLine(summary: TournamentWaitingMeta | null, isPreStart: boolean): string {
   const mode = summary?.tournament.mode;
-  if (isDoublesMode(mode)) return 'Duplas 2x2';
+  if (isDoublesMode(mode)) return isPreStart ? `Duplas 2x2 · ${PARTNER_BY_LOT}` : 'Duplas 2x2';
   if (isDoublesSoloMode(mode)) return 'Duplas 1x1';
   if (!isFfaMode(mode)) return 'Individual 2P · Eliminatória';
   const most = summary?.tournament.max_players || USUAL_MOST_PLAYERS;
@@ -55,7 +63,7 @@ export function waitingPill(
   roundLabel: string | null,
   status: string | undefined,
 ): { text: string; tone: PillTone } {
-  if (card === 'cancelled') return { text: 'Cancelado', tone: 'over' };
+  if (card === 'over') return { text: status === 'FINISHED' ? 'Encerrado' : 'Cancelado', tone: 'over' };
   if (card === 'bye') return { text: 'BYE · avanço automático', tone: 'open' };
   if (roundLabel) return { text: `${roundLabel} · em andamento`, tone: 'warning' };
   if (card === 'countdown')

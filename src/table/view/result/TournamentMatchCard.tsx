@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useTournamentStore } from '../../../store/tournament.store';
 import { IconEye } from '../../../theme/icons';
 import { Text } from '../../../theme/Text';
 import { dark } from '../../../theme/tokens';
@@ -20,42 +21,47 @@ interface TournamentMatchCardProps {
   after: ComponentProps<typeof AfterMatch>;
 }
 
+function subtitleOf(hasWon: boolean, isChampion: boolean): string {
+  if (!hasWon) return 'Obrigado por participar do torneio.';
+  return isChampion ? 'Essa era a final.' : 'Você avançou para a próxima rodada. Aguardando os outros jogos…';
+}
+
 /** How a match between two rounds of a tournament ended for the viewer. */
-export const TournamentMatchCard = ({ hasWon, scores, onGoOn, after }: TournamentMatchCardProps) => (
-  <MatchResultSurface
-    tone={hasWon ? 'win' : 'loss'}
-    actions={
-      <>
-        <MatchPrimaryButton
-          label={hasWon ? 'Sala de espera →' : 'Voltar ao menu'}
-          isWayOut={!hasWon}
-          onPress={onGoOn}
-        />
-        <AfterMatch {...after} />
-      </>
-    }
-  >
-    <MatchResultHero
+export function TournamentMatchCard({ hasWon, scores, onGoOn, after }: TournamentMatchCardProps) {
+  // Who has won the final is enrolled no more, and led on to the prize in a moment.
+  const isChampion = useTournamentStore(({ activeTournament }) => activeTournament === null) && hasWon;
+  return (
+    <MatchResultSurface
       tone={hasWon ? 'win' : 'loss'}
-      kicker="TORNEIO"
-      title={hasWon ? 'VOCÊ VENCEU' : 'Você foi eliminado'}
-      subtitle={
-        hasWon
-          ? 'Você avançou para a próxima rodada. Aguardando os outros jogos…'
-          : 'Obrigado por participar do torneio.'
+      actions={
+        <>
+          <MatchPrimaryButton
+            label={hasWon ? 'Sala de espera →' : 'Voltar ao menu'}
+            isWayOut={!hasWon}
+            onPress={onGoOn}
+          />
+          <AfterMatch {...after} />
+        </>
       }
-    />
-    <MatchScoreboard rows={scores} />
-    {hasWon && (
-      <View style={styles.hint}>
-        <IconEye size={22} color="#8CC79A" />
-        <Text style={styles.hintText}>
-          Na sala de espera você acompanha as outras mesas ao vivo e pode assistir às partidas.
-        </Text>
-      </View>
-    )}
-  </MatchResultSurface>
-);
+    >
+      <MatchResultHero
+        tone={hasWon ? 'win' : 'loss'}
+        kicker="TORNEIO"
+        title={hasWon ? 'VOCÊ VENCEU' : 'Você foi eliminado'}
+        subtitle={subtitleOf(hasWon, isChampion)}
+      />
+      <MatchScoreboard rows={scores} />
+      {hasWon && !isChampion && (
+        <View style={styles.hint}>
+          <IconEye size={22} color="#8CC79A" />
+          <Text style={styles.hintText}>
+            Na sala de espera você acompanha as outras mesas ao vivo e pode assistir às partidas.
+          </Text>
+        </View>
+      )}
+    </MatchResultSurface>
+  );
+}
 
 const styles = StyleSheet.create({
   hint: {
