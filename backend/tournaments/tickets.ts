@@ -84,10 +84,10 @@ export class Tickets {
     const { accounts, inbox, tournaments } = this.service;
     for (const ticket of this.tickets) {
       if (ticket.tournament !== tournament) continue;
-      const { playerId, participantName, registrationCode } = ticket;
+      const { playerId, registrationCode } = ticket;
       const refundCents = tournament.removed.get(playerId)?.refundCents ?? 0;
       const refund = refundCents > 0 ? ` ${formatBrl(reais(refundCents))} voltaram para a sua Carteira.` : '';
-      const message = `O torneio ${tournament.plan.name} foi cancelado. O ingresso de ${participantName} (código ${registrationCode}) não vale mais.${refund}`;
+      const message = `O torneio ${tournament.plan.name} foi cancelado.${refund} O ingresso ${registrationCode} não vale mais.`;
       tournaments.notices.add(playerId, { kind: 'TICKET_CANCELLED', message });
       const account = accounts.find(playerId);
       if (account && takesMail(account)) inbox.send(account.email, message);

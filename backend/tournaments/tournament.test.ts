@@ -134,7 +134,7 @@ test('with an event in person its tickets are off, and their owners read so', as
     expect(tournaments.notices.of(id)).toMatchObject([{ kind: 'TICKET_CANCELLED' }]);
   }
   expect(inbox.read('ana@jogo.example')[0].text).toMatch(
-    new RegExp(`Encontro na Praça foi cancelado.*${registrationCode}.*5,00 voltaram`),
+    new RegExp(`Encontro na Praça foi cancelado.*5,00 voltaram.*${registrationCode} não vale mais`),
   );
 });
 
