@@ -19,6 +19,11 @@ interface Throw {
   answer: ThrowAnswer;
 }
 
+interface TableWords extends Record<string, unknown> {
+  /** Who says or throws it. */
+  userId: string;
+}
+
 /** What players say to each other at their tables, and throw at each other. */
 export class TableTalk {
   /** By player id, as are the throws. */
@@ -65,9 +70,12 @@ export class TableTalk {
     return answer;
   }
 
-  private tell(match: Match, event: string, payload: object, exceptId?: string): void {
+  /** Whoever has blocked the one who acts has their peace at the table, too. */
+  private tell(match: Match, event: string, payload: TableWords, exceptId?: string): void {
+    const { players, social } = this.service;
     for (const { id } of match.people())
-      if (id !== exceptId && match.isIn(id)) this.service.players.send(id, event, payload);
+      if (id !== exceptId && match.isIn(id) && !social.blocks.has(id, payload.userId))
+        players.send(id, event, payload);
   }
 }
 

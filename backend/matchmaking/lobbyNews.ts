@@ -68,7 +68,9 @@ export class LobbyNews {
     const others = this.othersThan(playerId);
     if (topic === 'counts')
       return settings.lobbyModes.map((mode) => ['liquidity:counts', liquidityCounts(others, mode)]);
-    const isOpen = ({ wish }: Waiting) => !isProtectedFrom(this.service, playerId, wish.betAmount);
+    const isOpen = (search: Waiting) =>
+      !isProtectedFrom(this.service, playerId, search.wish.betAmount) &&
+      !this.service.social.blocks.keepApart(playerId, search.playerId);
     return [
       // Seats are counted with the player's own.
       ['queue:stats', queueStats(this.searches())],

@@ -30,7 +30,7 @@ export class OpenTables {
   /** A search begins: calls those who wait for such a table, if there are any. */
   open(playerId: string, wish: Wish): void {
     this.byPlayer.delete(playerId);
-    const { clock, liquidityAlerts, push } = this.service;
+    const { clock, liquidityAlerts, push, social } = this.service;
     const { mode, betAmount } = wish;
     if (mode !== 'INDIVIDUAL_1V1') return;
     const called = liquidityAlerts
@@ -40,6 +40,7 @@ export class OpenTables {
           id !== playerId &&
           !this.service.gameOf(id) &&
           !isProtectedFrom(this.service, id, betAmount) &&
+          !social.blocks.keepApart(id, playerId) &&
           this.calls.take(`${playerId} ${id}`),
       );
     if (called.length === 0) return;

@@ -335,3 +335,18 @@ test.each<[string, Wish, (ana: LobbyPlayer, bia: LobbyPlayer) => void]>([
   clock.advance(settings.letdowns.windowMs);
   expect(meet()).toBe(true);
 });
+
+test('whoever has blocked another meets them at no table, and hears of none of theirs', async () => {
+  const { service, clock, newPlayer } = await openLobby();
+  const [ana, bia, caio] = await Promise.all([newPlayer(), newPlayer(), newPlayer()]);
+  service.social.blocks.add(ana.id, bia.id);
+  bia.search({ ...FREE, mode: 'FFA_4P' });
+  ana.search({ ...FREE, mode: 'FFA_4P' });
+  caio.search({ ...FREE, mode: 'FFA_4P' });
+  clock.advance(settings.housePauseMs);
+  expect(bia.rivals()).toContain(caio.id);
+  expect([ana.rivals(), bia.rivals()]).toEqual([
+    expect.not.arrayContaining([bia.id]),
+    expect.not.arrayContaining([ana.id]),
+  ]);
+});

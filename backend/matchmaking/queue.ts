@@ -225,9 +225,9 @@ export class Queue {
   }
 
   private keepsApart(playerId: string, { playerId: otherId, wish }: Entry): boolean {
-    const { walkovers } = this.service;
+    const { social, walkovers } = this.service;
     if (wish.betAmount > 0 && walkovers.keepApart(playerId, otherId)) return true;
-    return this.letdowns.isSpent(pairOf(playerId, otherId));
+    return social.blocks.keepApart(playerId, otherId) || this.letdowns.isSpent(pairOf(playerId, otherId));
   }
 
   /** A house player who waits at such a table by itself, if there is a seat left. */

@@ -11,6 +11,11 @@ export class Blocks {
     return this.byPlayer.get(playerId)?.has(otherId) ?? false;
   }
 
+  /** Whether one of them does not want to meet the other. */
+  keepApart(playerId: string, otherId: string): boolean {
+    return this.has(playerId, otherId) || this.has(otherId, playerId);
+  }
+
   /** The last one first. Whose account is gone cannot come back under it. */
   list(playerId: string): { id: string; name: string }[] {
     const ids = [...(this.byPlayer.get(playerId) ?? [])].reverse();

@@ -92,3 +92,13 @@ test('a refused tomato stays with its owner', async () => {
   expect(await stranger.throwAt(gameId, bia.id)).toEqual(refused);
   expect(bia.of('game:tomato')).toEqual([]);
 });
+
+test('whoever has blocked a player sees at the table nothing that they say or throw', async () => {
+  const { ana, bia, gameId } = await openTable();
+  backend.service.social.blocks.add(bia.id, ana.id);
+  await ana.say(gameId, 'poop');
+  expect(await ana.throwAt(gameId, bia.id)).toEqual({ ok: true, quantity: 1 });
+  await bia.say(gameId, 'nice');
+  await until(() => ana.of('game:emoji').length === 1);
+  expect([...bia.of('game:emoji'), ...bia.of('game:tomato')]).toEqual([]);
+});
