@@ -8,6 +8,7 @@ import { assignSocket } from '../services/realtime/socketState';
 import { disconnectSocket } from '../services/socket';
 import { useAuthStore } from '../store/auth.store';
 import { useGameStore, type MatchProposal } from '../store/game.store';
+import { useToastStore } from '../store/toast.store';
 import type { UserRecord } from '../store/userRecord';
 import { useIsOpenDialog } from '../theme/dialogs/openDialogs';
 import { SocialChallengeHost } from './SocialChallengeHost';
@@ -156,10 +157,28 @@ test('a challenge is declined once, however often the block after it fails', asy
   expect(shownTitle()).toBeNull();
 });
 
-test('an answer that comes too late says so', async () => {
+test.each([
+  [404, 'CHALLENGE_GONE', 'Este desafio não está mais de pé.'],
+  [409, 'CHALLENGER_BUSY', 'Quem desafiou você não pode jogar agora.'],
+])('who accepts too late reads why, though the dialog is gone: %s %s', async (status, code, error) => {
   incoming = [challengeOf('Bia')];
-  refusals.accept = { status: 404, data: { error: 'Este desafio não está mais de pé.' } };
+  refusals.accept = { status, data: { code, error } };
+  await open();
+  incoming = [];
+  await press('Aceitar');
+  expect(shownTitle()).toBeNull();
+  expect(useToastStore.getState().toasts.map(({ message }) => message)).toContain(error);
+});
+
+test('what cannot be paid is said in the dialog, and one that is gone can still lead to a block', async () => {
+  incoming = [challengeOf('Bia')];
+  const error = 'Em desafios vale só o saldo real, sem o bônus.';
+  refusals.accept = { status: 409, data: { code: 'INSUFFICIENT_BALANCE', error } };
+  refusals.decline = { status: 404, data: { error: 'Este desafio não está mais de pé.' } };
   await open();
   await press('Aceitar');
-  expect(screen.getByText('Este desafio não está mais de pé.')).toBeTruthy();
+  expect(screen.getByText(error)).toBeTruthy();
+  await press('Mais opções');
+  await press('Recusar e bloquear Bia');
+  expect(requests.at(-1)).toBe('PUT blocks/player-Bia');
 });

@@ -134,3 +134,7 @@ export const outcomeText = ({ status, to }: ChatChallenge): string => OUTCOMES[s
 /** The player searches for a match, and has to leave the queue first. */
 export const isQueueActiveError = (failure: unknown): boolean =>
   httpStatus(failure) === 409 && getApiErrorCode(failure) === 'QUEUE_ACTIVE';
+
+/** There is no challenge any more: it has ended, or whoever sent it plays already. */
+export const isChallengeOver = (failure: unknown): boolean =>
+  httpStatus(failure) === 404 || getApiErrorCode(failure) === 'CHALLENGER_BUSY';

@@ -1,8 +1,12 @@
+import { toast } from '../../store/toast.store';
+import { serverErrorText } from '../../utils/serverErrorText';
 import { useChallengesStore } from './challenges.store';
 import { acceptChallenge, declineChallenge } from './chatChallengesApi';
-import type { ChatChallenge } from './chatChallenges';
+import { isChallengeOver, type ChatChallenge } from './chatChallenges';
 import { blockPlayer } from '../people/socialModeration';
 import { useChallengeRequest } from './useChallengeRequest';
+
+const ACCEPT_FAILURE = 'Não foi possível aceitar o desafio.';
 
 /** What the player can answer to a challenge. */
 export function useChallengeAnswer(challenge: ChatChallenge) {
@@ -17,16 +21,24 @@ export function useChallengeAnswer(challenge: ChatChallenge) {
       dropIncoming(id);
     }, failureText);
 
-  // The server takes it once, and the block after it may need more than one try.
+  // The server takes it once, and the block after it may need more than one try. One that is gone need not be declined.
   const declineOnce = async () => {
-    if (!isDeclined) await declineChallenge(id);
+    if (isDeclined) return;
+    await declineChallenge(id).catch((failure: unknown) => {
+      if (!isChallengeOver(failure)) throw failure;
+    });
+  };
+
+  // The dialog goes with its challenge, and would take these words along.
+  const tellIfOver = (failure: unknown) => {
+    if (!isChallengeOver(failure)) throw failure;
+    toast.error(serverErrorText(failure, ACCEPT_FAILURE));
   };
 
   return {
     ...state,
     isDeclined,
-    accept: () =>
-      answer(() => acceptChallenge(id, state.mustLeaveQueue), 'Não foi possível aceitar o desafio.'),
+    accept: () => answer(() => acceptChallenge(id, state.mustLeaveQueue).catch(tellIfOver), ACCEPT_FAILURE),
     decline: () => answer(declineOnce, 'Não foi possível recusar o desafio.'),
     declineAndBlock: () =>
       answer(async () => {
