@@ -4,6 +4,7 @@ import Share2 from 'lucide-react-native/icons/share-2';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import type { ComponentType } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { viewCapture } from '../../platform/viewCapture';
 import { apiUrl } from '../../services/api';
 import { Button } from '../../theme/Button';
 import { useTapGuard } from '../../theme/dialogs/useTapGuard';
@@ -26,6 +27,10 @@ import type { MomentsSheetState } from './useMomentsSheet';
 import { MomentsCard } from './MomentsCard';
 
 const USUAL_DAYS = 7;
+
+const HOW_TO_SAVE = viewCapture
+  ? 'Durante a partida, toque no ícone de câmera para guardar a tela. No fim, dá para salvar a vitória ou a derrota.'
+  : 'Momentos são salvos no app para Android.';
 
 const dayAndTime = new Intl.DateTimeFormat('pt-BR', {
   day: '2-digit',
@@ -138,7 +143,7 @@ export function MomentsListView({ sheet, isPicking, focusGameId, onClose }: Mome
               <StateCard
                 drawing={<StateIcon icon={Camera} label="Momentos" />}
                 style={styles.empty}
-                text="Nenhum momento salvo. Durante a partida, toque no ícone de câmera para guardar a tela. No fim, dá para salvar a vitória ou a derrota."
+                text={`Nenhum momento salvo. ${HOW_TO_SAVE}`}
               />
             ) : (
               momentsOfMatchFirst(list.moments, focusGameId).map((moment) => (
