@@ -92,6 +92,8 @@ test('two players talk: each message once, in one order, and an answer finds its
   expect(await noticesOf(ana)).toHaveLength(1);
   await call(ana, `/reply-notices/${notice.id}/seen`, undefined, 'POST');
   expect(await noticesOf(ana)).toEqual([]);
+  // It may stand on another device.
+  await until(() => anas.news.includes('social:reply:changed'));
 
   anas.socket.emit('social:chat:leave');
   await anas.socket.timeout(2000).emitWithAck('conn:ping');

@@ -149,6 +149,13 @@ test('likes and replies reach everybody who looks at the wall, and the one who w
   ]);
   expect(await noticesOf(bia)).toEqual([expect.objectContaining({ actorName: 'Ana', excerpt: 'Ri mesmo' })]);
 
+  const fromAna = (await repliesTo(ana, id)).replies[1];
+  const biasNews = await listen(bia);
+  backend.service.social.takeDown(fromAna.id);
+  await until(() => biasNews.some(([event]) => event === 'social:reply:changed'));
+  expect(await noticesOf(bia)).toEqual([]);
+  await answer(ana, id, 'Ri mesmo', { replyTo: first.id });
+
   // Blocked: the post stays, and what the other said is gone and not counted.
   await callApi(backend, `/social/blocks/${bia.id}`, { token: ana.accessToken, method: 'PUT' });
   expect(await find(ana, 'Perdi três seguidas')).toMatchObject({ replies: 1 });

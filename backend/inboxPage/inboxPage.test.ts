@@ -107,6 +107,20 @@ test('opens a passport and the VIP, and does for a member what bank and support 
   await press({ vipOpen: 'off' });
 });
 
+test('takes down what players have reported, once', async () => {
+  const { host } = new URL(backend.url);
+  const { chat, reports } = backend.service.social;
+  const { id: rudeId } = await backend.addPlayer({ name: 'Rui' });
+  const message = chat.say(rudeId, 'Cala a boca, <b>Zé</b>');
+  const button = '>Tirar do ar: Rui: Cala a boca, &#60;b&#62;Zé';
+  expect((await visit({ host })).page).not.toContain(button);
+  reports.add(playerId, message.id, 'OFFENSE');
+  expect((await visit({ host })).page).toContain(button);
+  await visit({ host, origin: backend.url }, { takeDown: message.id });
+  expect((await visit({ host })).page).not.toContain(button);
+  expect(chat.has(message.id)).toBe(false);
+});
+
 test('links of a message can be opened and codes copied, whatever else stands in it', async () => {
   const { host } = new URL(backend.url);
   await callApi(backend, '/auth/forgot-password', { body: { email: 'ze@pedravox.example' } });

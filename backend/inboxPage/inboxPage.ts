@@ -6,6 +6,7 @@ import { turnHouse } from './houseSwitches';
 import { renderInbox } from './inboxPageHtml';
 import { LOOPBACK_HOST } from '../http/loopback';
 import { makeTrouble } from './playerTroubles';
+import { takeReportedDown } from './reportDesk';
 import { workAtDesk } from './playerDesk';
 import { startTournament } from './tournamentStart';
 import { takeTableSeat } from './tableSeat';
@@ -39,6 +40,7 @@ export function inboxPage(server: FastifyInstance, service: Service): void {
     async ({ body }, reply) => {
       turnHouse(service, body);
       startTournament(service, body);
+      takeReportedDown(service, body);
       const account = service.accounts.find(body.player ?? '');
       if (account) {
         makeTrouble(service, account.id, body);

@@ -7,6 +7,7 @@ import { housePage } from './housePage';
 import { HOUSE_SWITCHES } from './houseSwitches';
 import { renderDesk } from './playerDesk';
 import { LINE_SWITCHES, ACCOUNT_ACTIONS } from './playerTroubles';
+import { renderReports } from './reportDesk';
 import { renderTableSeat } from './tableSeat';
 import { renderTournaments } from './tournamentStart';
 import { renderVipDesk } from './vipDesk';
@@ -82,6 +83,8 @@ export const renderInbox = (service: Service): string =>
     ${renderHouse(service)}
     <h2>Torneios</h2>
     <form method="post" id="tournaments" data-live><fieldset>${renderTournaments(service)}</fieldset></form>
+    <h2>Denúncias</h2>
+    <form method="post" id="reports" data-live><fieldset>${renderReports(service, escapeHtml)}</fieldset></form>
     <h2>Jogadores</h2>
     <p>
       Senha dos jogadores de teste: <code>${escapeHtml(settings.demoPassword)}</code>, PIN de saque:

@@ -103,6 +103,11 @@ export class Chat {
     return message;
   }
 
+  has(id: string): boolean {
+    this.today();
+    return this.messages.find(id)?.isGone === false;
+  }
+
   hasNewsSince(time: number): boolean {
     return this.messages.hasNewsSince(time);
   }

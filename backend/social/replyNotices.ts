@@ -48,11 +48,22 @@ export class ReplyNotices {
       .map((notice) => this.view(notice));
   }
 
+  /** The player's other devices show it too. */
   noteSeen(playerId: string, id: string): void {
-    this.unseen.set(
-      playerId,
-      this.of(playerId).filter((notice) => notice.id !== id),
-    );
+    this.drop(playerId, (notice) => notice.id === id);
+  }
+
+  /** It was taken down. */
+  withdraw(answer: Words): void {
+    for (const playerId of this.unseen.keys()) this.drop(playerId, (notice) => notice.answer === answer);
+  }
+
+  private drop(playerId: string, isOver: (notice: Notice) => boolean): void {
+    const notices = this.of(playerId);
+    const left = notices.filter((notice) => !isOver(notice));
+    if (left.length === notices.length) return;
+    this.unseen.set(playerId, left);
+    this.service.players.send(playerId, 'social:reply:changed', {});
   }
 
   private of(playerId: string): readonly Notice[] {

@@ -1,6 +1,6 @@
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
-import { excerptOf } from './words';
+import { excerptOf, type Words } from './words';
 
 export const REPORT_REASONS = {
   OFFENSE: 'Ofensa',
@@ -18,6 +18,7 @@ export const REPORT_DESK = 'denuncias@pedravox.example';
 /** What players find wrong, each thing once. */
 export class Reports {
   private readonly known = new Set<string>();
+  private readonly reported = new Set<Words>();
 
   constructor(private readonly service: Pick<Service, 'inbox' | 'social'>) {}
 
@@ -30,10 +31,16 @@ export class Reports {
     if (this.known.has(key)) return;
     social.refuseHurry(playerId);
     this.known.add(key);
+    this.reported.add(words);
     const [author, reporter] = [words.authorId, playerId].map((id) => social.authors.nameOf(id));
     inbox.send(
       REPORT_DESK,
       `${REPORT_REASONS[reason]}: "${excerptOf(words.text) || 'Momento'}", de ${author}. Denúncia de ${reporter}.`,
     );
+  }
+
+  /** What others can still read of it. */
+  open(): Words[] {
+    return [...this.reported].filter(({ id }) => this.service.social.has(id));
   }
 }

@@ -49,6 +49,11 @@ export class Social {
     return this.chat.find(viewerId, contentId) ?? this.wall.find(viewerId, contentId);
   }
 
+  /** Whether anybody can read it. */
+  has(contentId: string): boolean {
+    return this.chat.has(contentId) || this.wall.has(contentId);
+  }
+
   /** For whoever looks after the chat and the wall. */
   takeDown(contentId: string): void {
     if (!this.chat.takeDown(contentId)) this.wall.takeDown(contentId);

@@ -152,6 +152,12 @@ export class Wall {
     return post;
   }
 
+  has(id: string): boolean {
+    this.thisWeek();
+    const found = this.findAny(id);
+    return found !== undefined && !found.post.isGone && !found.words.isGone;
+  }
+
   hasNewsSince(time: number): boolean {
     return this.posts.hasNewsSince(time);
   }
@@ -172,7 +178,10 @@ export class Wall {
     if (words === post) {
       if (post.media) this.service.social.moments.unshare(post.media);
       this.noteChange();
-    } else this.tellCounts(post);
+    } else {
+      this.service.social.notices.withdraw(words);
+      this.tellCounts(post);
+    }
     return true;
   }
 

@@ -109,11 +109,15 @@ test('what the server did not hear of comes again on the next screen', async () 
   expect(shownTitle()).toMatch(/^Davi/);
 });
 
-test('nobody hears of a blocked player', async () => {
+test.each([
+  ['of a blocked player', 'social:visibility:changed'],
+  ['of what was taken down', 'social:chat:changed'],
+  ['of what was closed on another device', 'social:reply:changed'],
+])('nobody hears %s', async (_, news) => {
   await hear('social:reply:notice', answerOf('Davi'));
   await hear('social:reply:notice', answerOf('Bia'));
   serverLists('Bia');
-  await hear('social:visibility:changed');
+  await hear(news);
   expect(shownTitle()).toMatch(/^Bia/);
 });
 

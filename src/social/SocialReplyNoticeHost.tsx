@@ -51,15 +51,19 @@ export function SocialReplyNoticeHost() {
   const onConnect = useEffectEvent(() => {
     if (!isPlaying) void load();
   });
-  useEffect(
-    () =>
-      observeSocketEvents({
-        connect: () => onConnect(),
-        'social:reply:notice': (news) => add(readReplyNotices({ notices: [news] })),
-        'social:visibility:changed': () => void revise(),
-      }),
-    [add, revise],
-  );
+  useEffect(() => {
+    const reviseShown = () => {
+      if (notices.getState().waiting.length > 0) void revise();
+    };
+    return observeSocketEvents({
+      connect: () => onConnect(),
+      'social:reply:notice': (news) => add(readReplyNotices({ notices: [news] })),
+      // Closed on another device, taken down, or of somebody who is not seen any more.
+      'social:reply:changed': reviseShown,
+      'social:chat:changed': reviseShown,
+      'social:visibility:changed': reviseShown,
+    });
+  }, [notices, add, revise]);
 
   const close = () => void closeFirst();
   return (

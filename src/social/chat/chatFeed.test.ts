@@ -18,6 +18,7 @@ interface Said {
   id: string;
   createdAt: string;
   author: { id: string; name: string };
+  replyTo?: { authorName: string; text: string };
 }
 
 let said: Said[];
@@ -175,6 +176,18 @@ test('what is taken down does not come back with an answer that was on its way',
   await pass(300);
   await loading;
   expect(shown()).toBe('72-120');
+});
+
+test('what is taken down is gone from the answers that quote it too, however far above', async () => {
+  const answer = said[30];
+  answer.replyTo = { authorName: 'bia', text: 'Vendo fichas' };
+  const quote = () => feed.store.getState().messages.find(({ id }) => id === answer.id)?.replyTo?.text;
+  await feed.loadOlder();
+  expect(quote()).toBe('Vendo fichas');
+  delete answer.replyTo;
+  wire.say('social:chat:changed', { removedId: 'm100' });
+  await pass(500);
+  expect([quote(), feed.store.getState().messages.length]).toEqual([undefined, 99]);
 });
 
 test('many changes are one question, and those of the old kind none', async () => {

@@ -232,8 +232,12 @@ export function openChatFeed() {
     const { legacy, removedId, reset } = asRecord(payload);
     if (legacy === true) return;
     const removed = asText(removedId);
-    if (removed) gone.add(removed);
-    if (removed && held) return hold(held);
+    if (removed) {
+      gone.add(removed);
+      if (held) hold(held);
+      // Any of the messages may quote it.
+      gapAfterId = held?.messages[0]?.id;
+    }
     if (reset === true) startAnew();
     clearTimeout(refetch);
     refetch = setTimeout(() => void load(), CHANGE_PAUSE_MS);
