@@ -49,7 +49,7 @@ export function SocialChat({ embedded = false, title }: SocialChatProps) {
       </View>
       <ArrivedWords feed={feed} />
       <ChatMessageList feed={feed} isNested={embedded} onSelect={actions.select} />
-      <ChatComposer feed={feed} answered={actions.answered} endAnswer={actions.endAnswer} />
+      <ChatComposer feed={feed} />
       <ChatActionsSheet feed={feed} actions={actions} isFocused={isFocused} />
       <ChallengeComposer />
     </View>

@@ -102,15 +102,9 @@ const SendButton = ({ canSend, isSending, onPress }: SendButtonProps) => (
   </EdgePressable>
 );
 
-interface ChatComposerProps {
-  feed: ChatFeed;
-  answered: ChatMessage | null;
-  endAnswer: () => void;
-}
-
-export function ChatComposer({ feed, answered, endAnswer }: ChatComposerProps) {
-  const composer = useChatComposer(feed, answered, endAnswer);
-  const { text, attachment, isSending } = composer;
+export function ChatComposer({ feed }: { feed: ChatFeed }) {
+  const composer = useChatComposer(feed);
+  const { text, attachment, answered, change, isSending } = composer;
   const status = useMomentsStore((state) => state.status);
   const canAttach = useMomentsEnabled() && status?.chat === true;
   const [isPicking, setIsPicking] = useState(false);
@@ -121,13 +115,23 @@ export function ChatComposer({ feed, answered, endAnswer }: ChatComposerProps) {
       {answered && (
         <View style={styles.line}>
           <Answered {...answered} />
-          <TakeBack title="Cancelar" label="Cancelar resposta" disabled={isSending} onPress={endAnswer} />
+          <TakeBack
+            title="Cancelar"
+            label="Cancelar resposta"
+            disabled={isSending}
+            onPress={() => change({ answered: null })}
+          />
         </View>
       )}
       {attachment && (
         <View style={[styles.line, styles.attachment]}>
           <Attached {...attachment.media} />
-          <TakeBack title="Remover" label="Remover momento" disabled={isSending} onPress={composer.detach} />
+          <TakeBack
+            title="Remover"
+            label="Remover momento"
+            disabled={isSending}
+            onPress={() => change({ attachment: null })}
+          />
         </View>
       )}
       <View style={styles.row}>
@@ -148,7 +152,7 @@ export function ChatComposer({ feed, answered, endAnswer }: ChatComposerProps) {
           label="Mensagem"
           placeholder={attachment ? 'Legenda (opcional)' : 'Escreva uma mensagem...'}
           value={text}
-          onChangeText={composer.setText}
+          onChangeText={(typed) => change({ text: typed })}
           maxLength={CHAT_TEXT_LENGTH}
           mostLines={5}
           busy={isSending}
@@ -161,7 +165,7 @@ export function ChatComposer({ feed, answered, endAnswer }: ChatComposerProps) {
           visible={isPicking && isInFront}
           onClose={() => setIsPicking(false)}
           onPick={(choice, media) => {
-            composer.attach(choice, media);
+            change({ attachment: { choice, media } });
             setIsPicking(false);
           }}
         />

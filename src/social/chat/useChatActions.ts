@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { useChallengesStore } from '../challenges/challenges.store';
+import { useChatDraft } from './chatDraft';
 import type { ChatMessage } from './chatMessages';
 import {
   blockPlayer,
@@ -21,7 +22,6 @@ export type ChatSheet =
 /** What a player can do about a message of another one, and about those whom they have blocked. */
 export function useChatActions(feed: ChatFeed) {
   const [sheet, setSheet] = useState<ChatSheet | null>(null);
-  const [answered, setAnswered] = useState<ChatMessage | null>(null);
   const { isBusy, run } = useSingleRequest();
   const close = () => setSheet(null);
   const request = (ask: () => Promise<void>, failureText: string) => {
@@ -36,11 +36,8 @@ export function useChatActions(feed: ChatFeed) {
     select: useCallback((message: ChatMessage) => setSheet({ about: 'message', message }), []),
     show: setSheet,
 
-    /** The message that the player is answering. */
-    answered,
-    endAnswer: () => setAnswered(null),
-    answer: (message: ChatMessage) => {
-      setAnswered(message);
+    answer: (answered: ChatMessage) => {
+      useChatDraft.setState({ answered });
       close();
     },
 
@@ -65,7 +62,8 @@ export function useChatActions(feed: ChatFeed) {
       request(async () => {
         await blockPlayer(author.id);
         // Nor is anybody answered who is not seen any more.
-        setAnswered((message) => (message?.author.id === author.id ? null : message));
+        if (useChatDraft.getState().answered?.author.id === author.id)
+          useChatDraft.setState({ answered: null });
         close();
         feed.reloadWhole();
       }, 'Não foi possível bloquear o jogador.'),

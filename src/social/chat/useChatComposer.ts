@@ -1,22 +1,18 @@
-import { useRef, useState } from 'react';
 import { useSingleRequest } from '../../forms/useSingleRequest';
-import { keyForContent, type ContentKey } from '../../services/idempotencyKeys';
+import { openKeyedSender } from '../../services/idempotencyKeys';
 import { serverErrorText } from '../../utils/serverErrorText';
 import { postChatMessage } from './chatApi';
-import type { ChatMessage } from './chatMessages';
-import type { MomentChoice, SharedMomentMedia } from '../moments/moments';
+import { EMPTY_CHAT_DRAFT, useChatDraft } from './chatDraft';
 import type { ChatFeed } from './chatFeed';
 
-interface Attachment {
-  choice: MomentChoice;
-  media: SharedMomentMedia;
-}
+/** As long as the draft: the player may look elsewhere before they try again. */
+const sendKeyed = openKeyedSender();
+
+const change = useChatDraft.setState;
 
 /** What the player is writing. It stays until the server has taken it. */
-export function useChatComposer(feed: ChatFeed, answered: ChatMessage | null, endAnswer: () => void) {
-  const [text, setText] = useState('');
-  const [attachment, setAttachment] = useState<Attachment | null>(null);
-  const sendKey = useRef<ContentKey | null>(null);
+export function useChatComposer(feed: ChatFeed) {
+  const { text, attachment, answered } = useChatDraft();
   const { isBusy, run } = useSingleRequest();
   const words = text.trim();
 
@@ -28,22 +24,17 @@ export function useChatComposer(feed: ChatFeed, answered: ChatMessage | null, en
       ...(attachment && { moment: attachment.choice }),
       ...(answered && { replyTo: answered.id }),
     };
-    sendKey.current = keyForContent(sendKey.current, JSON.stringify(content));
-    await postChatMessage({ ...content, requestId: sendKey.current.key });
-    sendKey.current = null;
-    setText('');
-    setAttachment(null);
-    endAnswer();
+    await sendKeyed(content, (requestId) => postChatMessage({ ...content, requestId }));
+    change(EMPTY_CHAT_DRAFT);
     feed.setPinned(true);
     if (!feed.store.getState().isConnected) await feed.load();
   };
 
   return {
     text,
-    setText,
     attachment,
-    attach: (choice: MomentChoice, media: SharedMomentMedia) => setAttachment({ choice, media }),
-    detach: () => setAttachment(null),
+    answered,
+    change,
     canSend: words !== '' || attachment !== null,
     isSending: isBusy,
     send: () =>

@@ -22,6 +22,7 @@ import {
   EMPTY_DRAFT,
   MOST_POLL_OPTIONS,
   POLL_OPTION_LENGTH,
+  useWallDraft,
   WALL_TEXT_LENGTH,
   wallQuotaText,
   type WallDraft,
@@ -131,14 +132,14 @@ export function WallComposeSheet({ wall, visible, onClose }: WallComposeSheetPro
   const quota = useStore(wall.store, (state) => state.quota);
   const hasMoments = useMomentsEnabled();
   const takesMoments = useMomentsStore(({ status }) => status?.wall === true) && hasMoments;
-  const [draft, setDraft] = useState(EMPTY_DRAFT);
+  const draft = useWallDraft();
   const [isPicking, setIsPicking] = useState(false);
   const { isBusy, run } = useSingleRequest();
-  const change = (changed: Partial<WallDraft>) => setDraft((known) => ({ ...known, ...changed }));
+  const change = useWallDraft.setState;
 
   const publish = () =>
     wall.publish(draftContent(draft), () => {
-      setDraft(EMPTY_DRAFT);
+      change(EMPTY_DRAFT);
       onClose();
       toast.success('Publicado no mural.');
     });

@@ -13,6 +13,7 @@ import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { UnseenNews } from '../../theme/UnseenNews';
 import { WALL_TEXT_LENGTH } from './wallCompose';
+import { changeReplyDraft, useReplyDraft } from './replyDrafts';
 import type { WallReply } from './wallReplyRecords';
 import type { Wall } from './openWall';
 import { EmptyBench } from '../parts/EmptyBench';
@@ -50,14 +51,16 @@ interface WallRepliesSheetProps {
 export function WallRepliesSheet({ wall, isFocused, onChoose }: WallRepliesSheetProps) {
   const open = useStore(wall.store, (state) => state.replies);
   const playerId = useAuthStore(({ user }) => user?.id);
-  const [text, setText] = useState('');
+  const postId = open?.postId ?? '';
+  const { text, answered } = useReplyDraft(postId);
+  const change = (changed: Parameters<typeof changeReplyDraft>[1]) => changeReplyDraft(postId, changed);
   const [sentCount, setSentCount] = useState(0);
   const { isBusy, run } = useSingleRequest();
   const list = useRef<ScrollView>(null);
   /** Their own reply is the last one. */
   const goesToEnd = useRef(false);
-  const { closeReplies, answerReply, sendReply, moreReplies } = wall;
-  const answeredName = open?.answered?.author.name;
+  const { closeReplies, sendReply, moreReplies } = wall;
+  const answeredName = answered?.author.name;
 
   const choose = useCallback(
     (reply: WallReply) => {
@@ -66,10 +69,11 @@ export function WallRepliesSheet({ wall, isFocused, onChoose }: WallRepliesSheet
     },
     [closeReplies, onChoose],
   );
+  const answer = useCallback((reply: WallReply) => changeReplyDraft(postId, { answered: reply }), [postId]);
   const reply = async () => {
     if (text.trim() === '') return;
-    await sendReply(text, () => {
-      setText('');
+    await sendReply(postId, { text, replyTo: answered?.id }, () => {
+      change({ text: '', answered: null });
       setSentCount((count) => count + 1);
       goesToEnd.current = true;
     });
@@ -103,7 +107,7 @@ export function WallRepliesSheet({ wall, isFocused, onChoose }: WallRepliesSheet
               key={entry.id}
               reply={entry}
               isOwn={entry.author.id === playerId}
-              onAnswer={answerReply}
+              onAnswer={answer}
               onChoose={choose}
             />
           ))}
@@ -112,10 +116,10 @@ export function WallRepliesSheet({ wall, isFocused, onChoose }: WallRepliesSheet
       foot={
         <View style={styles.foot}>
           <UnseenNews news={sentCount > 0 ? { id: sentCount, text: 'Resposta enviada.' } : null} />
-          {answeredName && <AnsweredLine name={answeredName} onCancel={() => answerReply(null)} />}
+          {answeredName && <AnsweredLine name={answeredName} onCancel={() => change({ answered: null })} />}
           <TextArea
             value={text}
-            onChangeText={setText}
+            onChangeText={(typed) => change({ text: typed })}
             maxLength={WALL_TEXT_LENGTH}
             mostLines={4}
             placeholder={answeredName ? `Resposta para ${answeredName}` : 'Escreva uma resposta...'}

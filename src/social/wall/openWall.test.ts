@@ -236,20 +236,17 @@ test('what has failed is sent again under its key, and anything else under anoth
 
 test('an own reply shows at once and counts', async () => {
   await wall.openReplies('p60');
-  const [first] = wall.store.getState().replies?.replies ?? [];
-  if (first) wall.answerReply(first);
   jest.mocked(api.post).mockImplementation(async () => {
     replies.push({ id: 'r2', text: 'Eu, o café.', author: { id: 'ana' } });
     return { data: { likes: 4, replies: 2 } } as never;
   });
-  await wall.sendReply('Eu, o café.', () => undefined);
+  await wall.sendReply('p60', { text: 'Eu, o café.', replyTo: 'r1' }, () => undefined);
   expect(api.post).toHaveBeenLastCalledWith(
     '/social/wall/p60/replies',
     expect.objectContaining({ text: 'Eu, o café.', replyTo: 'r1' }),
   );
   const { replies: open, posts: onWall } = wall.store.getState();
   expect(idsOf(open?.replies)).toBe('r1 r2');
-  expect(open?.answered).toBeNull();
   expect(onWall[0]).toMatchObject({ likes: 4, replies: 2 });
 });
 

@@ -10,13 +10,15 @@ import { createWallStore, tryOnWall } from './wallStore';
 
 const AUTHORS_MS = 30_000;
 
+/** As long as the drafts: the player may look elsewhere before they try again. */
+const sendKeyed = openKeyedSender();
+
 export type Wall = ReturnType<typeof openWall>;
 
 /** The wall as one player reads it, and what can be done there. Nothing shows before the server has agreed. */
 export function openWall() {
   const store = createWallStore();
   const feed = openWallFeed(store);
-  const sendKeyed = openKeyedSender();
   const { refreshAuthors, ...replies } = openWallReplies(store, feed, sendKeyed);
 
   /** For what changes more than one post. */

@@ -1,6 +1,7 @@
 import { brasiliaDateAndMinute } from '../../utils/clockTexts';
 import { counted } from '../../utils/counted';
 import type { MomentChoice, SharedMomentMedia } from '../moments/moments';
+import { createDraft } from '../parts/createDraft';
 import type { WallPostRequest, WallQuota } from './wallPosts';
 
 export const WALL_TEXT_LENGTH = 500;
@@ -17,6 +18,9 @@ export interface WallDraft {
 }
 
 export const EMPTY_DRAFT: WallDraft = { text: '', hasPoll: false, options: ['', ''], moment: null };
+
+/** The post that the player has begun. */
+export const useWallDraft = createDraft(EMPTY_DRAFT);
 
 export type WallPostContent = Omit<WallPostRequest, 'requestId'>;
 

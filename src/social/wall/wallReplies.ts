@@ -1,6 +1,6 @@
 import type { KeyedSender } from '../../services/idempotencyKeys';
 import { applySocialAuthors } from '../people/socialAuthor';
-import { mergeEarlierReplies, type WallReply } from './wallReplyRecords';
+import { mergeEarlierReplies, type WallReplyRequest } from './wallReplyRecords';
 import { fetchSocialAuthors } from '../people/socialAuthors';
 import { fetchWallReplies, replyToWallPost } from './wallApi';
 import type { WallFeed } from './wallFeed';
@@ -22,7 +22,7 @@ export function openWallReplies(store: WallStore, feed: WallFeed, sendKeyed: Key
     lastOpened = postId;
     try {
       const page = await fetchWallReplies(postId);
-      if (lastOpened === postId) setState({ replies: { ...page, postId, answered: null } });
+      if (lastOpened === postId) setState({ replies: { ...page, postId } });
     } catch {
       if (lastOpened === postId) setState({ error: 'Não foi possível carregar as respostas.' });
     }
@@ -48,19 +48,13 @@ export function openWallReplies(store: WallStore, feed: WallFeed, sendKeyed: Key
       lastOpened = '';
       setState({ replies: null });
     },
-    answerReply: (answered: WallReply | null) =>
-      setState(({ replies: open }) => ({ replies: open && { ...open, answered } })),
 
-    sendReply: (text: string, onArrival: () => void) =>
+    sendReply: (postId: string, content: Omit<WallReplyRequest, 'requestId'>, onArrival: () => void) =>
       tryOnWall(store, async () => {
-        const { postId, answered } = getState().replies ?? {};
-        if (!postId) return;
-        const content = { text, replyTo: answered?.id };
         const counts = await sendKeyed([postId, content], (requestId) =>
           replyToWallPost(postId, { ...content, requestId }),
         );
         onArrival();
-        change(postId, () => ({ answered: null }));
         if (counts) feed.change(postId, (post) => ({ ...post, ...counts }));
         const page = await fetchWallReplies(postId);
         change(postId, () => page);

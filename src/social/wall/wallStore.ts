@@ -1,12 +1,10 @@
 import { createStore } from 'zustand/vanilla';
 import { serverErrorText } from '../../utils/serverErrorText';
 import type { WallPost, WallQuota } from './wallPosts';
-import type { WallRepliesPage, WallReply } from './wallReplyRecords';
+import type { WallRepliesPage } from './wallReplyRecords';
 
 export interface OpenReplies extends WallRepliesPage {
   postId: string;
-  /** The reply that the player answers, if it is not the post. */
-  answered: WallReply | null;
 }
 
 interface WallState {
