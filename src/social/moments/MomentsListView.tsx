@@ -124,11 +124,9 @@ export function MomentsListView({ sheet, isPicking, focusGameId, onClose }: Mome
         Ficam salvos na sua conta por {days} dias e depois são apagados. Depois de enviar, o momento continua
         aqui até expirar.
       </Text>
-      {moments.data && (
-        <Text style={styles.count}>
-          {moments.data.moments.length} de {moments.data.maxDrafts} salvos.
-        </Text>
-      )}
+      <Text style={styles.count}>
+        {moments.data && `${moments.data.moments.length} de ${moments.data.maxDrafts} salvos.`}
+      </Text>
       <View accessibilityLiveRegion="polite">
         {notice ? <Text style={styles.notice}>{notice}</Text> : null}
         {trouble ? <Text style={styles.trouble}>{trouble}</Text> : null}
@@ -167,12 +165,19 @@ const ACTION_COLOR = '#6BE795';
 
 const styles = StyleSheet.create({
   about: { color: dark.textSecond, ...typeset.hint, marginTop: 5 },
-  count: { color: colors.textPrimary, ...typeset.hint, fontWeight: '700', marginTop: 8 },
+  // Keeps its line until it is known.
+  count: {
+    minHeight: typeset.hint.lineHeight,
+    color: colors.textPrimary,
+    ...typeset.hint,
+    fontWeight: '700',
+    marginTop: 8,
+  },
   notice: { color: ACTION_COLOR, ...typeset.row, fontWeight: '600', marginTop: 8 },
   trouble: { color: colors.error, ...typeset.row, marginTop: 8 },
   list: { marginTop: 4 },
-  // Two of them: the button below hardly moves.
-  coming: { minHeight: 232, justifyContent: 'center' },
+  // Two of them: the button below does not move.
+  coming: { minHeight: 234, justifyContent: 'center' },
   empty: { marginTop: 8 },
   row: { paddingTop: 12, borderTopWidth: 1, borderTopColor: dark.divider },
   subject: { flexDirection: 'row', alignItems: 'center', gap: 12 },
