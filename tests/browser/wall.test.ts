@@ -98,3 +98,30 @@ test('a refused post stays in its field, and one whose answer got lost is posted
   await shown(page.getByText('4 de 5')).waitFor();
   expect(await page.getByText(post).count()).toBe(1);
 });
+
+test('what somebody has begun to write waits in its place', async () => {
+  const page = await wallAs('Duda');
+  const [saturday, sunday] = ['Quem vem no sábado?', 'E no domingo?'];
+  for (const post of [saturday, sunday]) app.service.social.wall.post(null, post);
+  await comes(page, sunday);
+  const reply = page.getByPlaceholder('Escreva uma resposta...');
+  const visit = async (post: string, text?: string) => {
+    await card(page, post).getByRole('button', { name: 'Ver respostas' }).click();
+    await reply.waitFor();
+    const found = await reply.inputValue();
+    if (text) await reply.fill(text);
+    await page.getByRole('dialog').getByRole('button', { name: 'Fechar' }).first().click();
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+    return found;
+  };
+  await visit(saturday, 'Eu, se não chover');
+  expect([await visit(sunday), await visit(saturday)]).toEqual(['', 'Eu, se não chover']);
+
+  const message = page.getByPlaceholder('Escreva uma mensagem...');
+  await page.getByRole('tab', { name: 'Chat' }).click();
+  await message.fill('Alguém sabe');
+  await page.getByRole('tab', { name: 'Mural' }).click();
+  await comes(page, sunday);
+  await page.getByRole('tab', { name: 'Chat' }).click();
+  expect(await message.inputValue()).toBe('Alguém sabe');
+});
