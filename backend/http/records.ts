@@ -45,16 +45,18 @@ export function recordRoutes(api: FastifyInstance, service: Service): void {
   });
 
   api.get<{ Querystring: { period?: Period } }>('/game/leaderboard', { schema: PERIOD }, async (request) => {
-    authenticate(service, request);
+    const { id: viewerId } = authenticate(service, request);
     const { period = 'month' } = request.query;
     return {
       leaderboard: leagues.ranking(period).map(({ playerId, points }, index) => {
         const account = accounts.find(playerId)!;
+        // The place stays, without what the player has chosen to show.
+        const isBlocked = service.social.blocks.has(viewerId, playerId);
         return {
           userId: playerId,
           position: index + 1,
-          name: account.nickname,
-          avatar: composedPath(wardrobes.of(playerId)),
+          name: isBlocked ? 'Jogador' : account.nickname,
+          avatar: isBlocked ? '' : composedPath(wardrobes.of(playerId)),
           rank: leagues.rank(playerId),
           display_rank: leagues.frameRank(playerId),
           points,

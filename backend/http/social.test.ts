@@ -145,6 +145,17 @@ test('whoever is blocked is gone from everywhere at once, in the words of others
   expect((await call(ana, `/blocks/${ana.id}`, undefined, 'PUT')).status).toBe(404);
 });
 
+test('whoever is blocked keeps the place in the ranking, without a name', async () => {
+  const first = async (player: SignedInPlayer) => {
+    const { body } = await callApi(backend, '/game/leaderboard', { token: player.accessToken });
+    return (body.leaderboard as { userId: string; name: string }[])[0];
+  };
+  const { userId, name } = await first(ana);
+  await call(ana, `/blocks/${userId}`, undefined, 'PUT');
+  expect(await first(ana)).toMatchObject({ userId, name: 'Jogador', avatar: '' });
+  expect(await first(bia)).toMatchObject({ userId, name });
+});
+
 test('whoever answers again and again is told of once in a while', async () => {
   await say(ana, 'Quem me ensina?');
   const replyTo = await idOf(bia, 'Quem me ensina?');
