@@ -67,6 +67,9 @@ export async function peekPendingInviteToken(): Promise<string | null> {
   return held?.token ?? null;
 }
 
+/** For what is drawn at once: the way to the first screen has looked into the storage. */
+export const hasPendingInvite = (): boolean => Boolean(held && isPendingInviteFresh(held));
+
 export async function clearPendingInviteToken(): Promise<void> {
   held = null;
   await storeHeldInvite().catch(() => undefined);

@@ -32,7 +32,7 @@ test('a friend follows the link, signs in, accepts, and meets the host at the ta
   ] as const) {
     await shown(friend.getByRole('tab', { name: tab })).click();
     await friend.getByPlaceholder('Nome completo').waitFor({ state });
-    await shown(friend.getByText('Um convite para jogar espera por você.')).waitFor();
+    await shown(friend.getByText('Um amigo convidou você para jogar.')).waitFor();
   }
   await app.backend.addPlayer({
     name: 'Bia',

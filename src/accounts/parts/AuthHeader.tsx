@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import {
   Image,
   Platform,
@@ -10,13 +10,14 @@ import {
 } from 'react-native';
 import { create } from 'zustand';
 import { openRoute } from '../../navigation/navigationRef';
-import { peekPendingInviteToken } from '../../referral/pendingInvite';
+import { hasPendingInvite } from '../../referral/pendingInvite';
 import { SegmentedTiles } from '../../theme/fields/SegmentedTiles';
 import { fetchPictures } from '../../theme/images/fetchPictures';
 import { Text } from '../../theme/Text';
 import { useTopMargin } from '../../theme/systemInsets';
 import { ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { joinLastWords } from '../../utils/joinLastWords';
 
 const LOGO: ImageSourcePropType = require('../../../assets/images/logo-stacked.png');
 const SMALL_LOGO_BELOW = 720;
@@ -45,14 +46,16 @@ export function AuthLogo() {
 
 /** A friend's link has led here, and nothing else on the way in speaks of it. */
 function InviteNote() {
-  const [isInvited, setIsInvited] = useState(false);
-  useEffect(() => {
-    peekPendingInviteToken().then(
-      (token) => setIsInvited(token !== null),
-      () => undefined,
-    );
-  }, []);
-  return isInvited && <Text style={styles.invite}>Um convite para jogar espera por você.</Text>;
+  const [isInvited] = useState(hasPendingInvite);
+  return (
+    isInvited && (
+      <Text style={styles.invite}>
+        {joinLastWords(
+          'Um amigo convidou você para jogar.\nConvites valem por pouco tempo: se este expirar, peça outro.',
+        )}
+      </Text>
+    )
+  );
 }
 
 type Tab = (typeof TABS)[number]['value'];
@@ -88,15 +91,11 @@ export function AuthTabs({ current }: { current: Tab }) {
 const styles = StyleSheet.create({
   logo: { alignSelf: 'center' },
   tabs: { marginBottom: 16 },
-  // Between logo and tabs, where there is room: nothing moves when it comes.
   invite: {
-    position: 'absolute',
-    bottom: '100%',
-    left: 0,
-    right: 0,
-    paddingBottom: 6,
+    marginTop: -12,
+    marginBottom: 14,
     color: ivory.link,
-    ...typeset.row,
+    ...typeset.hint,
     fontWeight: '600',
     textAlign: 'center',
   },
