@@ -12,10 +12,14 @@ afterAll(() => app.close());
 
 const openChat = (page: Page) => button(page, 'Social').click();
 
-async function challenge(page: Page, name: string): Promise<void> {
+async function sendChallenge(page: Page, name: string): Promise<void> {
   await button(page, `Ações para ${name}`).click();
   await button(page, 'Desafiar').click();
   await button(page, 'Enviar desafio').click();
+}
+
+async function challenge(page: Page, name: string): Promise<void> {
+  await sendChallenge(page, name);
   await shown(page.getByText(`Desafio para ${name} · 1x1 · Grátis`)).waitFor();
 }
 
@@ -25,7 +29,11 @@ async function meetAtTable(pages: readonly Page[]): Promise<void> {
 }
 
 test('a message leads to a challenge, to a match, and back to the chat', async () => {
-  const [{ page: ana }, { page: bia }] = await Promise.all([app.visitAs('Ana'), app.visitAs('Bia')]);
+  const [{ page: ana }, { page: bia, playerId: biaId }] = await Promise.all([
+    app.visitAs('Ana'),
+    app.visitAs('Bia'),
+  ]);
+  app.service.social.chat.say(biaId, 'Eu jogo.');
   await openChat(ana);
   await ana.getByPlaceholder('Escreva uma mensagem...').fill('Quem joga?');
   await button(ana, 'Enviar mensagem').click();
@@ -35,8 +43,12 @@ test('a message leads to a challenge, to a match, and back to the chat', async (
   await ana.getByRole('dialog', { name: 'Bia te desafiou' }).waitFor();
   await button(ana, 'Recusar').click();
   await shown(bia.getByText('Ana recusou o desafio.')).waitFor();
-  await challenge(bia, 'Ana');
-  await button(ana, 'Aceitar').click();
+  // Ana has her peace for a while, and may ask at once herself.
+  await sendChallenge(bia, 'Ana');
+  await shown(bia.getByText('Esta pessoa não está recebendo desafios agora.')).waitFor();
+  await button(bia, 'Cancelar').click();
+  await challenge(ana, 'Bia');
+  await button(bia, 'Aceitar').click();
   await meetAtTable([ana, bia]);
 
   await button(bia, 'Configurações').click();
