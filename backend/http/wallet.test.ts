@@ -40,11 +40,14 @@ test('money comes in once it is paid, is played for, and goes out: the history t
   const ana = await openWallet();
   const { body: charge } = await ana.deposit(30);
   const status = async () => (await ana.ask(`/wallet/transaction/${String(charge.transactionId)}`)).body;
-  expect(await status()).toMatchObject({ status: 'PENDING' });
+  // Whoever has closed the dialog, or has another device, finds the code again.
+  expect(await status()).toMatchObject({ status: 'PENDING', amount: 30, qrCode: charge.qrCode });
   expect(await ana.balance()).toBe(0);
   backend.service.deposits.pay(ana.id);
   backend.service.deposits.pay(ana.id);
-  expect(await status()).toMatchObject({ status: 'COMPLETED' });
+  const paid = await status();
+  expect(paid).toMatchObject({ status: 'COMPLETED', amount: 30 });
+  expect(paid).not.toHaveProperty('qrCode');
 
   clock.advance(1000);
   const rival = await signedInPlayer(backend, { realCents: 1000 });
@@ -152,6 +155,17 @@ test('a lower limit holds at once, for a charge that is open too; a higher one w
   const again = (amount: number) =>
     callApi(backend, '/wallet/deposit', { token: next.accessToken, body: { amount } });
   expect([(await again(20)).status, (await again(100)).status]).toEqual([409, 409]);
+});
+
+test.each([
+  [49.99, 'Você chegou ao seu limite de depósito hoje.'],
+  [50, 'Você ainda pode depositar R$\u00a020,00 hoje.'],
+])('of a limit of %d, with 30 paid in, is said what can be paid in', async (dailyLimitBRL, words) => {
+  const ana = await openWallet();
+  await ana.deposit(30);
+  backend.service.deposits.pay(ana.id);
+  const { body } = await ana.ask('/wallet/deposit-daily-limit', { method: 'PATCH', body: { dailyLimitBRL } });
+  expect(body.dailyLimitMessage).toBe(words);
 });
 
 test.each([

@@ -42,11 +42,13 @@ export class DepositLimits {
 
   /** What the player may still pay in, and the words for it. */
   room(playerId: string): { cents: number; message: string } {
-    const left = PERIODS.map((period) => ({ period, cents: this.leftCents(playerId, period) }));
-    const tightest = left.reduce((least, other) =>
+    const rooms = PERIODS.map((period) => ({ period, cents: this.leftCents(playerId, period) }));
+    const tightest = rooms.reduce((least, other) =>
       (other.cents ?? Infinity) < (least.cents ?? Infinity) ? other : least,
     );
-    const cents = tightest.cents ?? Infinity;
+    const left = tightest.cents ?? Infinity;
+    // Nobody can pay in less than the least deposit.
+    const cents = left < settings.deposits.leastCents ? 0 : left;
     const when = NAMES[tightest.period];
     const message =
       cents > 0

@@ -79,11 +79,13 @@ export class Deposits {
         'TRANSACTION_NOT_FOUND',
         'Não encontramos este depósito. Confira o histórico da Carteira.',
       );
-    const { status, expiresAt, hasExpired, bonus } = charge;
+    const { cents, code, status, expiresAt, hasExpired, bonus } = charge;
     const isSentBack = status === 'REFUND_PENDING' || status === 'REFUNDED';
     return {
       status,
+      amount: reais(cents),
       expiresAt: iso(expiresAt),
+      ...(status === 'PENDING' && { qrCode: code }),
       ...(hasExpired && { pixExpired: true }),
       ...(isSentBack && { thirdPartyRefundUserMessage: REFUND_MESSAGE }),
       ...(bonus &&
