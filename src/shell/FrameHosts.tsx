@@ -10,6 +10,7 @@ import { NicknameChangeGate } from './gates/NicknameChangeGate';
 import { SelfExclusionGate } from './gates/SelfExclusionGate';
 import { SignInGate } from './gates/SignInGate';
 import { useConnectionToastLifecycle } from './useConnectionToastLifecycle';
+import { useKeptDeposit } from './useKeptDeposit';
 import { useNativeAppLinks } from './useNativeAppLinks';
 import { useNextScreens } from './useNextScreens';
 import { useNotificationTaps } from './useNotificationTaps';
@@ -55,6 +56,7 @@ export function FrameHosts() {
   useNativeAppLinks();
   useNotificationTaps();
   useNextScreens();
+  useKeptDeposit();
   useWebShell();
   useEffect(() => {
     stepGuard.refuse = refuseBrowserStep;

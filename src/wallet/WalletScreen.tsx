@@ -32,7 +32,7 @@ import { useWithdrawal } from './withdrawal/useWithdrawal';
 export function WalletScreen() {
   const wallet = useWallet();
   const { history, pixKey, realBalance, rolloverRemaining, status, user } = wallet;
-  const deposit = usePixDeposit(() => void wallet.follow());
+  const deposit = usePixDeposit({ history: history.data, onMoved: () => void wallet.follow() });
   const withdrawal = useWithdrawal({
     status,
     pixKey,
@@ -102,7 +102,7 @@ export function WalletScreen() {
           />
         )}
         <View style={styles.history}>
-          <WalletHistory history={history} />
+          <WalletHistory history={history} onOpenDeposit={deposit.openCharge} />
         </View>
       </LobbyPage>
       <PixDepositModal deposit={deposit} />

@@ -2,7 +2,7 @@ import jsQR from 'jsqr';
 import type { Locator, Page } from 'playwright-core';
 import sharp from 'sharp';
 import { settings } from '../../backend/settings';
-import { comeBackTo, hurryUntil, nextStatus, passSplash, runApp, type RunningApp } from './openApp';
+import { comeBackTo, hurryUntil, nextStatus, passSplash, runApp, signIn, type RunningApp } from './openApp';
 import { button, shown } from './playMatch';
 
 let app: RunningApp;
@@ -56,34 +56,95 @@ test('a deposit: the picture and the copied text are the same charge, and its mo
   await shown(page.getByText('Depósito via Pix')).waitFor();
 });
 
-test('a charge whose answer gets lost leaves nothing to pay, and the next one takes its place', async () => {
-  const { page, playerId } = await openWallet('Zeca', 0);
+async function askForCode(page: Page): Promise<void> {
+  await button(page, 'Depositar').click();
+  await button(page, 'Gerar Código PIX').click();
+}
+
+test.each([
+  ['is found by the history', 'Zeca', true],
+  ['and cannot be found leaves nothing to pay: the next one takes its place', 'Zilda', false],
+])('a charge whose answer gets lost %s', async (_, name, hasHistory) => {
+  const { page, playerId } = await openWallet(name, 0);
   const deposit = '**/wallet/deposit';
   await page.route(deposit, async (route) => {
     await app.fetch(route);
     await route.abort();
   });
-  await button(page, 'Depositar').click();
-  await button(page, 'Gerar Código PIX').click();
-  await page.getByRole('dialog', { name: 'O código não chegou' }).getByRole('button', { name: 'OK' }).click();
-  await page.unroute(deposit);
-  await button(page, 'Gerar Código PIX').click();
+  if (!hasHistory) await page.route('**/wallet', (route) => route.fulfill({ status: 503 }));
+  await askForCode(page);
+  if (!hasHistory) {
+    await page
+      .getByRole('dialog', { name: 'O código não chegou' })
+      .getByRole('button', { name: 'OK' })
+      .click();
+    await page.unroute(deposit);
+    await button(page, 'Gerar Código PIX').click();
+  }
   await button(page, 'Copiar código PIX').waitFor();
-  expect(app.service.deposits.of(playerId).map(({ status }) => status)).toEqual(['PENDING', 'CANCELLED']);
+  expect(app.service.deposits.of(playerId).map(({ status }) => status)).toEqual(
+    hasHistory ? ['PENDING'] : ['PENDING', 'CANCELLED'],
+  );
 });
 
-test('whoever comes back from the bank finds the payment in the balance and in the history', async () => {
+const PAID = 'Depósito de R$ 20,00 confirmado.';
+
+test('a charge outlasts its dialog: each device shows its code again, and tells of the payment wherever one is', async () => {
   const { page, playerId } = await openWallet('Ari', 5000);
-  await button(page, 'Depositar').click();
-  await button(page, 'Gerar Código PIX').click();
-  const balance = page.waitForResponse(/\/auth\/me$/);
-  await button(page, 'Cancelar').click();
-  await balance;
-  await shown(page.getByText('Pendente')).waitFor();
+  const other = await app.visit();
+  await signIn(other, 'ari@jogo.example');
+  await button(other, 'Carteira').click();
+  await shown(other.getByText('Histórico de transações')).waitFor();
+
+  await askForCode(page);
+  await button(page, 'Copiar código PIX').waitFor();
+  await page.mouse.click(5, 5);
+  await closeDialog(page);
+  await page.getByText('Ver código').click();
+  await button(page, 'Copiar código PIX').waitFor();
+  await closeDialog(page);
+  await button(page, 'Início').click();
+
+  await button(other, 'Depositar').click();
+  await button(other, 'Copiar código PIX').waitFor();
+  await button(other, 'Gerar novo Pix').click();
+  await other.getByText('O código de R$ 20,00 ainda vale.').waitFor();
+  await closeDialog(other);
+  expect(app.service.deposits.of(playerId)).toHaveLength(1);
+
   app.service.deposits.pay(playerId);
   await comeBackTo(page);
-  await shown(page.getByText('R$ 70,00', { exact: true })).waitFor();
-  await page.getByText('Pendente').waitFor({ state: 'detached' });
+  await page.getByText(PAID).waitFor();
+  await hurryUntil(other, () => other.getByText(PAID).isVisible());
+  await shown(other.getByText('R$ 70,00', { exact: true })).waitFor();
+  await other.getByText('Pendente').waitFor({ state: 'detached' });
+});
+
+test('whoever comes back from the bank to a page that is loaded anew hears of the payment there', async () => {
+  const { page, playerId } = await openWallet('Davi', 5000);
+  await askForCode(page);
+  await button(page, 'Copiar código PIX').waitFor();
+  await closeDialog(page);
+  await button(page, 'Perfil').click();
+  await page.waitForURL('**/perfil');
+  app.service.deposits.pay(playerId);
+  await page.reload();
+  await passSplash(page);
+  await page.getByText(PAID).waitFor();
+});
+
+test('what somebody else has paid goes back, and the dialog leads on', async () => {
+  const { page, playerId } = await openWallet('Ivo', 0);
+  await askForCode(page);
+  await button(page, 'Copiar código PIX').waitFor();
+  app.service.deposits.pay(playerId, 'thirdParty');
+  const notice = page.getByRole('dialog', { name: 'Depósito Pix' });
+  await hurryUntil(page, () => notice.isVisible());
+  await notice.getByRole('button', { name: 'OK' }).click();
+  await page.getByText('Pix devolvido').waitFor();
+  await button(page, 'Gerar novo Pix').click();
+  await button(page, 'Gerar Código PIX').click();
+  await button(page, 'Copiar código PIX').waitFor();
 });
 
 /** The service acts on a withdrawal, and its answer gets lost. Without the history nobody can find that out. */

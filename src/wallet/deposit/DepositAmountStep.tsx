@@ -17,7 +17,7 @@ const LEAST_TYPED_BRL = 20;
 
 /** How much the player pays in. */
 export function DepositAmountStep({ deposit }: { deposit: PixDepositDialog }) {
-  const { amount, bounds, isBusy, isTyped, preset, typed } = deposit;
+  const { amount, bounds, former, isBusy, isTyped, preset, typed } = deposit;
   const presets = depositPresets(bounds);
   return (
     <WalletDialogPage head={<DialogTitle style={styles.title}>Depositar</DialogTitle>}>
@@ -44,7 +44,12 @@ export function DepositAmountStep({ deposit }: { deposit: PixDepositDialog }) {
         onChangeText={deposit.type}
       />
       {isTyped && amount < LEAST_TYPED_BRL && (
-        <Text style={styles.least}>Depósito mínimo: {formatBrl(LEAST_TYPED_BRL)}</Text>
+        <Text style={styles.bound}>Depósito mínimo: {formatBrl(LEAST_TYPED_BRL)}</Text>
+      )}
+      {former && (
+        <Text style={styles.bound}>
+          O código de {formatBrl(former.amount)} ainda vale. Ele deixa de valer quando você gerar outro.
+        </Text>
       )}
       <Button
         title={isBusy ? 'Gerando...' : 'Gerar Código PIX'}
@@ -74,6 +79,6 @@ const styles = StyleSheet.create({
   limit: { marginTop: 10, color: dark.textSecond, ...typeset.small, textAlign: 'center' },
   presets: { height: 56, marginTop: 14 },
   or: { marginTop: 12, marginBottom: 8, color: dark.textSecond, ...typeset.hint, textAlign: 'center' },
-  least: { marginTop: 7, color: colors.warning, ...typeset.hint, fontWeight: '600' },
+  bound: { marginTop: 7, color: colors.warning, ...typeset.hint, fontWeight: '600' },
   main: { minHeight: 50, marginTop: 16 },
 });

@@ -11,25 +11,17 @@ import { useSecondsUntil } from '../../theme/useSecondsUntil';
 import { minutesAndSeconds } from '../../utils/clockTexts';
 import { formatBrl } from '../../utils/formatBrl';
 import { PixQrCode } from '../PixQrCode';
-import { DEPOSIT_PIX_CPF_NOTICE, pixQrPhase, type PixPhase } from './pixDeposit';
+import { DEPOSIT_PIX_CPF_NOTICE, pixQrPhase, type PixCharge, type PixPhase } from './pixDeposit';
 import type { PixDepositDialog } from './usePixDeposit';
 import { Receipt } from '../parts/Receipt';
 import { UprightTile } from '../parts/UprightTile';
 
-type Charge = NonNullable<PixDepositDialog['charge']>;
-
-const TITLES: Partial<Record<PixPhase, string>> = {
-  verifying: 'Verificando pagamento',
-  failed: 'Pagamento não confirmado',
-};
-
-function TimeBadge({ phase, secondsLeft }: { phase: PixPhase; secondsLeft: number }) {
-  const text =
-    phase === 'verifying'
-      ? 'Confirmando com o banco. Não feche se você já pagou.'
-      : phase === 'awaiting' && secondsLeft > 0
-        ? `Expira em ${minutesAndSeconds(secondsLeft)}`
-        : 'Escaneie o QR Code para pagar';
+function TimeBadge({ isPayable, secondsLeft }: { isPayable: boolean; secondsLeft: number }) {
+  const text = !isPayable
+    ? 'Confirmando com o banco.'
+    : secondsLeft > 0
+      ? `Expira em ${minutesAndSeconds(secondsLeft)}`
+      : 'Escaneie o QR Code para pagar';
   return (
     <View style={styles.badge}>
       <IconHourglass size={16} color={colors.warning} strokeWidth={2.3} style={styles.hourglass} />
@@ -45,19 +37,20 @@ const copyCode = (code: string): Promise<void> =>
   );
 
 interface OpenChargeProps {
-  charge: Charge;
-  phase: PixPhase;
+  charge: PixCharge;
+  isPayable: boolean;
   secondsLeft: number;
-  onClose: () => void;
+  deposit: PixDepositDialog;
 }
 
-function OpenCharge({ charge, phase, secondsLeft, onClose }: OpenChargeProps) {
-  const isPayable = phase === 'awaiting';
+function OpenCharge({ charge, isPayable, secondsLeft, deposit }: OpenChargeProps) {
   return (
     <>
-      <DialogTitle style={styles.title}>{TITLES[phase] ?? 'Aguardando pagamento'}</DialogTitle>
+      <DialogTitle style={styles.title}>
+        {isPayable ? 'Aguardando pagamento' : 'Verificando pagamento'}
+      </DialogTitle>
       <Text style={styles.notice}>{DEPOSIT_PIX_CPF_NOTICE}</Text>
-      <TimeBadge phase={phase} secondsLeft={secondsLeft} />
+      <TimeBadge isPayable={isPayable} secondsLeft={secondsLeft} />
       {isPayable && charge.isUnsure && (
         <Text style={styles.notice}>
           Não foi possível verificar agora. O código continua válido até o prazo.
@@ -68,27 +61,44 @@ function OpenCharge({ charge, phase, secondsLeft, onClose }: OpenChargeProps) {
           {isPayable && <PixQrCode code={charge.code} />}
         </UprightTile>
       </View>
-      {isPayable && (
-        <Button
-          title="Copiar código PIX"
-          before={<IconClipboard size={19} color={colors.textOnPrimary} strokeWidth={2.3} />}
-          style={styles.main}
-          onPress={() => void copyCode(charge.code)}
-        />
+      {isPayable ? (
+        <>
+          <Button
+            title="Copiar código PIX"
+            before={<IconClipboard size={19} color={colors.textOnPrimary} strokeWidth={2.3} />}
+            style={styles.main}
+            onPress={() => void copyCode(charge.code)}
+          />
+          <Button variant="quiet" title="Gerar novo Pix" style={styles.second} onPress={deposit.startAgain} />
+        </>
+      ) : (
+        <Button variant="quiet" title="Fechar" style={styles.main} onPress={deposit.close} />
       )}
-      <Button variant="quiet" title="Cancelar" style={styles.second} onPress={onClose} />
+      <Text style={styles.notice}>Pode fechar: avisamos quando for pago.</Text>
     </>
   );
 }
 
-function EndedCharge({ phase, onStartAgain }: { phase: PixPhase; onStartAgain: () => void }) {
-  const [title, text] =
-    phase === 'expired'
-      ? ['Pix expirado', 'Esta cobrança não foi paga dentro de 10 minutos. Gere um novo Pix para depositar.']
-      : [
-          'Cobrança cancelada',
-          'Esta cobrança foi cancelada e não pode mais ser paga. Gere um novo Pix se ainda quiser depositar.',
-        ];
+type EndPhase = Exclude<PixPhase, 'awaiting' | 'verifying' | 'confirmed'>;
+
+const ENDS: Record<EndPhase, readonly [title: string, text: string]> = {
+  expired: [
+    'Pix expirado',
+    'Esta cobrança não foi paga dentro de 10 minutos. Gere um novo Pix para depositar.',
+  ],
+  cancelled: [
+    'Cobrança cancelada',
+    'Esta cobrança foi cancelada e não pode mais ser paga. Gere um novo Pix se ainda quiser depositar.',
+  ],
+  returned: [
+    'Pix devolvido',
+    'O valor não entrou no seu saldo. Gere um novo Pix e pague com uma conta no seu CPF.',
+  ],
+  failed: ['Pagamento não confirmado', 'O valor não entrou no seu saldo. Gere um novo Pix para depositar.'],
+};
+
+function EndedCharge({ phase, onStartAgain }: { phase: EndPhase; onStartAgain: () => void }) {
+  const [title, text] = ENDS[phase];
   return (
     <>
       <View style={styles.missing}>
@@ -107,24 +117,35 @@ function EndedCharge({ phase, onStartAgain }: { phase: PixPhase; onStartAgain: (
 }
 
 /** The charge: to be paid, on its way, paid, or over. */
-export function DepositChargeStep({ deposit, charge }: { deposit: PixDepositDialog; charge: Charge }) {
+export function DepositChargeStep({ deposit, charge }: { deposit: PixDepositDialog; charge: PixCharge }) {
   const { amount, expiresAt, state } = charge;
   const secondsLeft = useSecondsUntil(expiresAt ?? 0);
-  const phase = pixQrPhase({ ...state, expiresAt });
-  if (phase === 'confirmed')
-    return (
-      <Receipt
-        title="Depósito confirmado!"
-        amount={`+ ${formatBrl(amount)}`}
-        amountColor={ivory.prize}
-        onClose={deposit.close}
-      >
-        {state.couponLine ? <Text style={styles.coupon}>{state.couponLine}</Text> : null}
-      </Receipt>
-    );
-  if (phase === 'expired' || phase === 'cancelled')
-    return <EndedCharge phase={phase} onStartAgain={deposit.startAgain} />;
-  return <OpenCharge charge={charge} phase={phase} secondsLeft={secondsLeft} onClose={deposit.close} />;
+  const phase = pixQrPhase(charge);
+  switch (phase) {
+    case 'confirmed':
+      return (
+        <Receipt
+          title="Depósito confirmado!"
+          amount={`+ ${formatBrl(amount)}`}
+          amountColor={ivory.prize}
+          onClose={deposit.close}
+        >
+          {state.couponLine ? <Text style={styles.coupon}>{state.couponLine}</Text> : null}
+        </Receipt>
+      );
+    case 'awaiting':
+    case 'verifying':
+      return (
+        <OpenCharge
+          charge={charge}
+          isPayable={phase === 'awaiting'}
+          secondsLeft={secondsLeft}
+          deposit={deposit}
+        />
+      );
+    default:
+      return <EndedCharge phase={phase} onStartAgain={deposit.startAgain} />;
+  }
 }
 
 const styles = StyleSheet.create({

@@ -1,3 +1,4 @@
+import { isRunning } from './pixDeposit';
 import type { PixDepositDialog } from './usePixDeposit';
 import { DepositAmountStep } from './DepositAmountStep';
 import { DepositChargeStep } from './DepositChargeStep';
@@ -8,6 +9,7 @@ export const PixDepositModal = ({ deposit }: { deposit: PixDepositDialog }) => (
   <WalletDialog
     visible={deposit.isOpen}
     hasCross={deposit.charge?.state.status !== 'COMPLETED'}
+    closesBeside={!isRunning(deposit.charge)}
     onClose={deposit.close}
   >
     {deposit.charge ? (

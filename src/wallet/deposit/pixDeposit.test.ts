@@ -4,25 +4,27 @@ import {
   NEW_CHARGE,
   pixQrPhase,
   readPixDepositStatus,
+  type PixPhase,
   type PixState,
 } from './pixDeposit';
 
 const NOW = 1_000_000;
 
-test.each([
+test.each<[string, { expiresAt?: number; pixExpired?: true }, PixPhase]>([
   ['PENDING', { expiresAt: NOW + 1 }, 'awaiting'],
   // The bank may still be confirming a payment.
   ['PENDING', { expiresAt: NOW }, 'verifying'],
   ['PENDING', {}, 'awaiting'],
   ['WHATEVER', {}, 'awaiting'],
   ['COMPLETED', { expiresAt: NOW - 1 }, 'confirmed'],
-  ['REFUND_PENDING', {}, 'verifying'],
-  ['REFUNDED', {}, 'failed'],
+  ['REFUND_PENDING', {}, 'returned'],
+  ['REFUNDED', {}, 'returned'],
   ['FAILED', {}, 'failed'],
   ['CANCELLED', { pixExpired: true }, 'expired'],
   ['CANCELLED', {}, 'cancelled'],
-])('a charge that is %s with %j stands at "%s"', (status, known, phase) => {
-  expect(pixQrPhase({ ...readPixDepositStatus({ status }), ...known }, NOW)).toBe(phase);
+])('a charge that is %s with %j stands at "%s"', (status, { expiresAt = null, ...known }, phase) => {
+  const state = readPixDepositStatus({ status, ...known });
+  expect(pixQrPhase({ state, expiresAt }, NOW)).toBe(phase);
 });
 
 test('the bonus line says what came, or why nothing did', () => {

@@ -3,7 +3,6 @@ import { formatBrl, parseTypedMoney } from '../../utils/formatBrl';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
 import type { WalletNotice } from '../withdrawal/withdrawal';
 
-export const PIX_STATUS_POLL_MS = 3000;
 export const DEPOSIT_PRESETS_BRL = [20, 25, 50, 100] as const;
 export const DEPOSIT_PIX_CPF_NOTICE =
   'Pague com uma conta no seu CPF. Pagamento de terceiro é devolvido automaticamente.';
@@ -51,8 +50,10 @@ export const outOfBounds = ({ least, most, message }: DepositBounds): WalletNoti
 
 /** A charge that a bank can pay. */
 export interface PixDeposit {
-  code: string;
   id: string;
+  code: string;
+  /** Reais. */
+  amount: number;
   /** Epoch ms; without one the time is not shown. */
   expiresAt: number | null;
 }
@@ -62,12 +63,19 @@ const timeOf = (value: unknown): number | null => {
   return Number.isNaN(time) ? null : time;
 };
 
-export function readPixDeposit(reply: unknown): PixDeposit {
-  const { qrCode, transactionId, expiresAt } = asRecord(reply);
-  return { code: asText(qrCode) ?? '', id: String(transactionId ?? ''), expiresAt: timeOf(expiresAt) };
+/** The service names a new charge; of one that it is asked for it tells the amount. */
+export function readPixDeposit(reply: unknown, known: Partial<PixDeposit> = {}): PixDeposit {
+  const { qrCode, transactionId, amount, expiresAt } = asRecord(reply);
+  return {
+    id: known.id ?? String(transactionId ?? ''),
+    code: asText(qrCode) ?? known.code ?? '',
+    amount: asFinite(amount) ?? known.amount ?? 0,
+    expiresAt: timeOf(expiresAt) ?? known.expiresAt ?? null,
+  };
 }
 
-export type PixPhase = 'awaiting' | 'verifying' | 'failed' | 'confirmed' | 'expired' | 'cancelled';
+export type PixPhase =
+  'awaiting' | 'verifying' | 'failed' | 'returned' | 'confirmed' | 'expired' | 'cancelled';
 
 export type PixState = 'PENDING' | 'COMPLETED' | 'FAILED' | 'CANCELLED' | 'REFUND_PENDING' | 'REFUNDED';
 
@@ -89,8 +97,8 @@ const STATES: Record<PixState, PixStateFacts> = {
     notice: { title: 'Pagamento falhou', message: 'O pagamento PIX não foi confirmado.' },
   },
   CANCELLED: { phase: 'cancelled', hasEnded: true },
-  REFUND_PENDING: { phase: 'verifying', hasEnded: true, notice: REFUND },
-  REFUNDED: { phase: 'failed', hasEnded: true, notice: REFUND },
+  REFUND_PENDING: { phase: 'returned', hasEnded: true, notice: REFUND },
+  REFUNDED: { phase: 'returned', hasEnded: true, notice: REFUND },
 };
 
 const isPixState = (value: unknown): value is PixState =>
@@ -100,7 +108,6 @@ const isPixState = (value: unknown): value is PixState =>
 export interface PixDepositStatus {
   status: PixState;
   pixExpired: boolean;
-  expiresAt: number | null;
   /** The bonus that came with it, or why none did. */
   couponLine: string;
   refundText: string;
@@ -109,7 +116,6 @@ export interface PixDepositStatus {
 export const NEW_CHARGE: PixDepositStatus = {
   status: 'PENDING',
   pixExpired: false,
-  expiresAt: null,
   couponLine: '',
   refundText: '',
 };
@@ -128,13 +134,21 @@ export function readPixDepositStatus(reply: unknown): PixDepositStatus {
   return {
     status: isPixState(fields.status) ? fields.status : 'PENDING',
     pixExpired: fields.pixExpired === true,
-    expiresAt: timeOf(fields.expiresAt),
     couponLine: couponBonusLine(fields),
     refundText: asText(fields.thirdPartyRefundUserMessage) ?? '',
   };
 }
 
-export const shouldStopPixPolling = (status: PixState): boolean => STATES[status].hasEnded;
+/** A charge, and what is known of it. */
+export interface PixCharge extends PixDeposit {
+  state: PixDepositStatus;
+  /** The last question after it has no answer. */
+  isUnsure: boolean;
+}
+
+/** It can still be paid, or the bank is at it. */
+export const isRunning = (charge: PixCharge | null): charge is PixCharge =>
+  charge !== null && !STATES[charge.state.status].hasEnded;
 
 export function endedDepositNotice({ status, refundText }: PixDepositStatus): WalletNotice | null {
   const { notice } = STATES[status];
@@ -143,7 +157,11 @@ export function endedDepositNotice({ status, refundText }: PixDepositStatus): Wa
 }
 
 /** Only the server ends a charge: past its time the bank may still be confirming a payment. */
-export function pixQrPhase({ status, pixExpired, expiresAt }: PixDepositStatus, now = Date.now()): PixPhase {
+export function pixQrPhase(
+  { state, expiresAt }: Pick<PixCharge, 'state' | 'expiresAt'>,
+  now = Date.now(),
+): PixPhase {
+  const { status, pixExpired } = state;
   if (status === 'CANCELLED' && pixExpired) return 'expired';
   if (status === 'PENDING' && expiresAt !== null && expiresAt <= now) return 'verifying';
   return STATES[status].phase;

@@ -1,32 +1,28 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { openRoute } from '../../navigation/navigationRef';
-import { api, apiPathSegment } from '../../services/api';
+import { api } from '../../services/api';
 import { getApiErrorCode, mayHaveActed } from '../../services/apiErrors';
 import { requestProfileIncompletePrompt } from '../../services/profilePrompt';
-import { startPoll } from '../../services/startPoll';
 import { useServerData } from '../../services/useServerData';
-import { tryRefreshUser, useAuthStore } from '../../store/auth.store';
+import { signedInUserId, tryRefreshUser, useAuthStore } from '../../store/auth.store';
 import { shouldOfferPhoneOnMoneyScreens } from '../../identity/kycRules';
 import { serverErrorText } from '../../utils/serverErrorText';
+import { askHistory } from '../history/askHistory';
+import { isOpenDeposit, type WalletTransaction } from '../history/walletHistory';
+import { notifyUser } from '../parts/notifyUser';
+import { PHONE_NEEDED, type WalletNotice } from '../withdrawal/withdrawal';
 import {
   DEFAULT_DEPOSIT_BOUNDS,
   depositRefusal,
-  endedDepositNotice,
+  isRunning,
   isWithinBounds,
-  NEW_CHARGE,
   outOfBounds,
-  PIX_STATUS_POLL_MS,
   readDepositBounds,
   readPixDeposit,
-  readPixDepositStatus,
-  shouldStopPixPolling,
   typedDeposit,
-  type PixDeposit,
-  type PixDepositStatus,
 } from './pixDeposit';
-import { PHONE_NEEDED, type WalletNotice } from '../withdrawal/withdrawal';
-import { notifyUser } from '../parts/notifyUser';
+import { findDeposit, followDeposit, useRunningDeposit, watchDeposit } from './runningDeposit';
 
 const IDENTITY_NEEDED: WalletNotice = {
   title: 'Verificação necessária',
@@ -54,56 +50,62 @@ function missingProof(): Proof | null {
   return shouldOfferPhoneOnMoneyScreens(user) ? 'phone' : null;
 }
 
-/** A charge that the player can pay, and what is known of it. */
-interface OpenCharge extends PixDeposit {
-  amount: number;
-  state: PixDepositStatus;
-  /** The last question after it has no answer. */
-  isUnsure: boolean;
+/** Follows the charge that the history names; whoever waits for a new one names the former. */
+async function findOpenDeposit(
+  transactions: readonly WalletTransaction[],
+  formerId?: string,
+): Promise<boolean> {
+  const id = transactions.find(isOpenDeposit)?.id;
+  return id !== undefined && id !== formerId && findDeposit(id).catch(() => false);
 }
 
-/** Follows a charge until the server ends it. */
-function useChargeWatch(charge: OpenCharge | null, onNews: (news: Partial<OpenCharge>) => void): void {
-  const latest = useRef(onNews);
-  useEffect(() => {
-    latest.current = onNews;
-  });
-  const id = charge && !shouldStopPixPolling(charge.state.status) ? charge.id : null;
-  useEffect(() => {
-    if (!id) return undefined;
-    let isOver = false;
-    const ask = async () => {
-      try {
-        const { data } = await api.get(`/wallet/transaction/${apiPathSegment(id)}`);
-        if (!isOver) latest.current({ state: readPixDepositStatus(data), isUnsure: false });
-      } catch {
-        if (!isOver) latest.current({ isUnsure: true });
-      }
-    };
-    const stop = startPoll(ask, { everyMs: PIX_STATUS_POLL_MS });
-    return () => {
-      isOver = true;
-      stop();
-    };
-  }, [id]);
+interface DepositOptions {
+  /** Null before it is known. */
+  history: readonly WalletTransaction[] | null;
+  /** The balance may have changed, or the history. */
+  onMoved: () => void;
 }
 
-/** The dialog in which a player pays in by Pix. `onMoved` hears when the balance may have changed. */
-export function usePixDeposit(onMoved: () => void) {
+/** The dialog in which a player pays in by Pix. */
+export function usePixDeposit({ history, onMoved }: DepositOptions) {
   const [isOpen, setIsOpen] = useState(false);
+  /** Another amount than that of the charge that runs. */
+  const [isChoosing, setIsChoosing] = useState(false);
   const [preset, setPreset] = useState(20);
   /** What is typed counts as soon as its field has been touched. */
   const [typed, setTyped] = useState<string | null>(null);
-  const [charge, setCharge] = useState<OpenCharge | null>(null);
+  const latest = useRunningDeposit();
   const { isBusy, run } = useSingleRequest();
   const { data } = useServerData(isOpen ? '/wallet/deposit-limits' : null, readDepositBounds);
   const bounds = data ?? DEFAULT_DEPOSIT_BOUNDS;
   const amount = typed === null ? preset : typedDeposit(typed);
-  /** Counts the openings: what was asked for in an earlier one has come too late. */
-  const opening = useRef(0);
+
+  const isWatching = isOpen && !isChoosing;
+  useEffect(() => (isWatching ? watchDeposit() : undefined), [isWatching]);
+
+  // It may come from another device.
+  useEffect(() => {
+    if (history) void findOpenDeposit(history);
+  }, [history]);
+
+  const noteEnd = useEffectEvent(onMoved);
+  useEffect(
+    () =>
+      useRunningDeposit.subscribe((charge, former) => {
+        // Whoever signs out leaves it behind as it is.
+        if (isRunning(former) && !isRunning(charge) && signedInUserId()) noteEnd();
+      }),
+    [],
+  );
+
+  const open = () => {
+    setIsChoosing(false);
+    setIsOpen(true);
+    // Made on another device since the history came: a new code would end it.
+    if (!isRunning(latest)) void askHistory().then(findOpenDeposit);
+  };
 
   const close = () => {
-    opening.current += 1;
     setIsOpen(false);
     setTyped(null);
     onMoved();
@@ -120,19 +122,10 @@ export function usePixDeposit(onMoved: () => void) {
     else redirectToDepositKyc(proof === 'identity' ? IDENTITY_NEEDED : CPF_NEEDED);
   };
 
-  useChargeWatch(isOpen ? charge : null, (news) => {
-    if (!charge) return;
-    const { state = charge.state } = news;
-    setCharge({ ...charge, ...news, expiresAt: state.expiresAt ?? charge.expiresAt });
-    if (!news.state || !shouldStopPixPolling(state.status)) return;
-    const notice = endedDepositNotice(state);
-    if (notice) notifyUser(notice);
-    if (state.status === 'COMPLETED') onMoved();
-  });
-
   const explain = async (failure: unknown) => {
     if (mayHaveActed(failure)) {
-      notifyUser(CODE_LOST);
+      if (await findOpenDeposit(await askHistory(), latest?.id)) setIsChoosing(false);
+      else notifyUser(CODE_LOST);
       return onMoved();
     }
     const text = serverErrorText(failure, 'Erro ao gerar PIX');
@@ -144,14 +137,15 @@ export function usePixDeposit(onMoved: () => void) {
   };
 
   const handleDeposit = async () => {
-    const asked = opening.current;
+    const playerId = signedInUserId();
     // A review may have ended since the player's record came.
     if (missingProof()) await tryRefreshUser();
     const missing = missingProof();
     if (missing) return askFor(missing);
     const { data: reply } = await api.post('/wallet/deposit', { amount }, { tellsOwnErrors: true });
-    if (asked !== opening.current) return;
-    setCharge({ ...readPixDeposit(reply), amount, state: NEW_CHARGE, isUnsure: false });
+    if (signedInUserId() !== playerId) return;
+    followDeposit(readPixDeposit(reply, { amount }));
+    setIsChoosing(false);
   };
 
   const submit = async () => {
@@ -167,11 +161,16 @@ export function usePixDeposit(onMoved: () => void) {
     typed: typed ?? '',
     isTyped: typed !== null,
     amount,
-    charge,
-    open: () => {
-      setCharge(null);
-      setIsOpen(true);
-    },
+    charge: isChoosing ? null : latest,
+    /** The one that a new charge takes the place of. */
+    former: isChoosing && isRunning(latest) ? latest : null,
+    open,
+    /** From the history, which may be older than the charge's end. */
+    openCharge: (id: string) =>
+      run(async () => {
+        if (await findDeposit(id)) open();
+        else onMoved();
+      }),
     close,
     choose: (chosen: number) => {
       setPreset(chosen);
@@ -180,7 +179,7 @@ export function usePixDeposit(onMoved: () => void) {
     type: setTyped,
     submit,
     /** Back to the amount, which is still there. */
-    startAgain: () => setCharge(null),
+    startAgain: () => setIsChoosing(true),
   };
 }
 

@@ -12,7 +12,7 @@ import { Text } from '../../theme/Text';
 import { colors, dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
-import { historyPageOf, type HistoryDay, type WalletTransaction } from './walletHistory';
+import { historyPageOf, isOpenDeposit, type HistoryDay, type WalletTransaction } from './walletHistory';
 import { CalendarPicker } from './CalendarPicker';
 import { WalletHistoryRow } from './WalletHistoryRow';
 
@@ -45,10 +45,11 @@ interface HistoryListProps {
   transactions: readonly WalletTransaction[];
   choice: Choice;
   onChooseDay: () => void;
+  onOpenDeposit: (id: string) => unknown;
 }
 
 /** A new list begins with its first page, and so does each choice. */
-function HistoryList({ transactions, choice, onChooseDay }: HistoryListProps) {
+function HistoryList({ transactions, choice, onChooseDay, onOpenDeposit }: HistoryListProps) {
   const [wanted, setWanted] = useState(0);
   const [shown, setShown] = useState({ transactions, choice });
   if (shown.transactions !== transactions || shown.choice !== choice) {
@@ -63,7 +64,10 @@ function HistoryList({ transactions, choice, onChooseDay }: HistoryListProps) {
       ) : (
         rows.map((transaction, index) => (
           <View key={transaction.id} style={index > 0 && styles.line}>
-            <WalletHistoryRow transaction={transaction} />
+            <WalletHistoryRow
+              transaction={transaction}
+              onShowCode={isOpenDeposit(transaction) ? () => onOpenDeposit(transaction.id) : undefined}
+            />
           </View>
         ))
       )}
@@ -91,8 +95,12 @@ function HistoryList({ transactions, choice, onChooseDay }: HistoryListProps) {
   );
 }
 
+interface WalletHistoryProps extends Pick<HistoryListProps, 'onOpenDeposit'> {
+  history: ServerData<WalletTransaction[]>;
+}
+
 /** What has moved, six to a page, or on one day. */
-export function WalletHistory({ history }: { history: ServerData<WalletTransaction[]> }) {
+export function WalletHistory({ history, onOpenDeposit }: WalletHistoryProps) {
   const isNarrow = useIsNarrowWindow();
   const [choice, setChoice] = useState<Choice>({ day: null });
   const [isChoosingDay, setIsChoosingDay] = useState(false);
@@ -115,6 +123,7 @@ export function WalletHistory({ history }: { history: ServerData<WalletTransacti
             transactions={transactions}
             choice={choice}
             onChooseDay={() => setIsChoosingDay(true)}
+            onOpenDeposit={onOpenDeposit}
           />
         )}
       </LoadState>

@@ -1,8 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { EdgePressable } from '../../theme/EdgePressable';
 import { CachedImage } from '../../theme/images/CachedImage';
 import { Text } from '../../theme/Text';
-import { colors, dark } from '../../theme/tokens';
+import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { formatBrl } from '../../utils/formatBrl';
 import {
@@ -37,16 +38,27 @@ function TxStatusBadge({ label, color }: { label: string; color: string }) {
   );
 }
 
-export const WalletHistoryRow = memo(({ transaction }: { transaction: WalletTransaction }) => {
+interface WalletHistoryRowProps {
+  transaction: WalletTransaction;
+  /** Leads to the code of a Pix that can still be paid. */
+  onShowCode?: () => void;
+}
+
+export const WalletHistoryRow = memo(({ transaction, onShowCode }: WalletHistoryRowProps) => {
   const { type, amount, createdAt, prizeDestination } = transaction;
   const { tint, drawing } = txKind(type);
   const pill = txStatusPill(transaction);
   const isIn = isCredit(transaction);
   const destination = type === 'WIN' && prizeDestinationLabel(prizeDestination);
   const notice = withdrawalRefusalNotice(transaction);
-  const when = <Text style={styles.line}>{relativeWhen(createdAt)}</Text>;
-  return (
-    <View accessible style={styles.row}>
+  const when = (
+    <Text style={styles.line}>
+      {relativeWhen(createdAt)}
+      {onShowCode && <Text style={styles.link}> · Ver código</Text>}
+    </Text>
+  );
+  const row = (
+    <View accessible={!onShowCode} style={styles.row}>
       <View style={[styles.circle, { backgroundColor: tinted(tint) }]}>
         <CachedImage source={DRAWINGS[drawing]} accessible={false} style={styles.drawing} />
       </View>
@@ -76,6 +88,13 @@ export const WalletHistoryRow = memo(({ transaction }: { transaction: WalletTran
       </View>
     </View>
   );
+  return onShowCode ? (
+    <EdgePressable clicks onPress={onShowCode}>
+      {row}
+    </EdgePressable>
+  ) : (
+    row
+  );
 });
 
 const styles = StyleSheet.create({
@@ -87,6 +106,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, minWidth: 96 },
   title: { color: colors.textPrimary, ...typeset.row, fontWeight: '700' },
   line: { color: dark.textSecond, ...typeset.small, fontVariant: ['tabular-nums'] },
+  link: { color: ivory.link, fontWeight: '600' },
   end: { flexShrink: 1, alignItems: 'flex-end', gap: 2 },
   badge: {
     minHeight: 18,

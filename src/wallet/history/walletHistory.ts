@@ -127,6 +127,10 @@ export function txStatusPill({
     : TX_STATUS_PILLS.PROCESSING;
 }
 
+/** A Pix that can still be paid, as far as the history knows. */
+export const isOpenDeposit = ({ type, status }: Pick<WalletTransaction, 'type' | 'status'>): boolean =>
+  type === 'DEPOSIT' && status === 'PENDING';
+
 /** Money that came in. */
 export const isCredit = ({ type, amount }: Pick<WalletTransaction, 'type' | 'amount'>): boolean =>
   type !== 'WITHDRAWAL' && type !== 'FEE' && amount >= 0;

@@ -12,12 +12,20 @@ interface WalletDialogProps {
   onClose: () => void;
   /** A receipt has its own way out. */
   hasCross?: boolean;
+  /** A finger that slips costs nobody what they are about to copy. */
+  closesBeside?: boolean;
   /** A `WalletDialogPage`. */
   children: ReactNode;
 }
 
-/** What money is moved in. A tap beside it closes it, and so does another screen. */
-export function WalletDialog({ visible, onClose, hasCross = true, children }: WalletDialogProps) {
+/** What money is moved in. Another screen closes it. */
+export function WalletDialog({
+  visible,
+  onClose,
+  hasCross = true,
+  closesBeside = true,
+  children,
+}: WalletDialogProps) {
   const isLow = useIsLowWindow();
   useCloseOnLeave(() => {
     if (visible) onClose();
@@ -28,7 +36,7 @@ export function WalletDialog({ visible, onClose, hasCross = true, children }: Wa
         {children}
         {hasCross && <DialogCross onPress={onClose} />}
       </DialogSurface>
-      <DialogBackdrop hasCloseButton onPress={onClose} />
+      {closesBeside && <DialogBackdrop hasCloseButton onPress={onClose} />}
     </BlurModal>
   );
 }

@@ -2,7 +2,8 @@ import { api } from '../../services/api';
 import { getApiErrorCode, httpStatus, mayHaveActed } from '../../services/apiErrors';
 import { signedInUserId } from '../../store/auth.store';
 import { asRecord } from '../../utils/readFields';
-import { readTransactions, type WalletTransaction } from '../history/walletHistory';
+import { askHistory } from '../history/askHistory';
+import type { WalletTransaction } from '../history/walletHistory';
 import { beginAttempt, endAttempt, outcomeOf, type WithdrawalOutcome } from './withdrawalAttempts';
 
 const PENDING_CODE = 'WITHDRAWAL_PENDING_RECONCILE';
@@ -13,16 +14,6 @@ const isUncertain = (failure: unknown): boolean =>
 /** Who has lost the session or asks too often is sent away before anybody looks whether an earlier try has worked. */
 const isAboutWithdrawal = (failure: unknown): boolean =>
   !isUncertain(failure) && ![undefined, 401, 429].includes(httpStatus(failure));
-
-/** By a question of its own: the screen drops its one when the balance brings news, or the player leaves. */
-async function askHistory(): Promise<readonly WalletTransaction[]> {
-  try {
-    const { data } = await api.get('/wallet', { tellsOwnErrors: true });
-    return readTransactions(data);
-  } catch {
-    return [];
-  }
-}
 
 interface WithdrawalRequest {
   /** Reais. */
