@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { openRoute } from '../../navigation/navigationRef';
+import { askForProtection, useProtectionStore } from '../../protection/protection.store';
 import { api } from '../../services/api';
 import { getApiErrorCode, mayHaveActed } from '../../services/apiErrors';
 import { requestProfileIncompletePrompt } from '../../services/profilePrompt';
@@ -80,6 +81,11 @@ export function usePixDeposit({ history, onMoved }: DepositOptions) {
   const bounds = data ?? DEFAULT_DEPOSIT_BOUNDS;
   const amount = typed === null ? preset : typedDeposit(typed);
 
+  const pauseEndsAt = useProtectionStore(({ protection }) => protection?.pauseEndsAt ?? 0);
+  useEffect(() => {
+    if (isOpen) void askForProtection();
+  }, [isOpen]);
+
   const isWatching = isOpen && !isChoosing;
   useEffect(() => (isWatching ? watchDeposit() : undefined), [isWatching]);
 
@@ -157,6 +163,8 @@ export function usePixDeposit({ history, onMoved }: DepositOptions) {
     isOpen,
     isBusy,
     bounds,
+    /** Epoch ms; 0 without a pause. */
+    pauseEndsAt,
     preset: typed === null ? preset : null,
     typed: typed ?? '',
     isTyped: typed !== null,
