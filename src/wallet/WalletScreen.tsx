@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSingleRequest } from '../forms/useSingleRequest';
 import { useBottomNavStore } from '../frame/bottomNav.store';
 import { LobbyPage } from '../frame/LobbyPage';
 import { openRoute } from '../navigation/navigationRef';
@@ -14,6 +15,7 @@ import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
 import { missingVerification, withdrawGate } from './withdrawal/withdrawStatus';
+import type { WalletNotice } from './withdrawal/withdrawal';
 import { notifyUser } from './parts/notifyUser';
 import { BalanceTile } from './balance/BalanceTile';
 import { PhoneOffer } from './parts/PhoneOffer';
@@ -28,6 +30,11 @@ import { usePixDeposit } from './deposit/usePixDeposit';
 import { useWallet } from './balance/useWallet';
 import { useWithdrawal } from './withdrawal/useWithdrawal';
 
+const NO_CONNECTION: WalletNotice = {
+  title: 'Sem conexão',
+  message: 'Seu saldo está seguro. Verifique sua internet e tente de novo.',
+};
+
 /** The player's money: what there is, how it comes and goes, and what has moved. */
 export function WalletScreen() {
   const wallet = useWallet();
@@ -41,6 +48,7 @@ export function WalletScreen() {
     onMoved: wallet.follow,
     onAttemptsLeft: wallet.setAttemptsLeft,
   });
+  const balanceSearch = useSingleRequest();
   const [showsRollover, setShowsRollover] = useState(false);
   const closeRollover = () => setShowsRollover(false);
   useCloseOnLeave(closeRollover);
@@ -52,12 +60,17 @@ export function WalletScreen() {
   const isExcluded = user?.self_exclusion_restricted === true;
   const verification = missingVerification(status, user);
 
-  const withdraw = () => {
-    if (realBalance === null) return void wallet.follow();
-    const gate = withdrawGate(status, realBalance);
+  const withdrawFrom = (balance: number) => {
+    const gate = withdrawGate(status, balance);
     if (!gate) withdrawal.open();
     else if ('route' in gate) openRoute(gate.route);
     else notifyUser(gate.notice);
+  };
+
+  const findBalance = async () => {
+    const balance = await wallet.findBalance();
+    if (balance === null) notifyUser(NO_CONNECTION);
+    else withdrawFrom(balance);
   };
 
   return (
@@ -92,7 +105,10 @@ export function WalletScreen() {
         <WalletActions
           isVerified={!verification}
           onDeposit={isExcluded ? undefined : deposit.open}
-          onWithdraw={withdraw}
+          isFindingBalance={balanceSearch.isBusy}
+          onWithdraw={() =>
+            realBalance === null ? void balanceSearch.run(findBalance) : withdrawFrom(realBalance)
+          }
         />
         {verification && (
           <VerificationCard

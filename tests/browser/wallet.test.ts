@@ -147,6 +147,15 @@ test('what somebody else has paid goes back, and the dialog leads on', async () 
   await button(page, 'Copiar código PIX').waitFor();
 });
 
+test('without a connection a page that is loaded anew says why nothing can be withdrawn', async () => {
+  const { page } = await openWallet('Noel', 5000);
+  await page.route('**/api/v1/**', (route) => route.abort());
+  await page.reload();
+  await passSplash(page);
+  await button(page, /^Sacar/).click();
+  await page.getByRole('dialog', { name: 'Sem conexão' }).waitFor();
+});
+
 /** The service acts on a withdrawal, and its answer gets lost. Without the history nobody can find that out. */
 async function withdrawUnheard(page: Page, hasHistory: boolean): Promise<void> {
   await page.route('**/wallet/withdraw', async (route) => {

@@ -14,10 +14,17 @@ interface WalletActionsProps {
   isVerified: boolean;
   /** Without it money can only leave. */
   onDeposit?: () => void;
+  /** Before a withdrawal; without a connection it takes a while. */
+  isFindingBalance: boolean;
   onWithdraw: () => void;
 }
 
-export const WalletActions = ({ isVerified, onDeposit, onWithdraw }: WalletActionsProps) => (
+export const WalletActions = ({
+  isVerified,
+  onDeposit,
+  isFindingBalance,
+  onWithdraw,
+}: WalletActionsProps) => (
   <View style={styles.row}>
     {onDeposit && (
       <Button
@@ -32,6 +39,7 @@ export const WalletActions = ({ isVerified, onDeposit, onWithdraw }: WalletActio
       accessibilityLabel={isVerified ? 'Sacar' : 'Sacar. Verifique sua conta para liberar saques'}
       style={[styles.action, styles.withdraw]}
       clicks
+      busy={isFindingBalance}
       onPress={onWithdraw}
     >
       <IconUpload size={19} color={colors.textPrimary} strokeWidth={2.3} />

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { useServerData } from '../../services/useServerData';
 import { tryRefreshUser, useAuthStore } from '../../store/auth.store';
+import type { UserRecord } from '../../store/userRecord';
 import { asRecord } from '../../utils/readFields';
 import { readTransactions } from '../history/walletHistory';
 import { pixKeyFromCpf, withdrawStatusFromReplies } from '../withdrawal/withdrawStatus';
@@ -21,6 +22,10 @@ function useBalanceNews(onNews: () => Promise<void>): void {
 /** Nothing on screen waits for them. */
 const SILENT = { tellsOwnErrors: true };
 
+/** Null where the device remembers the player, but the server has yet to say what they have. */
+const realBalanceOf = (user: UserRecord | null): number | null =>
+  user?.wallet ? Number(user.wallet.real_balance) || 0 : null;
+
 /** What the wallet shows, from the player's record, the history and what is known of withdrawals. */
 export function useWallet() {
   const user = useAuthStore((state) => state.user);
@@ -38,8 +43,12 @@ export function useWallet() {
     /** Null before it is known: then nothing is said of it, and the service decides on a withdrawal. */
     status,
     pixKey: pixKeyFromCpf(user?.cpf, status?.cpf),
-    /** Null where the device remembers the player, but the server has yet to say what they have. */
-    realBalance: user?.wallet ? Number(user.wallet.real_balance) || 0 : null,
+    realBalance: realBalanceOf(user),
+    /** Null without an answer. */
+    findBalance: async () => {
+      await tryRefreshUser();
+      return realBalanceOf(useAuthStore.getState().user);
+    },
     rolloverRemaining: Number(user?.wallet?.rollover_remaining) || 0,
     /** The player pulls the page down. */
     refresh: async () => {

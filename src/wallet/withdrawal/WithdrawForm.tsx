@@ -77,6 +77,7 @@ export function WithdrawForm({ withdrawal }: { withdrawal: WithdrawDialog }) {
             <IconLock size={18} color={FIELD_ICON_COLOR} />
             <Text style={styles.keyText}>{pixKey || 'CPF cadastrado'}</Text>
           </View>
+          <Text style={styles.keyHint}>Seu CPF precisa estar cadastrado como chave Pix no seu banco.</Text>
         </View>
         <CodeWells
           secret
@@ -136,6 +137,7 @@ const styles = StyleSheet.create({
     backgroundColor: dark.bgElev,
   },
   keyText: { color: dark.textQuiet, ...typeset.text, fontVariant: ['tabular-nums'] },
+  keyHint: { marginTop: 5, color: dark.textSecond, ...typeset.hint },
   main: { minHeight: 50, marginTop: 18 },
   forgot: { height: 44, alignItems: 'center', justifyContent: 'center', marginTop: 5 },
   forgotText: { color: ivory.link, ...typeset.row, fontWeight: '600' },
