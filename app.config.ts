@@ -1,4 +1,6 @@
+import assert from 'node:assert';
 import { execSync } from 'node:child_process';
+import path from 'node:path';
 import type { ConfigContext, ExpoConfig } from 'expo/config';
 
 function readGitCommit(): string {
@@ -19,10 +21,20 @@ const appLinks = () => ({
   category: ['BROWSABLE', 'DEFAULT'],
 });
 
-/** Where phones look for newer scripts; a build without an address runs those that it came with. */
-const updates = process.env.PEDRAVOX_UPDATES_URL
-  ? { url: process.env.PEDRAVOX_UPDATES_URL }
-  : { enabled: false };
+/** Where phones look for newer scripts, and whose they take; a build without an address runs those that it came with. */
+function scriptUpdates(): ExpoConfig['updates'] {
+  const { PEDRAVOX_UPDATES_URL: url, PEDRAVOX_UPDATES_CERTIFICATE: certificate } = process.env;
+  if (!url) return { enabled: false };
+  assert(
+    certificate,
+    'PEDRAVOX_UPDATES_URL needs PEDRAVOX_UPDATES_CERTIFICATE: without it phones would run scripts of anybody.',
+  );
+  return {
+    url,
+    codeSigningCertificate: path.relative(__dirname, path.resolve(certificate)),
+    codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+  };
+}
 
 /** app.json, and what each build adds: where its links point, and the commit that its scripts come from. */
 export default ({ config }: ConfigContext): ExpoConfig => ({
@@ -32,7 +44,7 @@ export default ({ config }: ConfigContext): ExpoConfig => ({
     intentFilters: [appLinks()],
     googleServicesFile: process.env.PEDRAVOX_GOOGLE_SERVICES_FILE || undefined,
   },
-  updates,
+  updates: scriptUpdates(),
   extra: {
     ...config.extra,
     embeddedGitCommit: process.env.PEDRAVOX_GIT_COMMIT || readGitCommit(),

@@ -1,9 +1,10 @@
-import { execFileSync } from 'node:child_process';
+import { spawnSync } from 'node:child_process';
 import path from 'node:path';
 
 /** Exports the app's script for Android, compiled by Hermes, with its pictures and sounds. */
-execFileSync('npx', ['expo', 'export', '-p', 'android', '--output-dir', 'dist-android'], {
+const { status } = spawnSync('npx', ['expo', 'export', '-p', 'android', '--output-dir', 'dist-android'], {
   cwd: path.join(__dirname, '..'),
   stdio: 'inherit',
   env: { ...process.env, EXPO_NO_TELEMETRY: '1', CI: '1' },
 });
+process.exitCode = status ?? 1;
