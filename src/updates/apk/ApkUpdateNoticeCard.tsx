@@ -69,8 +69,17 @@ function ApkUpdateActionButtons({ phase, onUpdate, onCancel, onBrowser, onClose 
   );
 }
 
-const Card = ({ isLarge = false, children }: { isLarge?: boolean; children: ReactNode }) => (
-  <View accessibilityRole="alert" style={[styles.card, isLarge && styles.largeCard]}>
+interface CardProps {
+  isLarge?: boolean;
+  isInRow?: boolean;
+  children: ReactNode;
+}
+
+const Card = ({ isLarge = false, isInRow = false, children }: CardProps) => (
+  <View
+    accessibilityRole="alert"
+    style={[styles.card, isLarge && styles.largeCard, isInRow && styles.cardInRow]}
+  >
     <DialogPaint />
     <GrowingTexts value>
       <DialogTitle style={[styles.title, isLarge && typeset.title]}>{APK_UPDATE_TITLE}</DialogTitle>
@@ -105,13 +114,16 @@ export const ApkUpdateNoticeCard = ({
 );
 
 /** All that is left of it while the player does something else. */
-export const ApkUpdateReopenCard = ({ onPress }: { onPress: () => void }) => (
-  <Card>
-    <View style={styles.actions}>
-      <Button title="Continuar atualização" variant="quiet" onPress={onPress} />
-    </View>
-  </Card>
-);
+export function ApkUpdateReopenCard({ onPress }: { onPress: () => void }) {
+  const isLow = useIsLowWindow();
+  return (
+    <Card isInRow={isLow}>
+      <View style={!isLow && styles.actions}>
+        <Button title="Continuar atualização" variant="quiet" onPress={onPress} />
+      </View>
+    </Card>
+  );
+}
 
 const styles = StyleSheet.create({
   card: {
@@ -121,6 +133,12 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255,255,255,0.24)',
     backgroundColor: dark.card,
     overflow: 'hidden',
+  },
+  cardInRow: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingVertical: 10,
   },
   largeCard: { padding: 20, borderColor: dark.borderHi },
   title: { color: dark.text, ...typeset.money, fontWeight: '800' },

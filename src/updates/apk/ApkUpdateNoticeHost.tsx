@@ -1,7 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { routeShowsPersistentBottomNav } from '../../frame/bottomNavRoutes';
+import { useFocusedRoute } from '../../frame/useFocusedRoute';
 import { subscribeAppState } from '../../platform/appState';
 import { loadApkInstallerNative } from '../../platform/apkInstaller';
 import { useOwnTurn } from '../../theme/dialogs/useOwnTurn';
+import { useTapGuard } from '../../theme/dialogs/useTapGuard';
+import { LAYERS } from '../../theme/layers';
+import { FadeIn } from '../../theme/motion/FadeIn';
+import { SYSTEM_INSETS } from '../../theme/systemInsets';
 import { APK_NOTICE_BOTTOM } from '../model/noticePlacement';
 import type { ApkUpdateServerConfig } from './apkUpdateNotice';
 import { openApkDownload, openAndroidDownloads } from './openApkDownload';
@@ -55,6 +62,22 @@ function useDownloadByHand() {
   };
 }
 
+/** What the player has put aside. It covers nothing of a screen that ends with the window, which gets shorter instead. */
+function UpdateAside({ onPress }: { onPress: () => void }) {
+  const hasTabs = routeShowsPersistentBottomNav(useFocusedRoute()?.name);
+  const guard = useTapGuard();
+  const card = <ApkUpdateReopenCard onPress={onPress} />;
+  return hasTabs ? (
+    <FloatingNotice layer="apkUpdate" bottom={APK_NOTICE_BOTTOM}>
+      {card}
+    </FloatingNotice>
+  ) : (
+    <FadeIn rises style={[styles.below, guard]}>
+      {card}
+    </FadeIn>
+  );
+}
+
 /** Brings players to a newer package: by a guide in the lobby, or by a gate that covers the app. */
 export function ApkUpdateNoticeHost() {
   const { notice, installedVersionCode, shown, putOff } = useApkUpdateNotice();
@@ -85,14 +108,11 @@ export function ApkUpdateNoticeHost() {
 
   if (shown === 'mandatory' && !isAside)
     return <ApkUpdateMandatoryGate {...actions} onClose={mayGoOn ? close : undefined} />;
+  if (isAside) return <UpdateAside onPress={() => setIsAside(false)} />;
   if (phase.kind !== 'idle')
     return (
       <FloatingNotice layer="apkUpdate" bottom={APK_NOTICE_BOTTOM}>
-        {isAside ? (
-          <ApkUpdateReopenCard onPress={() => setIsAside(false)} />
-        ) : (
-          <ApkUpdateNoticeCard {...actions} onClose={close} />
-        )}
+        <ApkUpdateNoticeCard {...actions} onClose={close} />
       </FloatingNotice>
     );
   return (
@@ -107,3 +127,15 @@ export function ApkUpdateNoticeHost() {
     )
   );
 }
+
+const styles = StyleSheet.create({
+  below: {
+    width: '100%',
+    maxWidth: 544,
+    alignSelf: 'center',
+    paddingHorizontal: 12,
+    paddingTop: 8,
+    paddingBottom: Math.max(SYSTEM_INSETS.bottom, 8),
+    zIndex: LAYERS.apkGuide,
+  },
+});
