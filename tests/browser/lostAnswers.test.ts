@@ -8,7 +8,6 @@ import { button, shown } from './playMatch';
 let app: RunningApp;
 beforeAll(async () => {
   app = await runApp();
-  app.service.vip.isOpen = true;
   const cup = { mode: 'INDIVIDUAL_1V1', startsAt: Date.now() + HOUR_MS, maxPlayers: 8 } as const;
   app.service.tournaments.add({ ...cup, name: 'Copa da Praça', feeCents: 500 });
   app.service.tournaments.add({ ...cup, name: 'Taça da Casa', feeCents: 200, accessCode: 'PRACA' });
@@ -109,12 +108,6 @@ const REQUESTS: Record<string, Request> = {
     },
     reads: 'Usar agora',
   },
-  'a membership': {
-    at: '/vip',
-    path: /vip\/orders$/,
-    ask: (page) => press(page, /^(Assinar|Comprar|Ativar|Quero)/),
-    reads: /^Vence às/,
-  },
   'an enrolment': {
     at: '/?tab=torneios',
     path: /tournaments\/.+\/join$/,
@@ -142,10 +135,10 @@ const REQUESTS: Record<string, Request> = {
       await openCup(page, 'Copa da Praça');
       await press(page, 'Confirmar');
       await shown(page.getByText('Você está inscrito')).waitFor();
-      await press(page, /^Sair/);
+      await press(page, 'Sair do torneio e receber reembolso');
       await page
         .getByRole('dialog')
-        .getByRole('button', { name: /^(Sair|Desistir|Confirmar)/ })
+        .getByRole('button', { name: /^sair/i })
         .click();
     },
     reads: /^Você saiu do torneio/,

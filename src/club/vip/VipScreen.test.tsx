@@ -67,6 +67,19 @@ test('an order keeps its key only while the bank may have it', async () => {
   expect(new Set(keys).size).toBe(3);
 });
 
+test('an order whose answer got lost is there, or can be made again under its key', async () => {
+  await open();
+  post.mockRejectedValueOnce(new Error('Network Error'));
+  await press('Assinar por Pix');
+  screen.getByText('Não sabemos se o Pix foi gerado. Tente de novo: você não paga duas vezes.');
+  vip = { state: 'pending', offer: OFFER, pendingOrder: ORDER };
+  post.mockRejectedValueOnce(new Error('Network Error'));
+  await press('Assinar por Pix');
+  screen.getByText('Aguardando confirmação');
+  const [first, second] = post.mock.calls.map(([, body]) => body);
+  expect(second).toEqual(first);
+});
+
 test.each<[string, object, shown: string[], hidden: string[]]>([
   [
     'a payment that is waited for hides what was wrong before',

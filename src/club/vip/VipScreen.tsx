@@ -75,12 +75,12 @@ function Membership({ vip, isNarrow, refresh, onOrdered, onSupportLine }: Member
 /** The membership: its benefits, its days, and how to pay for more of them. */
 export function VipScreen() {
   const isNarrow = useWindowDimensions().width < LEAST_WIDE_WINDOW;
-  const { data: vip, failure, isRefreshing, refresh } = useVipStatus();
+  const { data: vip, failure, isRefreshing, refresh, findOut } = useVipStatus();
   const view = useRef<ScrollView>(null);
   const showOrder = async () => {
-    await refresh();
+    const now = await findOut();
     // Its code stands far above the button that has asked for it.
-    view.current?.scrollTo({ y: 0 });
+    if (now?.pendingOrder) view.current?.scrollTo({ y: 0 });
   };
   return (
     <LobbyPage ref={view} tone="vip" back="Profile" style={styles.column}>
