@@ -1,3 +1,4 @@
+import { identityWords } from '../../src/utils/identityWords';
 import type { Service } from '../service';
 import type { Account } from './accounts';
 import { iso } from '../calendar';
@@ -31,14 +32,18 @@ const OPEN_WITHDRAWAL: Blocker = {
   code: 'WITHDRAWAL_IN_PROGRESS',
   message: 'Seu saque ainda está a caminho. Aguarde alguns instantes para encerrar a conta.',
 };
-const IDENTITY: Blocker = {
-  code: 'KYC_REQUIRED',
-  message: 'Para sacar seu saldo e encerrar a conta, conclua sua verificação de identidade.',
-};
 const WITHDRAWALS: Blocker = {
   code: 'WITHDRAWALS_BLOCKED',
   message: 'Os saques voltam 24 horas depois da troca do PIN. Aí é só sacar o saldo e encerrar a conta.',
 };
+
+const identityBlocker = ({ kycStatus }: Account): Blocker => ({
+  code: 'KYC_REQUIRED',
+  message: identityWords(
+    kycStatus,
+    'Para sacar seu saldo e encerrar a conta, conclua sua verificação de identidade.',
+  ),
+});
 
 /** How far a player is on the way out. Only a closure that the player has confirmed can be completed. */
 export function closureStatus(service: Service, account: Account): ClosureStatus {
@@ -50,7 +55,7 @@ export function closureStatus(service: Service, account: Account): ClosureStatus
   if (tournaments.awaiting(id).length > 0) blockers.push(TOURNAMENT_BLOCKER);
   if (withdrawals.of(id).some(({ status }) => status === 'PROCESSING')) blockers.push(OPEN_WITHDRAWAL);
   // Money leaves for the player's own CPF alone.
-  if (realCents > 0 && (kycStatus !== 'APPROVED' || !cpfVerified)) blockers.push(IDENTITY);
+  if (realCents > 0 && (kycStatus !== 'APPROVED' || !cpfVerified)) blockers.push(identityBlocker(account));
   if (realCents > 0 && (withdrawBlockedUntil ?? 0) > clock.now()) blockers.push(WITHDRAWALS);
   const isAuthorized = until !== null && until > clock.now();
   return {

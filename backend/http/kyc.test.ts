@@ -105,6 +105,29 @@ test('the CPF of another account is refused, and cannot be looked for number by 
   expect((await ask('/auth/profile', { cpf: '11144477735' }, 'PUT')).status).toBe(429);
 });
 
+test.each([
+  ['by mail', {}, 'email'],
+  ['by text, without a confirmed address', { emailVerified: false, phoneVerified: true }, 'phone'],
+])('whoever wants no notifications hears of the review %s', async (_, given, where) => {
+  const phone = randomPhone();
+  const { id, email } = await openIdentity({ cpf: exampleCpf(), phone, kycStatus: 'PENDING', ...given });
+  const heard = () => backend.service.inbox.read(where === 'email' ? email : phone).map(({ text }) => text);
+  backend.service.identity.reject(id, 'A foto ficou escura.');
+  backend.service.identity.approve(id);
+  expect(heard()).toEqual([
+    expect.stringContaining('Seus documentos foram aprovados.'),
+    expect.stringContaining('Envie seus documentos de novo'),
+  ]);
+});
+
+test('documents that are refused after a withdrawal have to be sent again', async () => {
+  const { id, status } = await openIdentity({ cpf: exampleCpf(), kycStatus: 'APPROVED', realCents: 500 });
+  backend.service.withdrawals.payOut(id, 500, 'first');
+  expect(await status()).toMatchObject({ first_withdrawal_done: true });
+  backend.service.identity.reject(id, 'O documento venceu.');
+  expect(await status()).toMatchObject({ first_withdrawal_done: false });
+});
+
 test('documents belong to a CPF, and one that is typed after their approval is reviewed with them', async () => {
   const { id, ask, send, status } = await openIdentity();
   expect(await send({ front: JPEG, selfie: JPEG })).toMatchObject({ status: 409, code: 'CPF_REQUIRED' });

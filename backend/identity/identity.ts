@@ -26,7 +26,7 @@ export class Identity {
   private readonly reviewNotes = new Map<string, string>();
   private readonly unreadNames = new Set<string>();
 
-  constructor(private readonly service: Pick<Service, 'accounts' | 'push' | 'withdrawals'>) {}
+  constructor(private readonly service: Pick<Service, 'accounts' | 'inbox' | 'push' | 'withdrawals'>) {}
 
   /** The body of GET "/kyc/status". */
   status(account: Account) {
@@ -46,7 +46,9 @@ export class Identity {
       withdraw_ready: isApproved && cpfVerified && phoneVerified && withdrawPin !== null,
       has_withdraw_pin: withdrawPin !== null,
       withdraw_blocked_until: withdrawBlockedUntil && iso(withdrawBlockedUntil),
-      first_withdrawal_done: this.service.withdrawals.of(id).some(({ status }) => status === 'COMPLETED'),
+      // The app takes it for a proof of who the player is.
+      first_withdrawal_done:
+        isApproved && this.service.withdrawals.of(id).some(({ status }) => status === 'COMPLETED'),
       didit_flow_primary: isPartnerNext,
       didit: check ? { status: check.verdict ?? 'started', can_open: isPartnerNext } : null,
       ...(this.unreadNames.has(id) && {
@@ -139,8 +141,13 @@ export class Identity {
     }
   }
 
+  /** Also whoever wants no notifications: each was promised to hear of it. */
   private tell(playerId: string, type: PushType, title: string, body: string): void {
-    this.service.push.send(playerId, { title, body, data: { type }, lifeMs: settings.reviewNewsMs });
+    const { accounts, inbox, push } = this.service;
+    const { email, emailVerified, phone, phoneVerified } = accounts.find(playerId)!;
+    const address = (emailVerified && email) || (phoneVerified && phone);
+    if (address) inbox.send(address, `Pedravox: ${title}. ${body}`);
+    push.send(playerId, { title, body, data: { type }, lifeMs: settings.reviewNewsMs });
   }
 
   private decide(playerId: string, kycStatus: Account['kycStatus']): void {

@@ -1,4 +1,5 @@
 import { isFourSeatMode } from '../../src/utils/gameModes';
+import { identityWords } from '../../src/utils/identityWords';
 import type { Account } from '../accounts/accounts';
 import { isSelfExcluded, selfExclusionMessage } from '../accounts/selfExclusion';
 import { shutOut } from '../accounts/shutOut';
@@ -31,7 +32,10 @@ export function unfitAccount(account: Account, now: number): Refusal | null {
 /** Whatever keeps the player from putting so much of their money at stake, but for the balance. */
 export function paidRefusal({ responsiblePlay }: Service, account: Account, cents: number): Refusal | null {
   if (!account.phoneVerified || !account.cpfVerified || account.kycStatus !== 'APPROVED')
-    return refusal('KYC_REQUIRED', 'Para jogar valendo dinheiro, conclua sua verificação de identidade.');
+    return refusal(
+      'KYC_REQUIRED',
+      identityWords(account.kycStatus, 'Para jogar valendo dinheiro, conclua sua verificação de identidade.'),
+    );
   return responsiblePlay.refusal(account.id, cents);
 }
 

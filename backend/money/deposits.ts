@@ -1,4 +1,5 @@
 import { formatBrl } from '../../src/utils/formatBrl';
+import { identityWords } from '../../src/utils/identityWords';
 import type { Account } from '../accounts/accounts';
 import { isSelfExcluded } from '../accounts/selfExclusion';
 import { iso } from '../calendar';
@@ -104,7 +105,11 @@ export class Deposits {
     if (isSelfExcluded(account, clock.now()))
       throw new ApiError(403, 'SELF_EXCLUDED', 'Durante a autoexclusão, os depósitos estão bloqueados.');
     if (account.kycStatus !== 'APPROVED')
-      throw new ApiError(403, 'KYC_REQUIRED', 'Verifique sua identidade antes de depositar.');
+      throw new ApiError(
+        403,
+        'KYC_REQUIRED',
+        identityWords(account.kycStatus, 'Verifique sua identidade antes de depositar.'),
+      );
     if (!account.cpfVerified) throw new ApiError(403, 'CPF_REQUIRED', 'Verifique seu CPF para depositar.');
     if (!account.phoneVerified)
       throw new ApiError(403, 'PHONE_REQUIRED', 'Verifique seu telefone para depositar.');

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { formatBrl } from '../../src/utils/formatBrl';
+import { identityWords } from '../../src/utils/identityWords';
 import type { Account } from '../accounts/accounts';
 import { HOUR_MS } from '../calendar';
 import { ApiError } from '../http/errors';
@@ -98,7 +99,11 @@ export class Withdrawals {
     const { id, cpf, cpfVerified, kycStatus, phoneVerified, profileComplete, withdrawBlockedUntil } = account;
     if (!profileComplete) throw new ApiError(403, 'PROFILE_INCOMPLETE', 'Complete seu cadastro para sacar.');
     if (kycStatus !== 'APPROVED' || !cpfVerified)
-      throw new ApiError(403, 'KYC_REQUIRED', 'Para sacar, conclua sua verificação de identidade.');
+      throw new ApiError(
+        403,
+        'KYC_REQUIRED',
+        identityWords(kycStatus, 'Para sacar, conclua sua verificação de identidade.'),
+      );
     if (!phoneVerified) throw new ApiError(403, 'PHONE_REQUIRED', 'Verifique seu telefone para sacar.');
     if (pixKey !== cpf)
       throw new ApiError(400, 'PIX_KEY_INVALID', 'O saque só pode ir para o CPF da sua conta.');
