@@ -78,6 +78,7 @@ test('a first load that fails can be tried again, and who comes back reads the d
   isOffline = false;
   await press('Tentar novamente');
   expect(screen.getByText('Em revisão')).toBeTruthy();
+  expect(screen.getByText(/^Seus documentos estão em análise/)).toBeTruthy();
   expect(refreshUser).toHaveBeenCalled();
   status = { kyc_document_status: 'REJECTED', kyc_review_notes: 'Foto escura.' };
   await act(async () => mockShowApp());
@@ -145,11 +146,22 @@ test('a phone is verified by the code that it gets; each captcha serves for one 
   ]);
   expect(screen.getByPlaceholderText('(11) 99999-9999').props.editable).toBe(false);
 
-  const code = screen.getByLabelText('Código SMS (6 dígitos)');
-  fireEvent.changeText(code, '40736');
+  await act(async () => fireEvent.press(screen.getByText('Trocar número ou pedir outro código')));
+  await pass('third');
+  await press('Enviar código SMS');
+  const code = () => screen.getByLabelText('Código SMS (6 dígitos)');
+  fireEvent.changeText(code(), '111111');
+  post.mockRejectedValueOnce({
+    response: { status: 400, data: { code: 'CODE_LOCKED', error: 'Peça outro.' } },
+  });
+  await press('Confirmar código');
+  expect(screen.getByText('Peça outro.')).toBeTruthy();
+  await pass('fourth');
+  await press('Enviar código SMS');
+  fireEvent.changeText(code(), '40736');
   await press('Confirmar código');
   expect(screen.getByText('Digite o código de 6 dígitos')).toBeTruthy();
-  fireEvent.changeText(code, '407361');
+  fireEvent.changeText(code(), '407361');
   // The service has verified the phone, but its status does not come.
   get.mockRejectedValueOnce(new Error('offline'));
   await press('Confirmar código');
@@ -187,6 +199,8 @@ test('who was answering a refusal when the app closed goes on there', async () =
   await act(async () => undefined);
   expect(screen.getByText('Corrija o motivo anterior:')).toBeTruthy();
   expect(screen.getByText('Falta a frente do documento')).toBeTruthy();
+  // The documents may have been right, and the account wrong.
+  expect(screen.getByRole('button', { name: 'Corrigir nome e CPF' })).toBeTruthy();
   await removeItem('kyc_document_draft_v1');
 });
 

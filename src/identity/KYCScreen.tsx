@@ -16,6 +16,7 @@ import { DocumentsSentModal } from './documents/DocumentsSentModal';
 import { DocumentNameFollowUp } from './status/DocumentNameFollowUp';
 import { KycApprovedCard } from './status/KycApprovedCard';
 import { KycCard } from './parts/KycCard';
+import { IdentityCorrectionForm } from './personalData/IdentityCorrectionForm';
 import { KycCpfStep } from './personalData/KycCpfStep';
 import { KycDocumentWizard } from './documents/KycDocumentWizard';
 import { KycLoadErrorCard, KycLoadingCard } from './status/KycLoadCards';
@@ -40,6 +41,9 @@ function IdentityCheck() {
   const check = useIdentityCheck();
   const { status, view, wizard, learn } = check;
   const isNameOpen = view === 'vendor' && hasNameFollowUp(status);
+  const known = useAuthStore(({ user }) => user?.kyc_document_status);
+  // At the partner there is still something to do.
+  const documents = view === 'vendor' ? undefined : (status?.documents ?? known);
   const tapGuard = useTapGuard(`${view} ${wizard.step}`);
 
   return (
@@ -52,11 +56,15 @@ function IdentityCheck() {
           >
             Verificação de Identidade
           </Text>
-          <Text style={styles.subtitle}>{kycSubtitle(params?.reason)}</Text>
+          <Text style={styles.subtitle}>{kycSubtitle(params?.reason, documents)}</Text>
           {!status?.isVendorFirst && view !== 'vendor' && <KycEmailSupportNote />}
           {!status &&
             (check.hasFailed ? <KycLoadErrorCard onRetry={() => void check.retry()} /> : <KycLoadingCard />)}
-          {view === 'documents' && <KycDocumentWizard wizard={wizard} />}
+          {view === 'documents' && (
+            <KycDocumentWizard wizard={wizard}>
+              <IdentityCorrectionForm status={status} onSaved={check.reload} />
+            </KycDocumentWizard>
+          )}
           {status && view !== 'documents' && (
             <KycCard>
               {isNameOpen && (

@@ -1,3 +1,4 @@
+import { identityWords } from '../utils/identityWords';
 import { asRecord, asText } from '../utils/readFields';
 
 /** How far the check of the player's identity has come. */
@@ -60,4 +61,5 @@ const SUBTITLES = new Map<string | undefined, string>([
   ['deposit', 'Para gerar o código PIX de depósito, verifique seu CPF.'],
 ]);
 
-export const kycSubtitle = (reason?: string): string => SUBTITLES.get(reason) ?? '';
+export const kycSubtitle = (reason?: string, documents?: string): string =>
+  identityWords(documents, SUBTITLES.get(reason) ?? '');

@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { Notice } from '../../theme/Notice';
 import { Text } from '../../theme/Text';
@@ -20,8 +20,14 @@ import { KycWizardSteps } from './KycWizardSteps';
 /** The system opens no camera over a dialog that has yet to go. */
 const SHEET_CLOSES_MS = 60;
 
+interface KycDocumentWizardProps {
+  wizard: KycWizard;
+  /** What else can be mended of a refusal. */
+  children?: ReactNode;
+}
+
 /** The player's way from the choice of a document to its upload. `KycWizardFooter` leads through it. */
-export function KycDocumentWizard({ wizard }: { wizard: KycWizard }) {
+export function KycDocumentWizard({ wizard, children }: KycDocumentWizardProps) {
   const [choosingFor, setChoosingFor] = useState<KycPhotoSlot | null>(null);
   const [preview, setPreview] = useState<KycPreparedPhoto | null>(null);
   useCloseOnLeave(() => {
@@ -42,15 +48,18 @@ export function KycDocumentWizard({ wizard }: { wizard: KycWizard }) {
           <Text style={styles.refusalText}>{wizard.formerRefusal}</Text>
         </Notice>
       ) : null}
+      {wizard.step < 3 && children}
       <KycWizardSteps step={wizard.step} />
-      <KycCard>
-        {wizard.step === 0 && <KycDocumentTypeStep wizard={wizard} />}
-        {wizard.step === 1 && (
-          <KycDocumentPhotosStep wizard={wizard} onChooseSource={setChoosingFor} onPreview={setPreview} />
-        )}
-        {wizard.step === 2 && <KycSelfieStep wizard={wizard} onPreview={setPreview} />}
-        {wizard.step === 3 && <KycUploadStep wizard={wizard} />}
-      </KycCard>
+      <View onLayout={wizard.noteStepPlace}>
+        <KycCard>
+          {wizard.step === 0 && <KycDocumentTypeStep wizard={wizard} />}
+          {wizard.step === 1 && (
+            <KycDocumentPhotosStep wizard={wizard} onChooseSource={setChoosingFor} onPreview={setPreview} />
+          )}
+          {wizard.step === 2 && <KycSelfieStep wizard={wizard} onPreview={setPreview} />}
+          {wizard.step === 3 && <KycUploadStep wizard={wizard} />}
+        </KycCard>
+      </View>
       {wizard.step >= 2 && <KycEmailSupportNote prominent />}
       <KycPhotoChoiceModal
         visible={choosingFor !== null}

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import type { ScrollView } from 'react-native';
+import type { LayoutChangeEvent, ScrollView } from 'react-native';
+import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { clearKycDraft, saveKycDraft } from '../kycDraft';
 import { kycDocumentsReady, trackKycFunnel } from './kycFunnel';
 import { kycNextBlockReason, kycStepHint, shouldShowRgCpfPhotoSlot } from '../kycRules';
@@ -43,6 +44,9 @@ export function useKycWizard({ status, onSent, onConflict, onResumed }: KycWizar
   const [refusals, setRefusals] = useState(0);
   /** The screen's. */
   const column = useRef<ScrollView>(null);
+  /** Where the step begins in it. */
+  const stepTop = useRef(0);
+  const isLow = useIsLowWindow();
 
   const hold = (next: KycDocuments) => {
     hasActed.current = true;
@@ -108,9 +112,12 @@ export function useKycWizard({ status, onSent, onConflict, onResumed }: KycWizar
     void trackKycFunnel('kyc_next_blocked', { code });
   };
 
+  /** On a phone that lies, the page's head alone would fill the window. */
   const goTo = (next: number) => {
     setStep(next);
-    requestAnimationFrame(() => column.current?.scrollTo({ y: 0, animated: false }));
+    requestAnimationFrame(() =>
+      column.current?.scrollTo({ y: isLow ? stepTop.current : 0, animated: false }),
+    );
   };
 
   return {
@@ -118,6 +125,9 @@ export function useKycWizard({ status, onSent, onConflict, onResumed }: KycWizar
     step: upload.isBusy ? 3 : step,
     documents,
     column,
+    noteStepPlace: ({ nativeEvent }: LayoutChangeEvent) => {
+      stepTop.current = nativeEvent.layout.y;
+    },
     refusals,
     isBlocked: missing !== null,
     hint: kycStepHint(step, missing, photos),

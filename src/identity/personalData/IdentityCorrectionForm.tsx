@@ -13,9 +13,11 @@ import { Icon, IconUser } from '../../theme/icons';
 import { dark } from '../../theme/tokens';
 import { formatCpfMask, isValidCpf } from '../../utils/cpf';
 import { digitsOf } from '../../utils/digitsOf';
-import { replyText } from './replyText';
+import { shouldOfferIdentityCorrection } from '../kycRules';
+import type { KycStatus } from '../kycStatus';
 import { cardStyles } from '../parts/cardStyles';
 import { CpfField } from './CpfField';
+import { replyText } from './replyText';
 
 const SHORTEST_NAME = 3;
 const LONGEST_NAME = 100;
@@ -23,16 +25,15 @@ const LONGEST_NAME = 100;
 const tidy = (name: string) => name.trim().replace(/\s+/g, ' ');
 
 interface IdentityCorrectionFormProps {
-  offered: boolean;
-  initialName: string;
-  initialCpf: string;
+  status: KycStatus | null;
   /** Reads the status and the player's record anew. */
   onSaved: () => Promise<void>;
 }
 
 /** For documents that were refused because the account says something else. */
-export function IdentityCorrectionForm(props: IdentityCorrectionFormProps) {
-  const { offered, initialName, initialCpf, onSaved } = props;
+export function IdentityCorrectionForm({ status, onSaved }: IdentityCorrectionFormProps) {
+  const initialName = useAuthStore(({ user }) => user?.name ?? '');
+  const initialCpf = useAuthStore(({ user }) => user?.cpf ?? '');
   const [isOpen, setIsOpen] = useState(false);
   const form = useForm({
     start: { name: initialName, cpf: formatCpfMask(initialCpf) },
@@ -63,7 +64,7 @@ export function IdentityCorrectionForm(props: IdentityCorrectionFormProps) {
     showErrors({});
   };
 
-  if (!offered) return null;
+  if (!status || !shouldOfferIdentityCorrection(status.documents, status.isCpfVerified)) return null;
   if (!isOpen)
     return (
       <Button

@@ -7,13 +7,17 @@ import { FieldError } from '../../theme/fields/FieldError';
 import { FIELD_ICON_COLOR } from '../../theme/fields/fieldLook';
 import { IconLock } from '../../theme/icons';
 import { StepTitle } from '../../theme/StepTitle';
+import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
+import { TextLink } from '../../theme/TextLink';
+import { ivory } from '../../theme/tokens';
+import { typeset } from '../../theme/typeset';
 import { usePhoneVerification } from './usePhoneVerification';
 import { cardStyles } from '../parts/cardStyles';
 
 /** The last step: the documents are approved, and money moves only for a player who can be reached. */
 export function KycPhoneStep({ onVerified }: { onVerified: () => Promise<void> }) {
-  const { form, captcha, isCodeSent } = usePhoneVerification(onVerified);
+  const { form, captcha, isCodeSent, startAgain } = usePhoneVerification(onVerified);
   return (
     <>
       <StepTitle style={cardStyles.title}>Verifique seu celular</StepTitle>
@@ -43,6 +47,17 @@ export function KycPhoneStep({ onVerified }: { onVerified: () => Promise<void> }
         style={cardStyles.main}
         onPress={() => void form.submit()}
       />
+      {isCodeSent && (
+        <TextLink
+          style={styles.again}
+          onPress={() => {
+            sfx.buttonClick();
+            startAgain();
+          }}
+        >
+          Trocar número ou pedir outro código
+        </TextLink>
+      )}
     </>
   );
 }
@@ -52,4 +67,13 @@ const styles = StyleSheet.create({
   error: { marginTop: 12 },
   // The number has to be read while its code is on the way.
   locked: { opacity: 1 },
+  again: {
+    alignSelf: 'center',
+    marginTop: 4,
+    paddingTop: 12,
+    paddingHorizontal: 12,
+    color: ivory.link,
+    ...typeset.note,
+    fontWeight: '600',
+  },
 });

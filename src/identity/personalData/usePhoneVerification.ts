@@ -3,10 +3,14 @@ import { CAPTCHA_MISSING_MESSAGE, useOptionalCaptcha } from '../../accounts/useC
 import { CODE_LENGTH } from '../../forms/codeLength';
 import { useForm } from '../../forms/useForm';
 import { api } from '../../services/api';
+import { getApiErrorCode } from '../../services/apiErrors';
 import { toast } from '../../store/toast.store';
 import { digitsOf } from '../../utils/digitsOf';
 import { formatPhone, internationalPhone, LOCAL_PHONE_DIGITS, localPhoneDigits } from '../../utils/phone';
 import { serverErrorText } from '../../utils/serverErrorText';
+
+/** The service takes no such code any more, however it is typed. */
+const ENDED_CODES: readonly (string | undefined)[] = ['CODE_LOCKED', 'CODE_EXPIRED'];
 
 const OWN_ERRORS = { tellsOwnErrors: true };
 
@@ -19,6 +23,14 @@ export function usePhoneVerification(onVerified: () => Promise<void>) {
     if (localPhoneDigits(phone).length < LOCAL_PHONE_DIGITS)
       return { phone: 'Digite um celular válido com DDD' };
     return { general: captcha.isMissing ? CAPTCHA_MISSING_MESSAGE : '' };
+  };
+
+  /** The number is still there, and can be changed. */
+  const startAgain = () => {
+    captcha.reset();
+    setIsCodeSent(false);
+    form.fill(() => ({ code: '' }));
+    form.showErrors({});
   };
 
   const form = useForm({
@@ -41,11 +53,16 @@ export function usePhoneVerification(onVerified: () => Promise<void>) {
       toast.success('Código enviado por SMS');
     },
     explain: (failure) => {
-      if (isCodeSent) return { code: serverErrorText(failure, 'Código inválido ou expirado') };
+      if (isCodeSent) {
+        const text = serverErrorText(failure, 'Código inválido ou expirado');
+        if (!ENDED_CODES.includes(getApiErrorCode(failure))) return { code: text };
+        startAgain();
+        return { phone: text };
+      }
       captcha.reset();
       return { phone: serverErrorText(failure, 'Não foi possível enviar o código') };
     },
   });
 
-  return { form, captcha, isCodeSent };
+  return { form, captcha, isCodeSent, startAgain };
 }

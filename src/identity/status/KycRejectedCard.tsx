@@ -1,10 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { useAuthStore } from '../../store/auth.store';
 import { Button } from '../../theme/Button';
 import { Text } from '../../theme/Text';
 import { colors, dark, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { shouldOfferIdentityCorrection } from '../kycRules';
 import type { KycStatus } from '../kycStatus';
 import { displayReviewNote } from '../personalData/cpfRefusal';
 import { cardStyles } from '../parts/cardStyles';
@@ -19,36 +17,28 @@ interface KycRejectedCardProps {
 }
 
 /** The documents come back: why, and what can be done about it. */
-export function KycRejectedCard({ status, onCorrected, onResend, onBack }: KycRejectedCardProps) {
-  const user = useAuthStore((state) => state.user);
-  return (
-    <>
-      <View style={styles.head}>
-        <View style={styles.headTexts}>
-          <Text accessibilityRole="header" style={styles.title}>
-            Documentos rejeitados
-          </Text>
-          <Text style={styles.line}>Envie novamente com as correções abaixo.</Text>
-        </View>
-        <View aria-hidden importantForAccessibility="no-hide-descendants">
-          <WayTile place="documents" state="rejected" />
-        </View>
+export const KycRejectedCard = ({ status, onCorrected, onResend, onBack }: KycRejectedCardProps) => (
+  <>
+    <View style={styles.head}>
+      <View style={styles.headTexts}>
+        <Text accessibilityRole="header" style={styles.title}>
+          Documentos rejeitados
+        </Text>
+        <Text style={styles.line}>Envie novamente com as correções abaixo.</Text>
       </View>
-      <Text style={styles.label}>Motivo da rejeição</Text>
-      <View style={styles.reason}>
-        <Text style={styles.reasonText}>{displayReviewNote(status.reviewNotes, true)}</Text>
+      <View aria-hidden importantForAccessibility="no-hide-descendants">
+        <WayTile place="documents" state="rejected" />
       </View>
-      <IdentityCorrectionForm
-        offered={shouldOfferIdentityCorrection(status.documents, status.isCpfVerified)}
-        initialName={user?.name ?? ''}
-        initialCpf={user?.cpf ?? ''}
-        onSaved={onCorrected}
-      />
-      <Button title="Enviar novamente" style={[cardStyles.main, cardStyles.second]} onPress={onResend} />
-      <Button variant="quiet" title="Voltar" style={cardStyles.second} onPress={onBack} />
-    </>
-  );
-}
+    </View>
+    <Text style={styles.label}>Motivo da rejeição</Text>
+    <View style={styles.reason}>
+      <Text style={styles.reasonText}>{displayReviewNote(status.reviewNotes, true)}</Text>
+    </View>
+    <IdentityCorrectionForm status={status} onSaved={onCorrected} />
+    <Button title="Enviar novamente" style={[cardStyles.main, cardStyles.second]} onPress={onResend} />
+    <Button variant="quiet" title="Voltar" style={cardStyles.second} onPress={onBack} />
+  </>
+);
 
 const styles = StyleSheet.create({
   // To the sides of its card.

@@ -1,9 +1,13 @@
 import { useEffect } from 'react';
 import { subscribeAppState } from '../../platform/appState';
+import { startPoll } from '../../services/startPoll';
 import { useServerData } from '../../services/useServerData';
 import { tryRefreshUser } from '../../store/auth.store';
 import { trackKycFunnel } from '../documents/kycFunnel';
 import { readKycStatus, type KycStatus } from '../kycStatus';
+
+/** Between two questions whether the documents are decided. */
+const REVIEW_POLL_MS = 30_000;
 
 /** How far the player's identity is known, and what is learnt of it on this screen. */
 export function useKycStatus() {
@@ -26,10 +30,14 @@ export function useKycStatus() {
   const isInReview = status?.documents === 'PENDING';
   useEffect(() => {
     if (!isInReview) return undefined;
-    // The message of a decision brings the app back to this screen.
-    return subscribeAppState((state) => {
-      if (state === 'active') void reload();
-    });
+    const stops = [
+      startPoll(reload, { everyMs: REVIEW_POLL_MS }),
+      // The message of a decision brings the app back to this screen.
+      subscribeAppState((state) => {
+        if (state === 'active') void reload();
+      }),
+    ];
+    return () => stops.forEach((stop) => stop());
   }, [isInReview, reload]);
 
   const reloadKycStatus = async () => {
