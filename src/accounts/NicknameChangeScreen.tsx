@@ -9,7 +9,7 @@ import { NicknameMark } from './nickname/NicknameMark';
 import { useNicknameChange } from './nickname/useNicknameChange';
 import { AuthLink } from './parts/AuthLink';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
-import { useLogout } from './useLogout';
+import { useLogout } from '../frame/useLogout';
 
 export function NicknameChangeScreen() {
   useNoWayBack();

@@ -30,3 +30,23 @@ test('the balance leads to the wallet from every page but the wallet itself', as
   await openScreen('Wallet', Page);
   expect(wallet()).toBeNull();
 });
+
+test('who is excluded is locked in nowhere: the menu leads to help, to the account and out', async () => {
+  const logout = jest.fn(async () => undefined);
+  useAuthStore.setState({ user: { id: 'renata', self_exclusion_restricted: true }, logout });
+  await openScreen('Wallet', Page);
+  expect(screen.queryByRole('button', { name: 'Voltar' })).toBeNull();
+  expect(screen.queryByRole('button', { name: /^Perfil/ })).toBeNull();
+  const press = (role: 'button' | 'menuitem', name: string) =>
+    act(async () => fireEvent.press(screen.getByRole(role, { name })));
+  await press('button', 'Menu');
+  expect(screen.getAllByRole('menuitem').map(({ props }) => props.accessibilityLabel)).toEqual([
+    'Configurações',
+    'Jogo Responsável',
+    'Conta e segurança',
+    'Sair',
+  ]);
+  await press('menuitem', 'Sair');
+  await press('button', 'Sair');
+  expect(logout).toHaveBeenCalled();
+});

@@ -7,6 +7,7 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
+import { userInSelfExclusionRestrictedMode } from '../navigation/accountRestrictions';
 import { openRoute } from '../navigation/navigationRef';
 import { ACTIVE_GAME_RESUME_BANNER_ROUTES } from '../navigation/noResumeRoutes';
 import type { NavContext, RouteName } from '../navigation/routes';
@@ -19,8 +20,10 @@ import { ScreenBackground } from '../theme/ScreenBackground';
 import { UnseenTitle } from '../theme/UnseenNews';
 import { ActiveGameResumeBanner } from './ActiveGameResumeBanner';
 import { LobbyTopBar, type LobbyTopBarProps } from './LobbyTopBar';
+import { LogoutDialog } from './LogoutDialog';
 import { SettingsModal } from './SettingsModal';
 import { useBottomNavContentInset } from './useBottomNavContentInset';
+import { useLogout } from './useLogout';
 import { useSyncBottomNavRouteContext } from './useSyncBottomNavRouteContext';
 
 interface LobbyFrameProps extends Pick<LobbyTopBarProps, 'tone'> {
@@ -41,14 +44,21 @@ export function LobbyFrame({ title, back, onExit, tone, children }: LobbyFramePr
   const user = useAuthStore((state) => state.user);
   const [showsSettings, setShowsSettings] = useState(false);
   const closeSettings = () => setShowsSettings(false);
-  useCloseOnLeave(closeSettings);
+  const logout = useLogout();
+  useCloseOnLeave(() => {
+    closeSettings();
+    logout.cancel();
+  });
+  // For an excluded player it is the first screen: the way back would end there again.
+  const isFirst = route.name === 'Wallet' && userInSelfExclusionRestrictedMode(user);
   const page = (
     <>
       <LobbyTopBar
         user={user}
         tone={tone}
         exitVariant="back"
-        onExit={onExit ?? goBack}
+        onExit={isFirst ? undefined : (onExit ?? goBack)}
+        onSignOut={logout.ask}
         // The balance is no button on the wallet's own screen.
         onWallet={route.name === 'Wallet' ? undefined : () => openRoute('Wallet')}
         showsCoins={route.name !== 'ShopCollection'}
@@ -57,6 +67,11 @@ export function LobbyFrame({ title, back, onExit, tone, children }: LobbyFramePr
       />
       {title && <UnseenTitle title={title} />}
       <SettingsModal visible={showsSettings} onClose={closeSettings} />
+      <LogoutDialog
+        logout={logout}
+        title="Sair da conta?"
+        text="Seu saldo fica guardado. Para sacar, é só entrar de novo."
+      />
       {ACTIVE_GAME_RESUME_BANNER_ROUTES.includes(route.name) && (
         <ActiveGameResumeBanner routeName={route.name} />
       )}

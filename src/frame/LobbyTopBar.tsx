@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { userInSelfExclusionRestrictedMode } from '../navigation/accountRestrictions';
 import { openRoute, routeExists } from '../navigation/navigationRef';
 import { useAuthStore } from '../store/auth.store';
 import type { UserRecord } from '../store/userRecord';
@@ -26,6 +27,8 @@ export interface LobbyTopBarProps {
   onProfile?: () => void;
   onExit?: () => void;
   exitVariant?: 'logout' | 'back';
+  /** For players who are excluded: they get to no other screen with that way out. */
+  onSignOut?: () => void;
   tone?: 'default' | 'vip';
   /** The shop says itself how many there are. */
   showsCoins?: boolean;
@@ -33,7 +36,8 @@ export interface LobbyTopBarProps {
 
 export function LobbyTopBar(props: LobbyTopBarProps) {
   const { user, onWallet, onSettings, onProfile, onExit, exitVariant = 'logout', tone } = props;
-  const { showsCoins = true } = props;
+  const { onSignOut, showsCoins = true } = props;
+  const isExcluded = userInSelfExclusionRestrictedMode(user);
   const { width } = useWindowDimensions();
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const closeMenu = () => setIsMenuOpen(false);
@@ -43,7 +47,7 @@ export function LobbyTopBar(props: LobbyTopBarProps) {
   const { balance, nameGlow } = useClubBalance(routeExists('ShopCollection') ? accessToken : null);
 
   // A build without the profile leads nowhere.
-  const openProfile = routeExists('Profile') ? onProfile : undefined;
+  const openProfile = routeExists('Profile') && !isExcluded ? onProfile : undefined;
   const goBack = exitVariant === 'back' ? onExit : undefined;
   const hasRoomForCoins = !goBack || width > NARROW_WINDOW_WIDTH;
 
@@ -60,7 +64,7 @@ export function LobbyTopBar(props: LobbyTopBarProps) {
         {goBack && <BackButton onPress={goBack} />}
         <TopBarPlayer user={user} nameGlow={nameGlow} onPress={openProfile} />
         {/* They come later than what stands at the end, and take their room from the player's name. */}
-        {balance !== null && hasRoomForCoins && showsCoins && (
+        {balance !== null && hasRoomForCoins && showsCoins && !isExcluded && (
           <CoinPill
             balance={balance}
             narrow={width < NARROW_WINDOW_WIDTH}
@@ -83,10 +87,11 @@ export function LobbyTopBar(props: LobbyTopBarProps) {
       </View>
       <TopBarMenu
         visible={isMenuOpen}
-        exitVariant={exitVariant}
+        exitVariant={isExcluded ? 'logout' : exitVariant}
+        isExcluded={isExcluded}
         onClose={closeMenu}
         onSettings={onSettings}
-        onExit={onExit}
+        onExit={isExcluded ? onSignOut : onExit}
       />
     </View>
   );

@@ -2,8 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { openRoute, routeExists } from '../navigation/navigationRef';
 import { LAYERS } from '../theme/layers';
 import { useBottomNavStore, type BottomNavTab } from './bottomNav.store';
-import { drawnBottomNavTabs, resolveBottomNavActive, routeShowsPersistentBottomNav } from './bottomNavRoutes';
+import { drawnBottomNavTabs, resolveBottomNavActive } from './bottomNavRoutes';
 import { BottomNav } from './parts/BottomNav';
+import { useHasBottomNav } from './useBottomNavContentInset';
 import { useFocusedRoute } from './useFocusedRoute';
 
 /** The wallet and the profile light up their tab themselves, for they are opened from elsewhere too. */
@@ -26,7 +27,8 @@ export function PersistentBottomNavHost() {
   const route = useFocusedRoute();
   const lobbyTab = useBottomNavStore((state) => state.lobbyTab);
   const contextTab = useBottomNavStore((state) => state.contextTab);
-  if (!routeShowsPersistentBottomNav(route?.name)) return null;
+  const isShown = useHasBottomNav(route?.name);
+  if (!isShown) return null;
 
   const params = route?.params as { tab?: string; navContext?: string } | undefined;
   const active = resolveBottomNavActive({ route: route?.name, params, lobbyTab, contextTab });

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState, type ReactNode } from 'react';
-import { LogoutDialog } from '../accounts/LogoutDialog';
-import { useLogout } from '../accounts/useLogout';
+import { LogoutDialog } from '../frame/LogoutDialog';
+import { useLogout } from '../frame/useLogout';
 import { loadLoyaltyOnce } from '../club/loyalty.store';
 import { LobbyTopBar } from '../frame/LobbyTopBar';
 import { SettingsModal } from '../frame/SettingsModal';

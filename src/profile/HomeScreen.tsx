@@ -7,8 +7,8 @@ import {
 } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { LogoutDialog } from '../accounts/LogoutDialog';
-import { useLogout } from '../accounts/useLogout';
+import { LogoutDialog } from '../frame/LogoutDialog';
+import { useLogout } from '../frame/useLogout';
 import { useBottomNavStore } from '../frame/bottomNav.store';
 import { useLobbyPageList } from '../frame/LobbyPage';
 import { LobbyTopBar } from '../frame/LobbyTopBar';

@@ -8,7 +8,7 @@ import { keyForContent, type ContentKey } from '../../services/idempotencyKeys';
 import { toast } from '../../store/toast.store';
 import { confirmAsync } from '../../theme/dialogs/confirmAsync';
 import { digitsOf } from '../../utils/digitsOf';
-import { signOut } from '../signOut';
+import { signOut } from '../../frame/signOut';
 import { textOr } from './accountSecurity';
 import type { AccountSecurity } from './useAccountSecurity';
 

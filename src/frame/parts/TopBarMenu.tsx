@@ -1,8 +1,11 @@
+import Shield from 'lucide-react-native/icons/shield';
+import UserCog from 'lucide-react-native/icons/user-cog';
 import { StyleSheet, View } from 'react-native';
+import { openRoute } from '../../navigation/navigationRef';
 import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
 import { EdgePressable } from '../../theme/EdgePressable';
-import { IconChevronLeft, IconLogOut, IconSettings } from '../../theme/icons';
+import { IconChevronLeft, IconLogOut, IconSettings, type NamedIcon } from '../../theme/icons';
 import { desktopColumn } from '../../theme/layout';
 import { sfx } from '../../theme/sound/sfx';
 import { Text } from '../../theme/Text';
@@ -14,7 +17,7 @@ const BELOW_TOP_BAR = 8;
 
 interface MenuEntryProps {
   label: string;
-  Icon: typeof IconSettings;
+  Icon: NamedIcon;
   onPress: () => void;
 }
 
@@ -30,15 +33,23 @@ const MenuEntry = ({ label, Icon, onPress }: MenuEntryProps) => (
   </EdgePressable>
 );
 
+/** What an excluded player still needs of the rooms behind the profile. */
+const EXCLUDED_ENTRIES = [
+  { label: 'Jogo Responsável', Icon: Shield, route: 'ResponsibleGambling' },
+  { label: 'Conta e segurança', Icon: UserCog, route: 'AccountSecurity' },
+] as const;
+
 interface TopBarMenuProps {
   visible: boolean;
   exitVariant: 'logout' | 'back';
+  isExcluded: boolean;
   onClose: () => void;
   onSettings?: () => void;
   onExit?: () => void;
 }
 
-export function TopBarMenu({ visible, exitVariant, onClose, onSettings, onExit }: TopBarMenuProps) {
+export function TopBarMenu(props: TopBarMenuProps) {
+  const { visible, exitVariant, isExcluded, onClose, onSettings, onExit } = props;
   const choose = (action?: () => void) => () => {
     sfx.buttonClick();
     onClose();
@@ -50,6 +61,10 @@ export function TopBarMenu({ visible, exitVariant, onClose, onSettings, onExit }
       <View style={[desktopColumn, styles.column, { paddingTop: useTopBarHeight() + BELOW_TOP_BAR }]}>
         <View accessibilityRole="menu" style={styles.menu}>
           <MenuEntry label="Configurações" Icon={IconSettings} onPress={choose(onSettings)} />
+          {isExcluded &&
+            EXCLUDED_ENTRIES.map(({ route, ...entry }) => (
+              <MenuEntry key={route} {...entry} onPress={choose(() => openRoute(route))} />
+            ))}
           <View style={styles.divider} />
           {exitVariant === 'back' ? (
             <MenuEntry label="Voltar" Icon={IconChevronLeft} onPress={choose(onExit)} />

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { signOut } from '../../accounts/signOut';
+import { signOut } from '../../frame/signOut';
 import { CODE_LENGTH } from '../../forms/codeLength';
 import { useForm } from '../../forms/useForm';
 import { useSingleRequest } from '../../forms/useSingleRequest';

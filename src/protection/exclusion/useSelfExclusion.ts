@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { signOut } from '../../accounts/signOut';
+import { signOut } from '../../frame/signOut';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { api } from '../../services/api';
 import { toast } from '../../store/toast.store';
