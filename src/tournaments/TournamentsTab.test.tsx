@@ -94,6 +94,14 @@ test('a player under protection sees no tournament with money', async () => {
   expect(screen.queryByText(/valendo/i)).toBeNull();
 });
 
+test('in a pause it is not the filter that hides what costs money', async () => {
+  tournaments = [tournament('Valendo')];
+  const protection = readProtection({ hideMonetaryPromotions: true, pauseUntil: STARTS_AT });
+  useProtectionStore.setState({ protection });
+  await open();
+  expect(screen.getByText(/voltam quando sua pausa terminar/)).toBeOnTheScreen();
+});
+
 test('a tournament that is over goes at once, though the list cannot be loaded', async () => {
   tournaments = [tournament('Copa'), tournament('Taça')];
   await open();

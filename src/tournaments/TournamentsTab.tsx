@@ -22,22 +22,28 @@ import { isMonetaryTournament, type TournamentCatalogReply } from '../store/tour
 // The home tab shows some of the cards, and needs no script of its own for them.
 export { FeaturedTournaments } from './list/FeaturedTournaments';
 
+const EMPTY_LISTS = {
+  pause: {
+    title: 'Nenhum torneio grátis agora',
+    text: 'Os torneios valendo dinheiro voltam quando sua pausa terminar.',
+  },
+  filter: {
+    title: 'Nenhum torneio neste filtro',
+    text: 'Tente outra categoria ou atualize a lista',
+  },
+  none: {
+    title: 'Nenhum torneio disponível agora',
+    text: 'Volte em instantes — novos torneios aparecem aqui',
+  },
+};
+
 interface NoTournamentsProps {
-  /** There are some, but none that the filter lets through. */
-  isFiltered: boolean;
+  reason: keyof typeof EMPTY_LISTS;
   onRefresh: () => void;
 }
 
-const NoTournaments = ({ isFiltered, onRefresh }: NoTournamentsProps) => (
-  <StateCard
-    drawing={<StateIcon icon={IconTrophy} label="Torneios" />}
-    title={isFiltered ? 'Nenhum torneio neste filtro' : 'Nenhum torneio disponível agora'}
-    text={
-      isFiltered
-        ? 'Tente outra categoria ou atualize a lista'
-        : 'Volte em instantes — novos torneios aparecem aqui'
-    }
-  >
+const NoTournaments = ({ reason, onRefresh }: NoTournamentsProps) => (
+  <StateCard drawing={<StateIcon icon={IconTrophy} label="Torneios" />} {...EMPTY_LISTS[reason]}>
     <Button variant="quiet" title="Atualizar" style={styles.refresh} onPress={onRefresh} />
   </StateCard>
 );
@@ -71,6 +77,7 @@ export function TournamentsTab() {
   const catalog = useCatalog(rests);
   const [filter, setFilter] = useState<TourFilterKey>('all');
   const hidesMoney = useProtectionStore(({ protection }) => protection?.hidesMoneyPromotions === true);
+  const isPaused = useProtectionStore(({ protection }) => Boolean(protection?.pausedUntil));
   const { data } = catalog;
   const shown = useMemo(
     () =>
@@ -85,6 +92,12 @@ export function TournamentsTab() {
   const { renderCard, dialogs } = useLobbyCards({ list: data, shown, rests });
   const paddingBottom = useInsetOnRoute('Main', 20);
   const refresh = () => void catalog.refresh();
+
+  const whyEmpty = (tournaments: TournamentCatalogReply['tournaments']) => {
+    const isHidden = tournaments.some((tournament) => tournamentMatchesTourFilter(tournament, filter));
+    if (isHidden) return isPaused ? 'pause' : 'none';
+    return tournaments.length > 0 ? 'filter' : 'none';
+  };
 
   return (
     <View style={[desktopColumn, screenColumnStyle]}>
@@ -121,7 +134,7 @@ export function TournamentsTab() {
         }
         ListEmptyComponent={
           <LoadState of={catalog} failureText="Não foi possível carregar os torneios.">
-            {({ tournaments }) => <NoTournaments isFiltered={tournaments.length > 0} onRefresh={refresh} />}
+            {({ tournaments }) => <NoTournaments reason={whyEmpty(tournaments)} onRefresh={refresh} />}
           </LoadState>
         }
       />
