@@ -1,7 +1,9 @@
-import { HOUR_MS } from '../../backend/calendar';
+import { DAY_MS, HOUR_MS } from '../../backend/calendar';
 import { settings } from '../../backend/settings';
+import { CLOSURE_QUESTION } from '../../src/accounts/security/useAccountClosure';
 import { TERMS_SECTIONS } from '../../src/legal/model/termsSections';
 import { formatBrl } from '../../src/utils/formatBrl';
+import { LEAST_WITHDRAWAL_BRL } from '../../src/utils/leastWithdrawal';
 
 const reais = (cents: number) => formatBrl(cents / 100);
 
@@ -18,4 +20,9 @@ test.each([
   `jogue ${bonusTimesToPlay} vezes o valor dele em entradas`,
 ])('the terms say what the service does: %s', (words) => {
   expect(TERMS_SECTIONS.map(({ body }) => body).join('\n')).toContain(words);
+});
+
+test('whoever leaves hears how long the way back is open, and where the last money is paid out', () => {
+  expect(CLOSURE_QUESTION).toContain(`em até ${settings.reactivationMs / DAY_MS} dias`);
+  expect(LEAST_WITHDRAWAL_BRL * 100).toBe(withdrawals.leastCents);
 });

@@ -24,6 +24,9 @@ async function leaveClosedAccount(): Promise<void> {
   await signOut();
 }
 
+export const CLOSURE_QUESTION =
+  'Se mudar de ideia, é só entrar de novo em até 180 dias: tudo volta, menos o bônus. Antes de concluir, você saca o saldo real que restar.';
+
 /** A code closes an empty account at once. Otherwise it opens a window for withdrawing the rest. */
 export function useAccountClosure(security: Pick<AccountSecurity, 'requests' | 'hasPin' | 'loadStatus'>) {
   const { requests, hasPin, loadStatus } = security;
@@ -46,11 +49,7 @@ export function useAccountClosure(security: Pick<AccountSecurity, 'requests' | '
 
   const requestCloseOtp = () =>
     question.run(async () => {
-      const isSure = await confirmAsync(
-        'Encerrar conta',
-        'Esta ação é irreversível. Bônus não sacável será perdido. Confirme apenas se já sacou todo saldo real.',
-        'Continuar',
-      );
+      const isSure = await confirmAsync('Encerrar conta', CLOSURE_QUESTION, 'Continuar');
       if (!isSure) return;
       await form.run(async () => {
         await api.post('/auth/account/close/request', hasPin ? { pin } : {});

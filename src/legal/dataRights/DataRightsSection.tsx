@@ -12,6 +12,7 @@ import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { keepEmailWhole } from '../../utils/keepEmailWhole';
+import { BalanceModal } from './BalanceModal';
 import { useAccountDeletion } from './useAccountDeletion';
 import { legalNoteStyle } from '../parts/legalNoteStyle';
 import { legalHeadingStyle } from '../parts/LegalSections';
@@ -100,9 +101,10 @@ function Rights({ onCodeShown }: DataRightsSectionProps) {
         detail="Remove sua conta e dados pessoais permanentemente"
         danger
         busy={deletion.isBusy}
-        onPress={() => void deletion.requestCode()}
+        onPress={() => void deletion.ask()}
       />
       {deletion.isCodeSent && <DeletionCode deletion={deletion} onShown={onCodeShown} />}
+      <BalanceModal {...deletion.balanceQuestion} />
     </>
   );
 }

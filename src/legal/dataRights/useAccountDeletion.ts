@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { signOut } from '../../frame/signOut';
 import { CODE_LENGTH } from '../../forms/codeLength';
 import { useForm } from '../../forms/useForm';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { api } from '../../services/api';
+import { tryRefreshUser, useAuthStore } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
 import { confirmAsync } from '../../theme/dialogs/confirmAsync';
 import { digitsOf } from '../../utils/digitsOf';
@@ -14,14 +15,11 @@ export function useAccountDeletion() {
   const requests = useSingleRequest();
   const [isCodeSent, setIsCodeSent] = useState(false);
 
-  const requestCode = async () => {
-    const isSure = await confirmAsync(
-      'Excluir Conta',
-      'Tem certeza? Esta ação é irreversível. Seus dados serão removidos permanentemente e seu saldo restante será perdido.',
-      'Excluir minha conta',
-    );
-    if (!isSure) return;
-    await requests.run(
+  const [balance, setBalance] = useState<{ reais: number } | null>(null);
+  useEffect(() => void tryRefreshUser(), []);
+
+  const sendCode = () =>
+    requests.run(
       async () => {
         await api.delete('/auth/account');
         setIsCodeSent(true);
@@ -29,6 +27,16 @@ export function useAccountDeletion() {
       },
       (failure) => toast.error(getApiErrorMessage(failure, 'Falha ao solicitar exclusão. Tente novamente.')),
     );
+
+  const ask = async () => {
+    const reais = Number(useAuthStore.getState().user?.wallet?.real_balance) || 0;
+    if (reais > 0) return setBalance({ reais });
+    const isSure = await confirmAsync(
+      'Excluir Conta',
+      'Tem certeza? Esta ação é irreversível. Seus dados serão removidos permanentemente e seu saldo restante será perdido.',
+      'Excluir minha conta',
+    );
+    if (isSure) await sendCode();
   };
 
   const confirmation = useForm({
@@ -47,5 +55,12 @@ export function useAccountDeletion() {
     requests,
   });
 
-  return { isBusy: requests.isBusy, isCodeSent, requestCode, confirmation };
+  return {
+    isBusy: requests.isBusy,
+    isCodeSent,
+    ask,
+    /** Of the question whether real money is to be lost. */
+    balanceQuestion: { balance, onClose: () => setBalance(null), onDelete: () => void sendCode() },
+    confirmation,
+  };
 }
