@@ -3,6 +3,7 @@ import { lazy, Suspense, type ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LobbyPage } from '../frame/LobbyPage';
 import { openRoute } from '../navigation/navigationRef';
+import { useAuthStore } from '../store/auth.store';
 import { Button } from '../theme/Button';
 import { EdgePressable } from '../theme/EdgePressable';
 import { Icon, IconAlert, IconChevronRight } from '../theme/icons';
@@ -12,6 +13,7 @@ import { Panel } from '../theme/Panel';
 import { GrowingTexts, Text } from '../theme/Text';
 import { colors, dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
+import { identityWords } from '../utils/identityWords';
 import { loadOnce } from '../utils/loadOnce';
 import { VIP_MENU_ENABLED } from '../utils/vipMenu';
 import {
@@ -50,12 +52,14 @@ const Title = () => (
 
 /** Why the discount is not in force. */
 const DiscountNotice = ({ noticeCode }: LoyaltyStatus) => {
+  const documents = useAuthStore(({ user }) => user?.kyc_document_status);
   const text = noticeText(noticeCode);
+  const asksForIdentity = noticeCode === 'kyc';
   return (
     text && (
       <Notice icon={IconAlert}>
-        <NoticeText>{text}</NoticeText>
-        {noticeCode === 'kyc' && (
+        <NoticeText>{asksForIdentity ? identityWords(documents, text) : text}</NoticeText>
+        {asksForIdentity && documents !== 'PENDING' && (
           <Button
             variant="quiet"
             title="Verificar conta"

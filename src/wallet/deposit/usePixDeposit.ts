@@ -118,7 +118,8 @@ export function usePixDeposit({ history, onMoved }: DepositOptions) {
   };
 
   const redirectToDepositKyc = (notice: WalletNotice) => {
-    notifyUser(notice);
+    // Whoever waits for the review has nothing to do: the screen says so.
+    if (useAuthStore.getState().user?.kyc_document_status !== 'PENDING') notifyUser(notice);
     close();
     openRoute('KYC', { reason: 'deposit' });
   };

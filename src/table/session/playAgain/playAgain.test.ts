@@ -219,7 +219,8 @@ const NOT_VERIFIED = 'Para jogar valendo dinheiro, conclua sua verificação de 
 
 test.each([
   [{ phone_verified: false }, null],
-  [{ kyc_document_status: 'PENDING' }, NOT_VERIFIED],
+  [{ kyc_document_status: 'PENDING' }, 'Seus documentos estão em análise, até 48 horas. Avisamos você.'],
+  [{ kyc_document_status: 'NONE' }, NOT_VERIFIED],
   [{ cpf_verified: false }, NOT_VERIFIED],
 ])('who is not verified is led to the check of their identity: %j', async (gap, text) => {
   useAuthStore.setState({ user: { ...VERIFIED, ...gap } });

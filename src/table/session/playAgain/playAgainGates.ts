@@ -1,5 +1,6 @@
 import { CONSENT_MISSING_MESSAGE, passConsentGate } from '../../../lobby/passConsentGate';
 import { useAuthStore } from '../../../store/auth.store';
+import { identityWords } from '../../../utils/identityWords';
 
 /** What keeps the player from playing for money. */
 interface Hindrance {
@@ -16,7 +17,10 @@ export async function passPlayAgainGates(): Promise<Hindrance | null> {
   if (user?.phone_verified !== true) return { message: '', isIdentity: true };
   if (user.cpf_verified === true && user.kyc_document_status === 'APPROVED') return null;
   return {
-    message: 'Para jogar valendo dinheiro, conclua sua verificação de identidade.',
+    message: identityWords(
+      user.kyc_document_status,
+      'Para jogar valendo dinheiro, conclua sua verificação de identidade.',
+    ),
     isIdentity: true,
   };
 }
