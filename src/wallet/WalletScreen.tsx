@@ -25,6 +25,7 @@ import { RolloverModal } from './balance/RolloverModal';
 import { VerificationCard } from './balance/VerificationCard';
 import { WalletActions } from './balance/WalletActions';
 import { WalletHistory } from './history/WalletHistory';
+import { offerClosure } from './withdrawal/offerClosure';
 import { WithdrawModal } from './withdrawal/WithdrawModal';
 import { usePixDeposit } from './deposit/usePixDeposit';
 import { useWallet } from './balance/useWallet';
@@ -64,6 +65,7 @@ export function WalletScreen() {
     const gate = withdrawGate(status, balance);
     if (!gate) withdrawal.open();
     else if ('route' in gate) openRoute(gate.route);
+    else if (isExcluded && gate.isLeftover) offerClosure();
     else notifyUser(gate.notice);
   };
 
@@ -96,7 +98,7 @@ export function WalletScreen() {
         ) : null}
         <View style={styles.blocks}>
           <BalanceTile balance={realBalance} />
-          <MonthlyLossBudgetSettings />
+          {!isExcluded && <MonthlyLossBudgetSettings />}
           {rolloverRemaining > 0 && (
             <RolloverBanner remaining={rolloverRemaining} onPress={() => setShowsRollover(true)} />
           )}

@@ -11,12 +11,8 @@ import { Text } from '../../theme/Text';
 import { colors, dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { formatBrl } from '../../utils/formatBrl';
-import {
-  LEAST_WITHDRAWAL,
-  LEAST_WITHDRAWAL_BRL,
-  WITHDRAW_INFO_ITEMS,
-  withdrawAttemptsRemainingLabel,
-} from './withdrawal';
+import { LEAST_WITHDRAWAL_BRL } from '../../utils/leastWithdrawal';
+import { LEAST_WITHDRAWAL, WITHDRAW_INFO_ITEMS, withdrawAttemptsRemainingLabel } from './withdrawal';
 import type { WithdrawDialog } from './useWithdrawal';
 import { MoneyField } from '../parts/MoneyField';
 import { PhoneOffer } from '../parts/PhoneOffer';

@@ -3,8 +3,9 @@ import { deviceTimeOf } from '../../store/serverTime';
 import type { UserRecord } from '../../store/userRecord';
 import { dateAndTime } from '../../utils/clockTexts';
 import { digitsOf } from '../../utils/digitsOf';
+import { LEAST_WITHDRAWAL_BRL } from '../../utils/leastWithdrawal';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
-import { LEAST_WITHDRAWAL, LEAST_WITHDRAWAL_BRL, type WalletNotice } from './withdrawal';
+import { LEAST_WITHDRAWAL, type WalletNotice } from './withdrawal';
 
 /** Whether and how the player can withdraw. */
 export interface WithdrawStatus {
@@ -59,7 +60,11 @@ export function missingVerification(
   return documents && documents !== 'APPROVED' ? { documents, reviewNotes: '' } : null;
 }
 
-type Gate = { route: RouteName } | { notice: WalletNotice } | null;
+type Gate =
+  | { route: RouteName }
+  /** `isLeftover`: there is money, and the closure of the account pays it out. */
+  | { notice: WalletNotice; isLeftover?: boolean }
+  | null;
 
 /** What stands before a withdrawal: a screen to go to, or something to wait for. Before the status is known, little. */
 export function withdrawGate(status: WithdrawStatus | null, balance: number, now = Date.now()): Gate {
@@ -75,6 +80,7 @@ export function withdrawGate(status: WithdrawStatus | null, balance: number, now
     };
   if (balance < LEAST_WITHDRAWAL_BRL)
     return {
+      isLeftover: balance > 0,
       notice: {
         title: 'Saque bloqueado',
         message: `Saldo mínimo para saque é ${LEAST_WITHDRAWAL} (saldo real). O bônus não pode ser sacado.`,

@@ -65,7 +65,7 @@ test.each([
     5,
     null,
   ],
-  ['one with 4,99', approved, {}, 4.99, { notice: expect.anything() as unknown }],
+  ['one with 4,99', approved, {}, 4.99, { isLeftover: true, notice: expect.anything() as unknown }],
   ['one who has withdrawn before', { first_withdrawal_done: true }, {}, 5, null],
 ])('%s comes as far as %j', (_, identity, pin, balance, gate) => {
   expect(withdrawGate(withdrawStatusFromReplies(identity, pin), balance, NOW)).toEqual(gate);

@@ -1,9 +1,8 @@
 import { dateAndTime } from '../../utils/clockTexts';
 import { formatBrl, parseTypedMoney } from '../../utils/formatBrl';
 import { digitsOf } from '../../utils/digitsOf';
+import { LEAST_WITHDRAWAL_BRL } from '../../utils/leastWithdrawal';
 
-/** Whole reais. */
-export const LEAST_WITHDRAWAL_BRL = 5;
 export const LEAST_WITHDRAWAL = formatBrl(LEAST_WITHDRAWAL_BRL);
 
 export const WITHDRAW_INFO_ITEMS = [
