@@ -4,7 +4,7 @@ import { INBOX_PATH } from '../../backend/inboxPage/inboxPage';
 import { sentCode } from '../../backend/testing/sentCode';
 import { APP_URL } from '../helpers/chromium';
 import { sendDocuments } from './identityForm';
-import { fillIn, passSplash, runApp, type RunningApp } from './openApp';
+import { fillIn, hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
 import { button, shown } from './playMatch';
 
 let app: RunningApp;
@@ -39,16 +39,24 @@ test('from a paid table over a refusal and its correction to a known player', as
   app.service.identity.reject(playerId, 'O nome não é o do documento.');
   await wantPaidTable(page);
   await shown(page.getByText('O nome não é o do documento.')).waitFor();
+  await button(page, 'Enviar novamente').click();
+  await page.getByRole('radio', { name: 'RG' }).click();
+  await button(page, 'Próximo').click();
+  // The next day the new documents are still begun, and the name still wrong.
+  await page.reload();
+  await passSplash(page);
+  await shown(page.getByText('Corrija o motivo anterior:')).waitFor();
   await button(page, 'Corrigir nome e CPF').click();
   await fillIn(page, { 'Nome completo': 'Beatriz Souza', '000.000.000-00': exampleCpf() });
   await button(page, 'Salvar').click();
   await shown(page.getByText('Nome e CPF atualizados')).waitFor();
-  await button(page, 'Enviar novamente').click();
-  await shown(page.getByText('Corrija o motivo anterior:')).waitFor();
+  await page.getByRole('button', { name: 'Voltar' }).filter({ visible: true }).last().click();
   await sendDocuments(page);
 
-  app.service.identity.approve(playerId);
   await wantPaidTable(page);
+  await title(page, 'Em revisão').waitFor();
+  app.service.identity.approve(playerId);
+  await hurryUntil(page, () => title(page, 'Verifique seu celular').isVisible());
   await verifyPhone(page, '71955553333');
   await title(page, 'Identidade verificada').waitFor();
   await button(page, 'Criar PIN de saque').click();

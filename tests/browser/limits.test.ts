@@ -1,6 +1,9 @@
 import type { Page } from 'playwright-core';
+import { exampleCpf } from '../../backend/accounts/exampleCpf';
+import { settings } from '../../backend/settings';
+import { sentCode } from '../../backend/testing/sentCode';
 import { placeInNextFrame, placeOf } from './finger';
-import { hurryUntil, openTab, runApp, signIn, type RunningApp } from './openApp';
+import { hurryUntil, openTab, runApp, signIn, signOut, type RunningApp } from './openApp';
 import { button } from './playMatch';
 
 let app: RunningApp;
@@ -104,10 +107,46 @@ test('whoever excludes themselves is signed out, and finds their money and help 
   await help.getByText(/^Sua autoexclusão vale até/).waitFor();
   await button(help, 'Sacar').waitFor();
   expect(await button(help, /^Depositar/).count()).toBe(0);
-  // Every way leads back to them.
-  await button(help, 'Voltar').click();
-  await button(help, 'Sacar').waitFor();
+  // Neither leads anywhere.
+  expect(await button(help, 'Voltar').count()).toBe(0);
+  expect(await button(help, 'Início').count()).toBe(0);
   const helpAgain = await openTab(help.context(), '/jogo-responsavel');
   await helpAgain.getByText('Autoexclusão ativa — consulte os recursos de apoio abaixo.').waitFor();
   expect(await button(helpAgain, /^Pausar/).count()).toBe(0);
+});
+
+test('who is excluded takes out the last R$ 3, too, and signs out', async () => {
+  const phone = '+5571988880021';
+  const email = 'eva@jogo.example';
+  const { id } = await app.backend.addPlayer({
+    ...VERIFIED,
+    name: 'Eva',
+    email,
+    password: settings.demoPassword,
+    realCents: 300,
+    phone,
+    cpf: exampleCpf(),
+    withdrawPin: '407361',
+    selfExcludedUntil: Infinity,
+  });
+  const page = await app.visit();
+  await signIn(page, email);
+  await button(page, 'Sacar').click();
+  await button(page, 'Conta e segurança').click();
+  await button(page, 'Encerrar conta').click();
+  await page.getByLabel('PIN de saque').fill('407361');
+  await button(page, 'Solicitar código para encerrar').click();
+  await button(page, 'Continuar').click();
+  await page.getByText('Código enviado ao seu telefone.').waitFor();
+  await page.getByLabel('Código SMS').fill(sentCode(app.backend, phone));
+  await button(page, 'Confirmar encerramento').click();
+  await button(page, /^Sacar até/).click();
+  await button(page, 'Concluir encerramento (saldo zerado)').waitFor();
+  expect(app.service.ledger.balanceCents(id, 'real')).toBe(0);
+
+  // The account may stay as it is.
+  await button(page, 'Voltar').click();
+  await button(page, 'Voltar').click();
+  await button(page, 'Sacar').waitFor();
+  await signOut(page);
 });

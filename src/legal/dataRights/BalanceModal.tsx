@@ -34,7 +34,7 @@ export function BalanceModal({ balance, onClose, onDelete }: BalanceModalProps) 
             : `Você ainda tem ${sum}, e com a exclusão esse dinheiro se perde. Saque primeiro e depois volte aqui.`
         }
         main={{
-          title: isSmall ? 'Ir para Conta e segurança' : `Sacar ${sum}`,
+          title: isSmall ? 'Conta e segurança' : `Sacar ${sum}`,
           onPress: after(() => openRoute(isSmall ? 'AccountSecurity' : 'Wallet')),
         }}
         second={{ title: 'Cancelar', onPress: onClose }}
