@@ -5,7 +5,7 @@ const KEY = 'lobby_featured_height';
 const PATIENCE_MS = 3_600_000;
 
 /** Of a heading and one card; and when there was one last, or was first looked for, in epoch ms. */
-let known = { height: 163, at: 0 };
+let known = { height: 182, at: 0 };
 
 // The lobby is loaded before it is drawn.
 getItem(KEY).then(

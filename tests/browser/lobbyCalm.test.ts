@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { HOUR_MS } from '../../backend/calendar';
 import { settings } from '../../backend/settings';
 import { placeOf } from './finger';
-import { passSplash, runApp, signIn, type RunningApp } from './openApp';
+import { hurryUntil, passSplash, PHONE, runApp, signIn, type RunningApp } from './openApp';
 import { button } from './playMatch';
 
 const LATENCY_MS = 400;
@@ -75,4 +75,28 @@ test('a table takes a tap as soon as it is there', async () => {
   const { x, y, width, height } = (await tables(page).first().boundingBox())!;
   await page.mouse.click(x + width / 2, y + height / 2);
   await page.getByRole('dialog', { name: 'Confirmar partida' }).waitFor();
+});
+
+test('a second featured tournament comes beside the first, and moves no table', async () => {
+  const { page } = await app.visitAs('Caio');
+  await page.getByText('Copa da Praça').waitFor();
+  const first = await placeOf(tables(page).first());
+  app.service.tournaments.add({
+    name: 'Taça da Vizinhança do Bar do Tião',
+    mode: 'DOUBLES_2V2',
+    startsAt: Date.now() + 2 * HOUR_MS,
+    maxPlayers: 16,
+    isFeatured: true,
+  });
+  const second = page.getByRole('button', { name: /^Taça da Vizinhança/ });
+  await hurryUntil(page, () => second.isVisible());
+  expect((await placeOf(tables(page).first())).y).toBe(first.y);
+  const bar = await placeOf(button(page, 'Início'));
+  expect((await placeOf(tables(page).nth(2))).bottom).toBeLessThan(bar.top);
+  // Its edge shows that there is more.
+  const { x, y } = await placeOf(second);
+  expect(x).toBeLessThan(PHONE.viewport.width);
+  await page.mouse.click(PHONE.viewport.width - 3, y + 40);
+  await hurryUntil(page, async () => (await second.boundingBox())!.x < PHONE.viewport.width / 2);
+  await button(page, /^Ver torneio: Taça/).waitFor();
 });

@@ -22,7 +22,7 @@ import { afterTables } from './afterTables';
 import { HomeInfoRow } from './HomeInfoRow';
 import { HomeLobbyPromoBanner } from './HomeLobbyPromoBanner';
 import { ModeTabs } from './ModeTabs';
-import { LIST_GAP, LIST_SIDE } from './useLobbyColumn';
+import { LIST_GAP, LIST_SIDE } from '../useLobbyColumn';
 import { WaitingPlayers } from './WaitingPlayers';
 
 const chooseSection = (section: LobbySection) => setLobby({ section, choseSection: true });

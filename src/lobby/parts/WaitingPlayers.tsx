@@ -14,7 +14,7 @@ import { useQueueStats } from '../queue/useQueueStats';
 import { waitingInviteKey } from '../queue/waitingInvites';
 import { matchInvitesToRooms, type WaitingCard } from '../queue/waitingPlayerCards';
 import { useRoomsLockStore } from '../roomsLock.store';
-import { LIST_GAP, LIST_SIDE, useLobbyColumn } from './useLobbyColumn';
+import { LIST_GAP, LIST_SIDE, useLobbyColumn } from '../useLobbyColumn';
 import { WAITING_CARD_STEP, WaitingPlayerCard } from './WaitingPlayerCard';
 
 const NOBODY: readonly WaitingCard[] = [];

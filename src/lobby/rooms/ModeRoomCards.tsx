@@ -6,7 +6,7 @@ import { Notice, NoticeText } from '../../theme/Notice';
 import { StateCard } from '../../theme/StateCard';
 import type { LobbyRoom, RoomsLoadState } from '../lobbyRooms';
 import type { RoomAccent } from '../model/roomPaint';
-import { LIST_GAP, useLobbyColumn } from '../parts/useLobbyColumn';
+import { LIST_GAP, useLobbyColumn } from '../useLobbyColumn';
 import { ROOMS_LOCKED_NOTICE } from '../roomsLock.store';
 import { LoadingRoom } from './LoadingRoom';
 

@@ -5,7 +5,9 @@ type Scroller = Element & Pick<ScrollView, 'scrollTo' | 'getScrollResponder'>;
 
 function scrollerOf(view: Element): Scroller | null {
   const parent = view.parentElement;
-  if (!parent || 'getScrollResponder' in parent) return parent as Scroller | null;
+  // Those that scroll to the side alone are as high as what is in them.
+  const isScroller = parent && 'getScrollResponder' in parent && parent.scrollHeight > parent.clientHeight;
+  if (!parent || isScroller) return parent as Scroller | null;
   return scrollerOf(parent);
 }
 

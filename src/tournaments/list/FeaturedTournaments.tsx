@@ -1,11 +1,11 @@
-import { Fragment, useEffect, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { View } from 'react-native';
 import { useBottomNavStore } from '../../frame/bottomNav.store';
 import { rememberFeaturedHeight } from '../../lobby/featuredHeight';
-import { FeaturedHeading, FeaturedPlace } from '../../lobby/FeaturedPlace';
+import { FeaturedPlace } from '../../lobby/FeaturedPlace';
 import { useProtectionStore } from '../../protection/protection.store';
-import { FadeIn } from '../../theme/motion/FadeIn';
 import { isMonetaryTournament } from '../../store/tournamentRecord';
+import { FeaturedRow } from './FeaturedRow';
 import { useLobbyCards } from './useLobbyCards';
 import { useTournamentList } from './useTournamentList';
 
@@ -18,23 +18,20 @@ export function FeaturedTournaments() {
   const shown = (data?.tournaments ?? []).filter(
     (tournament) => !(hidesMoney && isMonetaryTournament(tournament)),
   );
-  const { renderCard, dialogs } = useLobbyCards({ list: data, shown, rests });
+  const { renderCard, openId, dialogs } = useLobbyCards({ list: data, shown, rests });
   const section = useRef<View>(null);
   const count = data && shown.length;
+  const isOpen = openId !== null;
   useEffect(() => {
-    if (count !== null) rememberFeaturedHeight(section.current?.getBoundingClientRect().height ?? null);
-  }, [count]);
+    if (count !== null && !isOpen)
+      rememberFeaturedHeight(section.current?.getBoundingClientRect().height ?? null);
+  }, [count, isOpen]);
   const hasFailed = !data && failure !== null && !isRefreshing;
   return (
     <>
       {shown.length > 0 ? (
-        <View ref={section} style={styles.section}>
-          <FeaturedHeading />
-          <FadeIn style={styles.section}>
-            {shown.map((tournament) => (
-              <Fragment key={tournament.id}>{renderCard(tournament)}</Fragment>
-            ))}
-          </FadeIn>
+        <View ref={section}>
+          <FeaturedRow shown={shown} openId={openId} renderCard={renderCard} />
         </View>
       ) : (
         <FeaturedPlace
@@ -49,7 +46,3 @@ export function FeaturedTournaments() {
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  section: { gap: 8 },
-});

@@ -11,6 +11,7 @@ import { dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { formatBrl } from '../../utils/formatBrl';
 import { modeHistoryLabel } from '../../utils/gameModes';
+import { joinLastWords } from '../../utils/joinLastWords';
 import { VIP_MENU_ENABLED } from '../../utils/vipMenu';
 import type { TournamentCardPrizePanel } from './cardPrizePanel';
 import type { TournamentListCardView } from './listCardView';
@@ -82,7 +83,7 @@ export function TournamentCardHeader({ tournament, view, isOpen, onPress }: Tour
             {name}
           </Text>
           <Text numberOfLines={2} style={styles.start}>
-            {`${start}\u00a0· ${modeHistoryLabel(tournament.mode)}`}
+            {`${start}\u00a0· ${joinLastWords(modeHistoryLabel(tournament.mode))}`}
           </Text>
           <View style={styles.foot}>
             <Text style={styles.seats}>
@@ -116,11 +117,11 @@ export function TournamentCardHeader({ tournament, view, isOpen, onPress }: Tour
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', gap: 10, padding: 10 },
+  header: { flexGrow: 1, flexDirection: 'row', gap: 10, padding: 10 },
   // Its frame is thicker by one.
   enrolledHeader: { padding: 9 },
   column: { flex: 1 },
-  statusRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4, marginRight: -6 },
+  statusRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4, marginRight: -8 },
   status: { ...typeset.tiny, fontWeight: '700', letterSpacing: 0.1 },
   tag: {
     marginVertical: -1,
@@ -134,7 +135,8 @@ const styles = StyleSheet.create({
     letterSpacing: -0.1,
   },
   name: { marginTop: 3, color: dark.text, ...typeset.money, fontWeight: '800' },
-  start: { marginTop: 1, color: dark.textQuiet, ...typeset.small },
+  // Into the gap beside the tile, as the line of the status.
+  start: { marginTop: 1, marginRight: -8, color: dark.textQuiet, ...typeset.small },
   // What does not fit beside the seats goes above them.
   foot: {
     flexDirection: 'row',

@@ -72,7 +72,7 @@ export const TournamentListCard = memo(function TournamentListCard({
 });
 
 const styles = StyleSheet.create({
-  card: { borderWidth: 1, borderRadius: 12 },
+  card: { flexGrow: 1, borderWidth: 1, borderRadius: 12 },
   enrolled: { borderWidth: 2, borderColor: '#22C55E' },
   open: { minHeight: 220, borderTopWidth: 1, borderTopColor: 'rgba(255,255,255,0.09)' },
 });

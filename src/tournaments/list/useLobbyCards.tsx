@@ -50,5 +50,5 @@ export function useLobbyCards({ list, shown, rests }: LobbyCardsOptions) {
       />
     );
   };
-  return { renderCard, dialogs: <TournamentEntryModals entry={entry} friends={friends} /> };
+  return { renderCard, openId, dialogs: <TournamentEntryModals entry={entry} friends={friends} /> };
 }

@@ -1,5 +1,5 @@
 import { useWindowDimensions } from 'react-native';
-import { DESKTOP_MAX_W } from '../../theme/layout';
+import { DESKTOP_MAX_W } from '../theme/layout';
 
 /** Free at both sides of the list. */
 export const LIST_SIDE = 12;
