@@ -73,4 +73,6 @@ export interface GameResult {
   matchRolloverContributionApplies?: boolean;
   rules?: TableRules;
   isPrivate?: boolean;
+  /** One of the two has asked the other to it. */
+  socialChallenge?: boolean;
 }

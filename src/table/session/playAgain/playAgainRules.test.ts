@@ -13,6 +13,7 @@ test.each<[string, GameResult | null, boolean]>([
   ['a free match', { ...PAID, betAmount: 0 }, false],
   ['a tournament match', { ...PAID, tournamentId: 't1' }, false],
   ['a match between friends', { ...PAID, isPrivate: true }, false],
+  ['a challenge of the chat', { ...PAID, socialChallenge: true }, false],
   ['one person against a bot', { ...PAID, players: [PEOPLE[0], { userId: 'b', isBot: true }] }, false],
   ['a match that the player gave up', { ...PAID, players: undefined }, false],
 ])('play again after %s', (_match, result, isOffered) => {

@@ -5,7 +5,7 @@ import type { TableRules } from '../../rules/types';
 
 /** Only a paid match of the public queue, between people. */
 export function canOfferCasualPaidPlayAgain(result: GameResult | null): result is GameResult {
-  if (!result || result.tournamentId || result.isPrivate) return false;
+  if (!result || result.tournamentId || result.isPrivate || result.socialChallenge) return false;
   const people = (result.players ?? []).filter(({ isBot }) => !isBot);
   return Number(result.betAmount ?? 0) > 0 && people.length >= 2;
 }
