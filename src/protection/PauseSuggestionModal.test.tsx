@@ -28,12 +28,12 @@ test('a pause that fails can be tried again', async () => {
     { hours: 168 },
     { tellsOwnErrors: true },
   );
-  expect(onClose).toHaveBeenCalledTimes(1);
+  expect(onClose.mock.calls).toEqual([[true]]);
 });
 
 test('a no closes the question even when the server does not hear it', async () => {
   post.mockRejectedValueOnce(new Error('offline'));
   await press('Agora não');
   expect(post).toHaveBeenCalledWith('/responsible-play/pause-suggestion/dismiss');
-  expect(onClose).toHaveBeenCalledTimes(1);
+  expect(onClose.mock.calls).toEqual([[false]]);
 });

@@ -66,18 +66,18 @@ function PauseCard({ message, onPaused, onDismiss }: PauseCardProps) {
 interface PauseSuggestionModalProps {
   /** Null when nothing is suggested. */
   message: string | null;
-  onClose: () => void;
+  onClose: (hasPaused: boolean) => void;
 }
 
 /** Offers a pause from paid matches. A no is kept by the server, or it would ask again at once. */
 export function PauseSuggestionModal({ message, onClose }: PauseSuggestionModalProps) {
   const dismiss = () => {
     dismissPauseSuggestion().catch(() => undefined);
-    onClose();
+    onClose(false);
   };
   return (
     <BlurModal visible={message !== null} onRequestClose={dismiss}>
-      {message !== null && <PauseCard message={message} onPaused={onClose} onDismiss={dismiss} />}
+      {message !== null && <PauseCard message={message} onPaused={() => onClose(true)} onDismiss={dismiss} />}
     </BlurModal>
   );
 }

@@ -18,7 +18,7 @@ export function useProtectionPrompts(isFocused: boolean) {
         if (!isGone) take(answer);
       };
 
-    void refreshProtection().then(
+    const hasHeard = refreshProtection().then(
       whileHere((protection) => {
         if (!protection) return;
         setPauseSuggestion(protection.pauseSuggestion);
@@ -27,8 +27,9 @@ export function useProtectionPrompts(isFocused: boolean) {
         showAlert('Jogo Responsável', protection.message);
       }),
     );
-    fetchLossBudgetPrompt()
-      .then(whileHere((isDue) => isDue && setAsksForBudget(true)))
+    // A pause may be suggested, which comes first.
+    Promise.all([fetchLossBudgetPrompt(), hasHeard])
+      .then(whileHere(([isDue]) => isDue && setAsksForBudget(true)))
       .catch(() => undefined);
     return () => {
       isGone = true;

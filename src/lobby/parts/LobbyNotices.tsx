@@ -22,8 +22,8 @@ export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
     useProtectionPrompts(isFocused);
   const isAllowed = useOverlaysAllowed();
   const isOpen = isFocused && hasConsent;
-  const showsBudget = useTurnToSpeak(isOpen && asksForBudget);
-  const showsPause = useTurnToSpeak(isOpen && !asksForBudget && pauseSuggestion !== null);
+  const showsPause = useTurnToSpeak(isOpen && pauseSuggestion !== null);
+  const showsBudget = useTurnToSpeak(isOpen && pauseSuggestion === null && asksForBudget);
   const hasMatchAhead = useGameStore(({ queueStatus }) => queueStatus !== 'idle');
   const isChallenged = useFirstInLineStore(({ challenges }) => challenges > 0);
   const isFree =
@@ -34,8 +34,8 @@ export function LobbyNotices({ isFocused }: { isFocused: boolean }) {
   return (
     <>
       <ConsentModal key={consentRequests} isFocused={isFocused} onAccepted={() => setHasConsent(true)} />
-      <MonthlyLossBudgetIntroModal visible={showsBudget} onClose={closeBudget} />
       <PauseSuggestionModal message={showsPause ? pauseSuggestion : null} onClose={closePauseSuggestion} />
+      <MonthlyLossBudgetIntroModal visible={showsBudget} onClose={closeBudget} />
       {hasConsent && (
         <AnnouncementModal
           isHeld={asksForBudget || pauseSuggestion !== null || showsReminder || showsInstall}

@@ -59,6 +59,8 @@ export interface GameTableState {
   isSearching: boolean;
   /** A confirmed e-mail is missing for it. */
   emailGateOpen: boolean;
+  /** The words with which a pause is suggested before it; null when none is. */
+  pauseSuggestion: string | null;
 }
 
 export type GameTableStore = StoreApi<GameTableState>;
@@ -95,5 +97,6 @@ export const createGameTableStore = (start: Partial<GameTableState>): GameTableS
     ffaLeftNoticeOpen: false,
     isSearching: false,
     emailGateOpen: false,
+    pauseSuggestion: null,
     ...start,
   }));

@@ -4,18 +4,24 @@ import { storeConsent } from '../../../lobby/consent';
 import { fetchActiveGame, type ActiveGame } from '../../../services/activeGamePoll';
 import { lobby } from '../../../lobby/lobby.store';
 import { removeItem } from '../../../platform/storage';
+import { readProtection } from '../../../protection/paidPlayProtection';
+import { refreshProtection } from '../../../protection/protection.store';
 import { assignSocket } from '../../../services/realtime/socketState';
 import { disconnectSocket } from '../../../services/socket';
 import { useAuthStore } from '../../../store/auth.store';
 import { useGameStore } from '../../../store/game.store';
 import type { GameTable } from '../gameTable';
-import { closePlayAgain, playAgain, playAgainWithEmail } from './playAgain';
+import { closePauseSuggestion, closePlayAgain, playAgain, playAgainWithEmail } from './playAgain';
 import { endSearch } from './playAgainSearch';
 
 const mockOpenRoute = jest.fn();
 
 jest.mock('../../../platform/audio', () => ({}));
 jest.mock('../../../services/realtime/socketDiagnostics', () => ({ reportSocketDiagnostic: jest.fn() }));
+jest.mock('../../../protection/protection.store', () => ({
+  ...jest.requireActual<object>('../../../protection/protection.store'),
+  refreshProtection: jest.fn(),
+}));
 jest.mock('../../../services/activeGamePoll', () => ({ fetchActiveGame: jest.fn() }));
 jest.mock('../../../navigation/navigationRef', () => ({
   navigationRef: { isReady: () => true, getCurrentRoute: () => ({ params: { gameId: 'g1' } }) },
@@ -39,6 +45,7 @@ beforeEach(async () => {
   // The client's own waiting for a connection would outlast the test.
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   jest.mocked(fetchActiveGame).mockResolvedValue({ game: null });
+  jest.mocked(refreshProtection).mockResolvedValue(null);
   wire = openWire();
   assignSocket(wire.socket);
   table = tableOnTurn([], { rules: { mode: 'INDIVIDUAL_1V1', canDraw: false } });
@@ -244,4 +251,31 @@ test('without any way to the server the search says so', async () => {
   disconnectSocket();
   await playAgain(table);
   expect(shown()).toEqual([false, expect.any(String)]);
+});
+
+test.each([
+  ['says no', false, [JOIN]],
+  ['pauses', true, []],
+])(
+  'after losses a pause is suggested before the next stake, and who %s is taken at their word',
+  async (...given) => {
+    const [, hasPaused, sent] = given;
+    const pauseSuggestion = { show: true, message: 'Que tal uma pausa?' };
+    jest.mocked(refreshProtection).mockResolvedValue(readProtection({ pauseSuggestion }));
+    await playAgain(table);
+    expect([heard(), shown()]).toEqual([[], [false, null]]);
+    expect(table.state.getState().pauseSuggestion).toBe('Que tal uma pausa?');
+    closePauseSuggestion(table, hasPaused);
+    await settle();
+    expect(heard()).toEqual(sent);
+    expect(table.state.getState().pauseSuggestion).toBeNull();
+  },
+);
+
+test('whether a pause is to be suggested is not waited for long', async () => {
+  jest.mocked(refreshProtection).mockReturnValue(new Promise(() => undefined));
+  const pressed = playAgain(table);
+  await jest.advanceTimersByTimeAsync(3000);
+  await pressed;
+  expect(heard()).toEqual([JOIN]);
 });

@@ -1,6 +1,8 @@
 import { refreshFreePlayConfirmation } from '../../../accounts/freePlayConfirmation';
 import { collectDeviceAdmissionForPlay } from '../../../lobby/deviceAdmission';
 import { openRoute } from '../../../navigation/navigationRef';
+import { refreshProtection } from '../../../protection/protection.store';
+import { requestDeadline } from '../../../services/requestDeadline';
 import { connectSocket, getSocket } from '../../../services/socket';
 import { useGameStore } from '../../../store/game.store';
 import { exitToLobby } from '../ends/leaveTable';
@@ -23,8 +25,17 @@ function openIdentityCheck({ state }: GameTable): void {
   openRoute('KYC', { reason: 'play' });
 }
 
-/** Searches the next match of the same kind, without the way over the lobby. */
-export async function playAgain(table: GameTable): Promise<void> {
+/** An unanswered question holds nobody up. */
+const SUGGESTION_LIMIT_MS = 3000;
+
+const askForPauseSuggestion = (): Promise<string | null> =>
+  requestDeadline(refreshProtection, SUGGESTION_LIMIT_MS).then(
+    (protection) => protection?.pauseSuggestion ?? null,
+    () => null,
+  );
+
+/** Searches the next match of the same kind, without the way over the lobby. After losses a pause is suggested first. */
+export async function playAgain(table: GameTable, wantsNoPause = false): Promise<void> {
   const { playAgain: memory, state } = table;
   if (memory.attempt) return;
   const { gameResult, lastQueue } = useGameStore.getState();
@@ -45,11 +56,19 @@ export async function playAgain(table: GameTable): Promise<void> {
     showTableError(table, message);
   };
   try {
-    const hindrance = await passPlayAgainGates();
+    const [hindrance, pauseSuggestion] = await Promise.all([
+      passPlayAgainGates(),
+      wantsNoPause ? null : askForPauseSuggestion(),
+    ]);
     if (isOver()) return;
     if (hindrance) {
       fail(hindrance.message);
       if (hindrance.isIdentity) openIdentityCheck(table);
+      return;
+    }
+    if (pauseSuggestion) {
+      endSearch(table);
+      state.setState({ pauseSuggestion });
       return;
     }
     const admission = await collectDeviceAdmissionForPlay(wanted.mode, wanted.betAmount);
@@ -61,6 +80,13 @@ export async function playAgain(table: GameTable): Promise<void> {
   } catch (error) {
     fail(errorMessage(error, SEARCH_FAILED_MESSAGE));
   }
+}
+
+/** The player has paused, or has said no and goes on. */
+export function closePauseSuggestion(table: GameTable, hasPaused: boolean): void {
+  table.state.setState({ pauseSuggestion: null });
+  if (hasPaused) void refreshProtection();
+  else void playAgain(table, true);
 }
 
 /** False while the e-mail is still to be confirmed. */

@@ -3,6 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { EmailFreePlayModal } from '../../../accounts/EmailFreePlayModal';
 import { QueueSearchingOverlay } from '../../../lobby/QueueSearchingOverlay';
 import { Coverable } from '../../../platform/coverable';
+import { paidLobbyBlock } from '../../../protection/paidPlayProtection';
+import { PauseSuggestionModal } from '../../../protection/PauseSuggestionModal';
+import { refreshProtection, useProtectionStore } from '../../../protection/protection.store';
 import { useAuthStore } from '../../../store/auth.store';
 import { useGameStore } from '../../../store/game.store';
 import { BlurModal } from '../../../theme/dialogs/BlurModal';
@@ -15,7 +18,7 @@ import type { GameResult } from '../../rules/resultTypes';
 import { enterWaitingRoom } from '../../session/ends/enterWaitingRoom';
 import { exitToLobby, handleLeaveGame } from '../../session/ends/leaveTable';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
-import { playAgain, playAgainWithEmail } from '../../session/playAgain/playAgain';
+import { closePauseSuggestion, playAgain, playAgainWithEmail } from '../../session/playAgain/playAgain';
 import { canOfferCasualPaidPlayAgain } from '../../session/playAgain/playAgainRules';
 import { endSearch } from '../../session/playAgain/playAgainSearch';
 import { ErrorLine } from '../banners/ErrorLine';
@@ -23,16 +26,20 @@ import { ResultCard } from '../result/ResultCard';
 import { TournamentMatchCard } from '../result/TournamentMatchCard';
 import { useTableNow } from '../TableNowProvider';
 
-/** Money is put in again only when the balance is known as the match has left it. */
+/** Money is put in again only when the balance is known as the match has left it, and never during a pause. */
 function usePlayAgainOffer(result: GameResult | null): boolean {
   const [isSettled, setSettled] = useState(false);
   const canOffer = canOfferCasualPaidPlayAgain(result);
+  const isClosed = useProtectionStore(
+    ({ protection }) => paidLobbyBlock(protection, Number(result?.betAmount ?? 0)) !== null,
+  );
   useEffect(() => {
     if (!canOffer) return;
     const { refreshUser } = useAuthStore.getState();
+    void refreshProtection();
     void refreshUser().finally(() => setSettled(true));
   }, [canOffer]);
-  return canOffer && isSettled;
+  return canOffer && isSettled && !isClosed;
 }
 
 function MatchResult({ result, isOffered }: { result: GameResult; isOffered: boolean }) {
@@ -84,6 +91,7 @@ function PlayAgainLayers() {
   const table = useGameTable();
   const isSearching = useGameTableState((state) => state.isSearching);
   const emailGateOpen = useGameTableState((state) => state.emailGateOpen);
+  const pauseSuggestion = useGameTableState((state) => state.pauseSuggestion);
   const email = useAuthStore(({ user }) => user?.email);
   return (
     <>
@@ -93,6 +101,10 @@ function PlayAgainLayers() {
         onCancel={() => endSearch(table)}
       />
       <ErrorLine />
+      <PauseSuggestionModal
+        message={pauseSuggestion}
+        onClose={(hasPaused) => closePauseSuggestion(table, hasPaused)}
+      />
       <EmailFreePlayModal
         visible={emailGateOpen}
         email={email}
