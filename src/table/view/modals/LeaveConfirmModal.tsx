@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { BlurModal } from '../../../theme/dialogs/BlurModal';
 import { DialogBackdrop } from '../../../theme/dialogs/DialogBackdrop';
 import { DialogCard } from '../../../theme/dialogs/DialogCard';
+import { useTournamentStore } from '../../../store/tournament.store';
 import { IconAlert } from '../../../theme/icons';
 import { Notice, NoticeText } from '../../../theme/Notice';
 import { Text } from '../../../theme/Text';
@@ -9,14 +10,24 @@ import { dark } from '../../../theme/tokens';
 import { typeset } from '../../../theme/typeset';
 import { joinLastWords } from '../../../utils/joinLastWords';
 import { doLeave } from '../../session/ends/leaveTable';
+import type { GameTable } from '../../session/gameTable';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
+import { tournamentOfTable } from '../../session/tournamentOfTable';
 import { useTableNow } from '../TableNowProvider';
+
+/** What is gone with the match; null at a free table. */
+function useLoss(table: GameTable): string | null {
+  const enrolment = useTournamentStore(({ activeTournament }) => activeTournament);
+  const tournamentId = tournamentOfTable(table);
+  if (!tournamentId) return table.ends.stake === 0 ? null : 'Você perderá o valor da entrada!';
+  const isPaid = enrolment?.tournamentId === tournamentId && enrolment.entryFee > 0;
+  return isPaid ? 'Você será eliminado do torneio e perde a inscrição.' : 'Você será eliminado do torneio.';
+}
 
 function LeaveCard({ onStay }: { onStay: () => void }) {
   const table = useGameTable();
   const { isFfa } = useTableNow();
-  // At a free table there is nothing to lose.
-  const costsEntry = table.ends.stake !== 0;
+  const loss = useLoss(table);
   return (
     <DialogCard
       title="Abandonar partida"
@@ -24,16 +35,16 @@ function LeaveCard({ onStay }: { onStay: () => void }) {
       main={{ title: 'Sair', variant: 'danger', onPress: () => doLeave(table) }}
       second={{ title: 'Cancelar', onPress: onStay }}
     >
-      {(isFfa || costsEntry) && (
+      {(isFfa || loss) && (
         <View style={styles.consequences}>
           {isFfa && (
             <Text style={styles.others}>
               Você sai da disputa. Suas peças ficam fora, sua vez é pulada e a partida segue.
             </Text>
           )}
-          {costsEntry && (
+          {loss && (
             <Notice icon={IconAlert} danger>
-              <NoticeText>{joinLastWords('Você perderá o valor da entrada!')}</NoticeText>
+              <NoticeText>{joinLastWords(loss)}</NoticeText>
             </Notice>
           )}
         </View>

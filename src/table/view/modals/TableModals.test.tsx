@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openWire } from '../../../../tests/helpers/openWire';
 import { showAtTable } from '../../../../tests/helpers/showAtTable';
 import { tableOnTurn } from '../../../../tests/helpers/tableOnTurn';
+import { getLastActiveGameSnapshot } from '../../../services/activeGamePoll';
 import { assignSocket } from '../../../services/realtime/socketState';
 import { useAuthStore } from '../../../store/auth.store';
 import { useGameStore } from '../../../store/game.store';
@@ -14,6 +15,10 @@ import type { GameTableState } from '../../session/gameTable.store';
 import { TileDragProvider } from '../drag/TileDragProvider';
 import { TableModals } from './TableModals';
 
+jest.mock('../../../services/activeGamePoll', () => ({
+  ...jest.requireActual<object>('../../../services/activeGamePoll'),
+  getLastActiveGameSnapshot: jest.fn(() => null),
+}));
 jest.mock('../../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 // Their script comes after the table, in the middle of a test.
 jest.mock('../moments/LateMoments', () => ({ LateMoments: () => null }));
@@ -58,6 +63,21 @@ test.each([
   table.ends.stake = stake;
   act(() => table.state.setState({ leaveConfirmOpen: true }));
   expect(isShown(/Você perderá o valor da entrada!/)).toBe(isTold);
+});
+
+test.each([
+  [5, 'Você será eliminado do torneio e perde a\u00a0inscrição.'],
+  [0, 'Você será eliminado do\u00a0torneio.'],
+])('who gives up a match of a tournament with a fee of %s is told what goes with it', (entryFee, loss) => {
+  jest.mocked(getLastActiveGameSnapshot).mockReturnValue({
+    game: { id: 'g1', status: 'PLAYING', tournamentId: 'cup' },
+  } as never);
+  useTournamentStore.setState({ activeTournament: { ...CUP, entryFee } });
+  const { table } = open({});
+  table.ends.stake = 0;
+  act(() => table.state.setState({ leaveConfirmOpen: true }));
+  expect(isShown(loss)).toBe(true);
+  jest.mocked(getLastActiveGameSnapshot).mockReturnValue(null);
 });
 
 test('a match given up shows its result, which steps aside for the table', () => {
