@@ -58,3 +58,33 @@ test('when a call is over, the keys go on from the title of the screen that then
   app.service.tournaments.withdraw(playerId, cup);
   await hurryUntil(page, () => focusedTitle(/^(Carteira|Fim de torneio)$/).isVisible());
 });
+
+test('who plays elsewhere when their tournament calls hears of it there, and can go', async () => {
+  const { page, playerId } = await app.visitAs('Bia', 2000);
+  const { id: rivalId } = await app.backend.addPlayer({ name: 'Caio', realCents: 2000 });
+  const { matches, players, tournaments } = app.service;
+  const cup = tournaments.add({
+    name: 'Copa da Praça',
+    mode: 'INDIVIDUAL_1V1',
+    startsAt: Date.now() + 60 * 60_000,
+    maxPlayers: 4,
+    feeCents: 500,
+  });
+  cup.enrol(playerId);
+  const match = matches.start({ mode: 'INDIVIDUAL_1V1', players: [playerId, rivalId], betAmount: 5 });
+  match.enter(rivalId);
+  players.send(playerId, 'game:found', { gameId: match.id });
+  await hurryUntil(page, () => isAtTable(page, 1));
+
+  cup.start();
+  const call = button(page, 'Sua mesa do torneio está pronta. Entrar');
+  await hurryUntil(page, () => call.isVisible());
+  await call.click();
+  await page.getByText('Você sai desta partida e perde a entrada de R$\u00a05,00.').waitFor();
+  expect(match.stage).not.toBe('over');
+  await button(page, 'Ir agora').click();
+  await hurryUntil(page, async () => match.stage === 'over' && cup.lastTableOf(playerId)!.match.hasBegun);
+  await hurryUntil(page, () => isAtTable(page, 1));
+  expect(await call.count()).toBe(0);
+  expect(cup.isIn(playerId)).toBe(true);
+});

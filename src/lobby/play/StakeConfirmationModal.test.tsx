@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { Modal } from 'react-native';
+import { useTournamentStore } from '../../store/tournament.store';
 import { StakeConfirmationModal } from './StakeConfirmationModal';
 
 jest.unmock('../../theme/dialogs/useTapGuard');
@@ -51,4 +52,18 @@ test('a tap beside the card and the back key leave it like "Cancelar"', () => {
   press('Fechar');
   fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
   expect(onCancel).toHaveBeenCalledTimes(3);
+});
+
+test.each([
+  [6, null],
+  [3.5, 'Seu torneio começa em 4 minutos.'],
+  [0.5, 'Seu torneio começa em 1 minuto.'],
+  [-1, 'Seu torneio já começou e pode chamar você.'],
+])('a tournament that begins in %s minutes warns: %s', (minutes, text) => {
+  const startsAt = new Date(Date.now() + minutes * 60_000).toISOString();
+  const enrolment = { tournamentId: 'cup', tournamentName: 'Copa', startsAt, entryFee: 5 };
+  useTournamentStore.setState({ activeTournament: enrolment });
+  ask();
+  expect(screen.queryByText(/^Seu torneio/)?.props.children ?? null).toBe(text);
+  useTournamentStore.setState({ activeTournament: null });
 });

@@ -52,6 +52,15 @@ function useCallOverDialogs(call: MatchCall | null): void {
   }, [isCovered, deadlineAt, isConfirmed]);
 }
 
+/** A match that is played shows the call itself, where a toast would lie over it. */
+function useNoToastAtTable(call: MatchCall | null): void {
+  const isPlaying = useIsMatchOn();
+  const gameId = call?.gameId;
+  useEffect(() => {
+    if (isPlaying && gameId) tableToast.dismiss();
+  }, [isPlaying, gameId]);
+}
+
 /** Calls the player to the tables of their tournaments, whatever screen is open. */
 export function GlobalMatchReady({ playerId }: { playerId: string }) {
   const [calls] = useState(() => createMatchCalls(playerId));
@@ -61,6 +70,7 @@ export function GlobalMatchReady({ playerId }: { playerId: string }) {
   const { call, trouble } = useStore(calls.store);
   const isHere = useMayCover(call);
   useCallOverDialogs(isHere ? call : null);
+  useNoToastAtTable(call);
   const isThere = useIsThere(isHere);
   const shown = useLastShown(call);
   const titleId = useId();
@@ -83,7 +93,7 @@ export function GlobalMatchReady({ playerId }: { playerId: string }) {
           call={shown}
           titleId={titleId}
           isBusy={isBusy}
-          onEnter={() => void run(calls.accept)}
+          onEnter={() => void run(async () => void (await calls.accept()))}
         />
       )}
     </CallLayer>

@@ -10,6 +10,7 @@ import { sfx } from '../../theme/sound/sfx';
 import { asRecord, asText, asFinite } from '../../utils/readFields';
 import { shouldActivePollNavigateToGame } from './shouldActivePollNavigateToGame';
 import { tableToast } from './tableToast';
+import { useOpenCallStore } from '../openCall.store';
 import { fetchTournamentBracket, fetchTournamentMyResult } from '../tournamentRequests';
 import { buildTournamentResultParams, showTournamentResult } from '../tournamentResult';
 import { callOfGame, deadlineOf, readCallDetails, type MatchCall } from './matchCall';
@@ -120,29 +121,39 @@ export function createMatchCalls(playerId: string) {
   function watchDeadline(restMs = 0): void {
     clearTimeout(timer);
     const { call } = store.getState();
-    const leftMs = call ? deadlineOf(call) - Date.now() : NaN;
+    const deadline = call ? deadlineOf(call) : NaN;
+    const leftMs = deadline - Date.now();
     useMatchReadyUiStore.getState().setBlocksOverlays(leftMs > 0);
+    useOpenCallStore.setState({
+      call: call && leftMs > 0 ? { gameId: call.gameId, deadline, accept } : null,
+    });
     if (leftMs > 0) timer = setTimeout(watchDeadline, leftMs);
     else if (leftMs <= 0) timer = setTimeout(() => void resolveExpiredDeadline(), restMs);
   }
 
-  async function accept(): Promise<void> {
+  async function accept(): Promise<boolean> {
     const { call } = store.getState();
-    if (!call) return;
+    if (!call) return false;
     try {
       const { data } = await api.post(`/game/${apiPathSegment(call.gameId)}/tournament-accept`);
       const { deadlineAt = call.deadlineAt, error, status } = asRecord(data);
-      if (!isFollowed) return;
-      if (status === 'ready' || status === 'PLAYING') enter(call.gameId);
-      else if (status === 'waiting_opponent' && store.getState().call?.gameId === call.gameId) {
+      if (!isFollowed) return false;
+      if (status === 'ready' || status === 'PLAYING') {
+        enter(call.gameId);
+        return true;
+      }
+      if (status === 'waiting_opponent' && store.getState().call?.gameId === call.gameId) {
         const answered = { ...call, isConfirmed: true, deadlineAt: asText(deadlineAt) };
         store.setState({ call: answered });
         // The player is one more of those who come.
         void open(answered);
-      } else if (error === 'RESOLVED') await resolveExpiredDeadline();
+        return true;
+      }
+      if (error === 'RESOLVED') await resolveExpiredDeadline();
     } catch {
       await resolveExpiredDeadline();
     }
+    return false;
   }
 
   function follow(): () => void {
@@ -179,6 +190,7 @@ export function createMatchCalls(playerId: string) {
       close();
       clearTimeout(timer);
       useMatchReadyUiStore.getState().setBlocksOverlays(false);
+      useOpenCallStore.setState({ call: null });
     };
   }
 

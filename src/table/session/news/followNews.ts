@@ -1,4 +1,5 @@
 import { useGameStore } from '../../../store/game.store';
+import { useOpenCallStore } from '../../../tournaments/openCall.store';
 import { guardTableCallback } from '../tableGuards';
 import type { GameTable } from '../gameTable';
 import { readOwnUserId } from '../ownSeat';
@@ -35,6 +36,10 @@ function createSpeaker({ state }: GameTable) {
 /** Tells what happens at the table: in words, and at the seat of who passes. */
 export function followNews(table: GameTable): () => void {
   const speaker = createSpeaker(table);
+  const stopCalls = useOpenCallStore.subscribe(({ call }, before) => {
+    const isNew = call !== null && call.gameId !== before.call?.gameId;
+    if (isNew && call.gameId !== table.gameId) speaker.say('Sua mesa do torneio está pronta.');
+  });
   const unsubscribe = useGameStore.subscribe(
     guardTableCallback(
       'socket',
@@ -54,6 +59,7 @@ export function followNews(table: GameTable): () => void {
   );
   return () => {
     unsubscribe();
+    stopCalls();
     speaker.stop();
   };
 }

@@ -1,11 +1,10 @@
-import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useShallow } from 'zustand/react/shallow';
 import { useReconnectWatchdog } from '../../../services/realtime/useReconnectWatchdog';
 import { Text } from '../../../theme/Text';
 import { TextLink } from '../../../theme/TextLink';
 import { colors } from '../../../theme/tokens';
 import { typeset } from '../../../theme/typeset';
-import { useSecondsUntil } from '../../../theme/useSecondsUntil';
 import { useGameTable, useGameTableState } from '../../session/GameTableProvider';
 import { retryTableConnection } from '../../session/join/retryTableConnection';
 import { useTableLayout } from '../layout/TableLayoutProvider';
@@ -13,17 +12,8 @@ import { isNarrowScreen, isShortTable, uprightTableTop } from '../layout/tableSi
 import { TABLE_LAYERS } from '../tableLayers';
 import { useTableNow } from '../TableNowProvider';
 import { connectionBanner } from './connectionBanner';
-import { fmtCountdown } from './fmtCountdown';
-
-/** Outside of what is read aloud, for it changes with every second. */
-function Countdown({ deadline, style }: { deadline: number; style: StyleProp<TextStyle> }) {
-  useSecondsUntil(deadline);
-  return (
-    <Text accessibilityRole="timer" style={[style, styles.whole]}>
-      {fmtCountdown(deadline)}
-    </Text>
-  );
-}
+import { Countdown } from './Countdown';
+import { TournamentCallBar } from './TournamentCallBar';
 
 /** On the table's upper rim, or below what lies on that of a lying table: score, rules and settings stay free. */
 function usePlace(): { place: StyleProp<ViewStyle>; isTight: boolean } {
@@ -41,7 +31,7 @@ function usePlace(): { place: StyleProp<ViewStyle>; isTight: boolean } {
   };
 }
 
-/** Somebody's connection is gone. */
+/** Somebody's connection is gone; below it another table calls. */
 export function ConnectionBanners() {
   const table = useGameTable();
   const { game, isFfa } = useTableNow();
@@ -86,6 +76,7 @@ export function ConnectionBanners() {
           </TextLink>
         )}
       </View>
+      <TournamentCallBar />
     </View>
   );
 }
