@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
+import { toast } from '../../store/toast.store';
 import { useOverlaysAllowed } from '../../store/useOverlaysAllowed';
 import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogCard } from '../../theme/dialogs/DialogCard';
@@ -35,6 +36,8 @@ function Composer({ target: { id: toId, name }, isOpen }: ComposerProps) {
     void request(async () => {
       await sendChallenge({ toId, mode, betAmount: stake }, mustLeaveQueue);
       closeComposer();
+      // The search has shown what goes on until now.
+      if (mustLeaveQueue) toast.success(`Desafio enviado para ${name}.`);
     }, 'Não foi possível enviar o desafio. Tente novamente.');
   const sendTitle = mustLeaveQueue ? 'Sair da fila e desafiar' : 'Enviar desafio';
 
