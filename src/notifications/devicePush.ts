@@ -2,6 +2,7 @@ import { cancelAllLocalNotifications } from '../platform/localNotifications';
 import { hasPushNotifications, readPushPermission } from '../platform/pushToken';
 import { api } from '../services/api';
 import { httpStatus, readApiError } from '../services/apiErrors';
+import { requestDeadline } from '../services/requestDeadline';
 import { readStoredAccessToken } from '../services/tokenStorage';
 import { signedInUserId } from '../store/auth.store';
 import { useSettingsStore } from '../store/settings.store';
@@ -21,6 +22,8 @@ import { requestPushToken } from './device/requestPushToken';
 
 const PATH = '/auth/push-token';
 const STATUS_LIFE_MS = 120_000;
+/** A player who joins a queue waits for the answer. */
+const STATUS_LIMIT_MS = 3000;
 
 /** What the server last said of a token. */
 let known: (NativePushBinding & { active: boolean; at: number }) | null = null;
@@ -144,7 +147,9 @@ export async function resumePush(userId: string): Promise<void> {
 
 async function askServer(binding: NativePushBinding): Promise<boolean> {
   const before = known;
-  const { data } = await api.get(`${PATH}/status`, { params: { token: binding.token } });
+  const ask = (signal: AbortSignal) =>
+    api.get(`${PATH}/status`, { params: { token: binding.token }, signal, tellsOwnErrors: true });
+  const { data } = await requestDeadline(ask, STATUS_LIMIT_MS);
   const active = asRecord(data).active === true;
   // The answer may be about a player who has left meanwhile, or older than a new registration.
   const isNews = async () => known === before && isFor(await readPushBinding(), binding);

@@ -257,6 +257,19 @@ test('the server is asked now and then, and a phone that it has forgotten is off
   expect(app.phone.plain.get('notifications_enabled')).toBe('0');
 });
 
+test('a search waits three seconds at most for what the server knows of the phone', async () => {
+  const { phone, system, ...first } = await launchSignedIn();
+  await first.activateAppNotifications();
+  await jest.advanceTimersByTimeAsync(120_000);
+  const status = first.holdReply('/auth/push-token/status');
+  const answer = first.areAppNotificationsActive();
+  await status.answered;
+  await jest.advanceTimersByTimeAsync(3000);
+  // What it has said before.
+  expect(await answer).toBe(true);
+  status.release();
+});
+
 test('without the name of the project no token is asked for', async () => {
   const app = launch(newPhone(), newSystem(), null);
   await app.signIn(backend.ana);
