@@ -21,6 +21,12 @@ async function bind({ userId, enabled }) {
   for (const notification of await self.registration.getNotifications()) notification.close();
 }
 
+/** The match has begun, or will not. */
+async function closeProposal(gameId) {
+  for (const notification of await self.registration.getNotifications({ tag: 'match_proposal' }))
+    if (notification.data.tap.gameId === gameId) notification.close();
+}
+
 async function appWindows() {
   const windows = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
   return windows.filter(({ url }) => !OTHER_PAGES.test(new URL(url).pathname));
@@ -53,8 +59,10 @@ async function follow({ tap, page }) {
 self.addEventListener('install', () => self.skipWaiting());
 
 self.addEventListener('message', (event) => {
-  if (event.data?.type !== 'PUSH_BINDING') return;
-  event.waitUntil(bind(event.data).then(() => event.ports[0]?.postMessage(true)));
+  const { type, gameId } = event.data ?? {};
+  if (type === 'PUSH_BINDING')
+    event.waitUntil(bind(event.data).then(() => event.ports[0]?.postMessage(true)));
+  if (type === 'MATCH_TERMINATE') event.waitUntil(closeProposal(gameId));
 });
 
 self.addEventListener('push', (event) => {

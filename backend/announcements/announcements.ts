@@ -17,6 +17,8 @@ export interface Announcement {
   border_color?: string;
   /** Players may close it for good, unless this is false. */
   show_dismiss_forever?: boolean;
+  /** Invites those whom no notification reaches to turn them on. */
+  cta_action?: 'ENABLE_PUSH';
   /** Shown once while an app runs, and not with every visit to the lobby. */
   persistent?: boolean;
   /** Over for every player who has seen it. */

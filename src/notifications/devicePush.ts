@@ -181,3 +181,6 @@ export async function isPushActive(userId: string): Promise<boolean> {
   if (answer && Date.now() - answer.at < STATUS_LIFE_MS) return answer.active;
   return askServer(binding).catch(() => answer?.active ?? false);
 }
+
+/** A phone's notification of a match goes with its tap. */
+export const closeMatchNotification = async (_gameId: string): Promise<void> => undefined;

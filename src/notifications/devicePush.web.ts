@@ -159,3 +159,9 @@ export async function turnOffPush(userId: string): Promise<void> {
 
 /** A browser remembers by itself for whom it has subscribed. */
 export const resumePush = async (_userId: string): Promise<void> => undefined;
+
+/** Its proposal has ended: a tap would lead to nothing. */
+export async function closeMatchNotification(gameId: string): Promise<void> {
+  const worker = supportsWebPush() ? await findPushWorker() : undefined;
+  worker?.active?.postMessage({ type: 'MATCH_TERMINATE', gameId });
+}

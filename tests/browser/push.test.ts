@@ -122,7 +122,7 @@ async function visitActivated() {
   await visitor.reminder.getByRole('button', { name: 'Ativar notificações' }).click();
   await visitor.reminder.waitFor({ state: 'hidden' });
   const playerId = (await visitor.page.evaluate(() => localStorage.getItem('web_push_account')))!;
-  return { ...visitor, call: (notice = APPROVED) => app.service.push.send(playerId, notice) };
+  return { ...visitor, playerId, call: (notice = APPROVED) => app.service.push.send(playerId, notice) };
 }
 
 test('a player who accepts the reminder is called, and a tap leads to what it is about', async () => {
@@ -140,6 +140,25 @@ test('a player who accepts the reminder is called, and a tap leads to what it is
   await page.goto(INBOX_PATH);
   const address = await tap();
   await identityPage(await openTab(page.context(), address!)).waitFor();
+});
+
+test('the notification of a match goes with its proposal', async () => {
+  const { page, playerId, deliverUntilShown, shown } = await visitActivated();
+  const { id: rivalId } = await app.backend.addPlayer({ name: 'Caio' });
+  const { proposals } = app.service;
+  await page.goto(INBOX_PATH);
+  proposals.propose({
+    id: 'match-1',
+    mode: 'INDIVIDUAL_1V1',
+    players: [playerId, rivalId],
+    onCancelled: () => undefined,
+  });
+  await deliverUntilShown('Partida encontrada');
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Aceitar partida' }).waitFor();
+  expect(await shown()).toEqual(['Partida encontrada']);
+  proposals.decline(rivalId, 'match-1');
+  await until(async () => (await shown()).length === 0, WAIT_LIMIT_MS);
 });
 
 test('a browser that its player has left shows nothing more, and old calls lead to the sign-in', async () => {

@@ -16,6 +16,7 @@ import { announcementBodyStyle } from './announcementBodyStyle';
 import { AnnouncementCountdown } from './AnnouncementCountdown';
 import { AnnouncementRichBody } from './AnnouncementRichBody';
 import { HideForeverBox } from './HideForeverBox';
+import { PushInvite } from './PushInvite';
 import type { Announcement } from './readAnnouncements';
 import { useAnnouncementSizes } from './useAnnouncementSizes';
 
@@ -67,7 +68,11 @@ export function AnnouncementCard({ announcement, onClose }: Props) {
       </ScrollView>
       <View style={[styles.footer, isMoreBelow && styles.footerLine]}>
         {announcement.canHideForever && <HideForeverBox ticked={hidesForever} onChange={setHidesForever} />}
-        <Button title="Entendido" style={styles.main} onPress={() => onClose(hidesForever)} />
+        {announcement.invitesToPush ? (
+          <PushInvite onClose={() => onClose(hidesForever)} />
+        ) : (
+          <Button title="Entendido" style={styles.main} onPress={() => onClose(hidesForever)} />
+        )}
       </View>
       <EdgePressable
         accessibilityLabel="Fechar aviso"

@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { FakeSocket } from '../../../tests/helpers/fakeSocket';
 import { openScreen } from '../../../tests/helpers/openScreen';
 import { navigationRef } from '../../navigation/navigationRef';
+import { requestAppNotificationActivation } from '../../notifications/appNotifications';
 import { invitesToPush } from '../../notifications/devicePush';
 import { subscribeAppState } from '../../platform/appState';
 import { getItem } from '../../platform/storage';
@@ -20,6 +21,7 @@ jest.mock('../../services/api', () => ({
   api: { get: jest.fn(), post: jest.fn(() => Promise.reject(new Error('Offline'))) },
 }));
 jest.mock('../../notifications/devicePush', () => ({ invitesToPush: jest.fn() }));
+jest.mock('../../notifications/appNotifications', () => ({ requestAppNotificationActivation: jest.fn() }));
 jest.mock('../../platform/appState', () => ({ subscribeAppState: jest.fn(() => () => undefined) }));
 
 const { get, post } = jest.mocked(api);
@@ -66,6 +68,19 @@ test.each([
   );
   await openScreen('Main', AnnouncementModal);
   expect(screen.getByText(first)).toBeOnTheScreen();
+});
+
+test('an invitation turns notifications on, or says why it cannot', async () => {
+  jest.mocked(invitesToPush).mockResolvedValue(true);
+  serverSays({ id: 'push', title: 'Ative as notificações', cta_action: 'ENABLE_PUSH' });
+  await openScreen('Main', AnnouncementModal);
+  expect(screen.queryByText('Entendido')).toBeNull();
+  jest.mocked(requestAppNotificationActivation).mockResolvedValueOnce({ kind: 'permission_denied' });
+  await press('Ativar notificações');
+  expect(screen.getByText(/^A permissão de notificação não foi concedida/)).toBeOnTheScreen();
+  jest.mocked(requestAppNotificationActivation).mockResolvedValueOnce({ kind: 'activated' });
+  await press('Ativar notificações');
+  expect(screen.queryByText('Ative as notificações')).toBeNull();
 });
 
 test.each([

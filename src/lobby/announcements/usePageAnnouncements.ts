@@ -62,6 +62,8 @@ export function usePageAnnouncements(playerId: string) {
     void reportClosed(first.id, playerId);
   };
 
-  // Closed is closed: there is nothing more to hide for good.
-  return { announcement: isShown && first ? { ...first, canHideForever: false } : undefined, close };
+  // Closed is closed: there is nothing more to hide for good. And whoever reads it here wants to be told already.
+  const announcement =
+    isShown && first ? { ...first, canHideForever: false, invitesToPush: false } : undefined;
+  return { announcement, close };
 }
