@@ -250,6 +250,16 @@ test('an own reply shows at once and counts', async () => {
   expect(onWall[0]).toMatchObject({ likes: 4, replies: 2 });
 });
 
+test('a reply that is taken down goes from under the eyes of its readers', async () => {
+  wire.say('social:wall:engagement', { postId: 'p60', likes: 0, replies: 1 });
+  await wall.openReplies('p60');
+  expect(idsOf(wall.store.getState().replies?.replies)).toBe('r1');
+  replies = [];
+  wire.say('social:wall:engagement', { postId: 'p60', likes: 0, replies: 0 });
+  await pass();
+  expect(wall.store.getState().replies?.replies).toEqual([]);
+});
+
 test('replies to a post that is no longer the open one come too late', async () => {
   lagMs = 300;
   void wall.openReplies('p60');

@@ -4,6 +4,7 @@ import { mergeEarlierReplies, type WallReplyRequest } from './wallReplyRecords';
 import { fetchSocialAuthors } from '../people/socialAuthors';
 import { fetchWallReplies, replyToWallPost } from './wallApi';
 import type { WallFeed } from './wallFeed';
+import type { WallPost } from './wallPosts';
 import { tryOnWall, type OpenReplies, type WallStore } from './wallStore';
 
 /** What is said to the post that the player has opened. */
@@ -17,6 +18,20 @@ export function openWallReplies(store: WallStore, feed: WallFeed, sendKeyed: Key
     setState(({ replies: open }) => ({
       replies: open?.postId === postId ? { ...open, ...changed(open) } : open,
     }));
+
+  async function readAnew(postId: string): Promise<void> {
+    const page = await fetchWallReplies(postId);
+    change(postId, () => page);
+  }
+
+  const countOf = (postId: string, posts: readonly WallPost[]) =>
+    posts.find(({ id }) => id === postId)?.replies ?? 0;
+
+  // One was taken down, or is by somebody whom the player has blocked.
+  store.subscribe(({ replies: open, posts }, { posts: before }) => {
+    if (open && posts !== before && countOf(open.postId, posts) < countOf(open.postId, before))
+      void readAnew(open.postId).catch(() => undefined);
+  });
 
   async function openReplies(postId: string): Promise<void> {
     lastOpened = postId;
@@ -56,8 +71,7 @@ export function openWallReplies(store: WallStore, feed: WallFeed, sendKeyed: Key
         );
         onArrival();
         if (counts) feed.change(postId, (post) => ({ ...post, ...counts }));
-        const page = await fetchWallReplies(postId);
-        change(postId, () => page);
+        await readAnew(postId);
       }),
 
     async refreshAuthors(): Promise<void> {
