@@ -4,6 +4,9 @@ import path from 'node:path';
 
 const STYLE = readFileSync(path.join(__dirname, 'housePage.css'), 'utf8');
 
+export const escapeHtml = (text: string) =>
+  text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
+
 /** A page of the service's own, beside the app. */
 export const housePage = (title: string, content: string): string => `<!doctype html>
 <html lang="pt-BR">

@@ -112,7 +112,7 @@ test('takes down what players have reported, once', async () => {
   const { chat, reports } = backend.service.social;
   const { id: rudeId } = await backend.addPlayer({ name: 'Rui' });
   const message = chat.say(rudeId, 'Cala a boca, <b>Zé</b>');
-  const button = '>Tirar do ar: Rui: Cala a boca, &#60;b&#62;Zé';
+  const button = '>Tirar do ar: “Cala a boca, &#60;b&#62;Zé&#60;/b&#62;”, de Rui<';
   expect((await visit({ host })).page).not.toContain(button);
   reports.add(playerId, message.id, 'OFFENSE');
   expect((await visit({ host })).page).toContain(button);

@@ -3,7 +3,7 @@ import { composedPath } from '../cosmetics/appearance';
 import type { InboxMessage } from '../inbox';
 import type { Service } from '../service';
 import { settings } from '../settings';
-import { housePage } from './housePage';
+import { escapeHtml, housePage } from './housePage';
 import { HOUSE_SWITCHES } from './houseSwitches';
 import { renderDesk } from './playerDesk';
 import { LINE_SWITCHES, ACCOUNT_ACTIONS } from './playerTroubles';
@@ -26,8 +26,6 @@ const KEEP_CURRENT = `
     }
   }, ${CHECK_EVERY_MS});
 `;
-
-const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 
 /** Links to open and codes to copy, out of a text that is escaped already. */
 const markUp = (text: string) =>
@@ -84,7 +82,7 @@ export const renderInbox = (service: Service): string =>
     <h2>Torneios</h2>
     <form method="post" id="tournaments" data-live><fieldset>${renderTournaments(service)}</fieldset></form>
     <h2>Denúncias</h2>
-    <form method="post" id="reports" data-live><fieldset>${renderReports(service, escapeHtml)}</fieldset></form>
+    <form method="post" id="reports" data-live><fieldset>${renderReports(service)}</fieldset></form>
     <h2>Jogadores</h2>
     <p>
       Senha dos jogadores de teste: <code>${escapeHtml(settings.demoPassword)}</code>, PIN de saque:

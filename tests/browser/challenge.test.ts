@@ -29,38 +29,38 @@ async function meetAtTable(pages: readonly Page[]): Promise<void> {
 }
 
 test('a message leads to a challenge, to a match, and back to the chat', async () => {
-  const [{ page: ana }, { page: bia, playerId: biaId }] = await Promise.all([
+  const [{ page: ana }, { page: lia, playerId: liaId }] = await Promise.all([
     app.visitAs('Ana'),
-    app.visitAs('Bia'),
+    app.visitAs('Lia'),
   ]);
-  app.service.social.chat.say(biaId, 'Eu jogo.');
+  app.service.social.chat.say(liaId, 'Eu jogo.');
   await openChat(ana);
   await ana.getByPlaceholder('Escreva uma mensagem...').fill('Quem joga?');
   await button(ana, 'Enviar mensagem').click();
-  await openChat(bia);
-  await challenge(bia, 'Ana');
+  await openChat(lia);
+  await challenge(lia, 'Ana');
 
-  await ana.getByRole('dialog', { name: 'Bia te desafiou' }).waitFor();
+  await ana.getByRole('dialog', { name: 'Lia te desafiou' }).waitFor();
   await button(ana, 'Recusar').click();
-  await shown(bia.getByText('Ana recusou o desafio.')).waitFor();
+  await shown(lia.getByText('Ana recusou o desafio.')).waitFor();
   // Ana has her peace for a while, and may ask at once herself.
-  await sendChallenge(bia, 'Ana');
-  await shown(bia.getByText('Esta pessoa não está recebendo desafios agora.')).waitFor();
-  await button(bia, 'Cancelar').click();
-  await challenge(ana, 'Bia');
-  await button(bia, 'Aceitar').click();
-  await meetAtTable([ana, bia]);
+  await sendChallenge(lia, 'Ana');
+  await shown(lia.getByText('Esta pessoa não está recebendo desafios agora.')).waitFor();
+  await button(lia, 'Cancelar').click();
+  await challenge(ana, 'Lia');
+  await button(lia, 'Aceitar').click();
+  await meetAtTable([ana, lia]);
 
-  await button(bia, 'Configurações').click();
-  await button(bia, 'Abandonar partida').click();
-  await button(bia, 'Sair').click();
-  for (const page of [bia, ana]) {
+  await button(lia, 'Configurações').click();
+  await button(lia, 'Abandonar partida').click();
+  await button(lia, 'Sair').click();
+  for (const page of [lia, ana]) {
     await hurryUntil(page, () => button(page, 'Voltar ao menu').isVisible());
     await button(page, 'Voltar ao menu').click();
     await openChat(page);
   }
-  await bia.getByPlaceholder('Escreva uma mensagem...').fill('Amanhã tem revanche.');
-  await button(bia, 'Enviar mensagem').click();
+  await lia.getByPlaceholder('Escreva uma mensagem...').fill('Amanhã tem revanche.');
+  await button(lia, 'Enviar mensagem').click();
   await shown(ana.getByText('Amanhã tem revanche.')).waitFor();
 });
 
