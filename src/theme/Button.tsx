@@ -58,10 +58,11 @@ const LOOKS: Record<ButtonVariant, ButtonLook> = {
   },
 };
 
+// On a tablet, too, the texts around a button keep a phone's size.
 const SIZES: Record<ButtonSize, { padding: ViewStyle; fontSize: number }> = {
-  sm: { padding: { paddingVertical: 8, paddingHorizontal: 16 }, fontSize: fonts.sizes.sm },
-  md: { padding: { paddingVertical: 14, paddingHorizontal: 24 }, fontSize: fonts.sizes.md },
-  lg: { padding: { paddingVertical: 18, paddingHorizontal: 32 }, fontSize: fonts.sizes.lg },
+  sm: { padding: { paddingVertical: 8, paddingHorizontal: 16 }, fontSize: Math.min(fonts.sizes.sm, 14) },
+  md: { padding: { paddingVertical: 14, paddingHorizontal: 24 }, fontSize: Math.min(fonts.sizes.md, 16) },
+  lg: { padding: { paddingVertical: 18, paddingHorizontal: 32 }, fontSize: Math.min(fonts.sizes.lg, 18) },
 };
 
 interface ButtonProps {
