@@ -68,7 +68,8 @@ const styles = StyleSheet.create({
   place: { position: 'absolute', top: 0, bottom: 0, left: 0, width: WIDTH },
   card: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, padding: 8, paddingLeft: 10 },
   texts: { flex: 1, minWidth: 0 },
-  alert: { color: dark.textQuiet, ...typeset.hint },
+  // Three lines keep clear of the edges.
+  alert: { color: dark.textQuiet, ...typeset.hint, lineHeight: 16 },
   bold: { color: colors.textPrimary, fontWeight: '700' },
   seats: { ...typeset.small, fontWeight: '700' },
   play: { width: 140 },
