@@ -87,6 +87,7 @@ test('what leads nowhere is no button', () => {
   render(<LobbyTopBar user={{ id: 'r' }} exitVariant="back" />);
   expect(screen.getAllByRole('button').map(({ props }) => props.accessibilityLabel)).toEqual(['Menu']);
   expect(screen.getByLabelText('Carregando saldo')).toHaveTextContent('…');
+  expect(screen.getByText('Nível —')).toBeOnTheScreen();
 });
 
 test('the menu leads on and closes', () => {

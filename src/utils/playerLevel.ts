@@ -14,6 +14,17 @@ const levelFromXp = (xp: number): number =>
 export const levelFromMatchStats = (games: number, wins: number): number =>
   levelFromXp(xpFromMatchStats(games, wins));
 
+interface LevelOwner {
+  level?: number;
+  wallet?: object;
+}
+
+/** Without a figure as long as nobody but the device knows the player: it remembers neither level nor money. */
+export function playerLevelText(counted: number | null, player: LevelOwner | null | undefined): string {
+  const level = counted ?? player?.level ?? (player?.wallet ? 1 : null);
+  return `Nível ${level === null ? '—' : String(level).padStart(2, '0')}`;
+}
+
 /** Beyond the highest level the bar goes on filling and starting anew. */
 export function xpProgressInLevel(xp: number): { now: number; pct: number } {
   const now = counted(xp) % XP_PER_LEVEL;

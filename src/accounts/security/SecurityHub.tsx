@@ -19,10 +19,12 @@ interface SecurityHubProps {
 
 export function SecurityHub({ security, password }: SecurityHubProps) {
   const { user, hasPin, isPhoneMissing, openPanel } = security;
+  // The device remembers neither phone nor e-mail: until the server answers nobody knows whether there is one.
+  const isKnown = Boolean(user?.wallet);
   return (
     <>
       <RowGroup title="Telefone">
-        <Row icon={IconSmartphone} text={formatMaskedPhone(user?.phone)} />
+        <Row icon={IconSmartphone} text={isKnown ? formatMaskedPhone(user?.phone) : '—'} />
         <Row
           icon={Pencil}
           text={isPhoneMissing ? 'Cadastrar telefone' : 'Alterar telefone'}
@@ -30,7 +32,7 @@ export function SecurityHub({ security, password }: SecurityHubProps) {
         />
       </RowGroup>
       <RowGroup title="E-mail">
-        <Row icon={Mail} text={user?.email || 'Não informado'} />
+        <Row icon={Mail} text={isKnown ? user?.email || 'Não informado' : '—'} />
         {user?.pending_email ? (
           <RowText text={`Confirmação pendente para ${user.pending_email}. Verifique a caixa de entrada.`} />
         ) : null}

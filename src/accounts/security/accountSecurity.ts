@@ -38,7 +38,7 @@ export function readClosureStatus(reply: unknown): ClosureStatus | null {
 
 export function accountSecurityFlags(user: UserRecord | null, status: ClosureStatus | null) {
   const hasPin = status?.hasWithdrawPin ?? user?.has_withdraw_pin === true;
-  const isPhoneMissing = !(user?.phone_verified && user.phone);
+  const isPhoneMissing = !(user?.phone_verified && (user.phone || user.phone === undefined));
   return {
     hasPin,
     isPhoneMissing,

@@ -7,6 +7,7 @@ import { GlowName } from '../../theme/player/GlowName';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { playerLevelText } from '../../utils/playerLevel';
 
 interface TopBarPlayerProps {
   user: UserRecord | null | undefined;
@@ -19,9 +20,8 @@ const NAME_MIN_WINDOW_WIDTH = 350;
 
 export function TopBarPlayer({ user, nameGlow, onPress }: TopBarPlayerProps) {
   const hasRoomForName = useWindowDimensions().width >= NAME_MIN_WINDOW_WIDTH;
-  const level = usePlayerLevel() ?? user?.level ?? 1;
   const name = user?.name || 'Jogador';
-  const levelText = `Nível ${String(level).padStart(2, '0')}`;
+  const levelText = playerLevelText(usePlayerLevel(), user);
   const avatarUrl = user?.appearance?.avatar?.imageUrl;
 
   const content = (

@@ -13,7 +13,7 @@ import { dark, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import type { LeagueRank } from '../../utils/leagueRanks';
-import { XP_PER_LEVEL, xpProgressInLevel } from '../../utils/playerLevel';
+import { playerLevelText, XP_PER_LEVEL, xpProgressInLevel } from '../../utils/playerLevel';
 import { memberSince } from './memberSince';
 import { usePlayerLevel } from '../../store/usePlayerMatchStats';
 import { RankedAvatar } from './RankedAvatar';
@@ -29,7 +29,7 @@ interface ProfileHeroProps {
 
 /** Who the player is. */
 export function ProfileHero({ user, frameRank, xp, isVip, onSettings }: ProfileHeroProps) {
-  const level = usePlayerLevel() ?? user.level ?? 1;
+  const levelText = playerLevelText(usePlayerLevel(), user);
   const isNarrow = useIsNarrowWindow();
   const { now, pct } = xpProgressInLevel(xp ?? 0);
   return (
@@ -61,7 +61,7 @@ export function ProfileHero({ user, frameRank, xp, isVip, onSettings }: ProfileH
           {isVip && <VipCapsule size="md" />}
           <GearButton onPress={onSettings} />
         </View>
-        <Text style={styles.level}>{`Nível ${String(level).padStart(2, '0')}`}</Text>
+        <Text style={styles.level}>{levelText}</Text>
         <View style={styles.xp}>
           <ProgressBar share={pct} height={8} style={styles.xpBar} />
           <Text style={styles.xpText}>
