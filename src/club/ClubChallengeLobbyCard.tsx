@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 import { openRoute } from '../navigation/navigationRef';
+import { useWhenLineIsBack } from '../services/useWhenLineIsBack';
 import { IconTick } from '../theme/icons';
 import { FadeIn } from '../theme/motion/FadeIn';
 import { OfferCard, OfferPlace } from '../theme/OfferCard';
@@ -50,6 +51,8 @@ export function ClubChallengeLobbyCard() {
   useEffect(() => {
     if (isFocused) void useClubChallengesStore.getState().refresh();
   }, [isFocused]);
+  const hasFailed = useClubChallengesStore(({ status }) => status === 'error');
+  useWhenLineIsBack(hasFailed, () => void useClubChallengesStore.getState().refresh());
   if (isAwaited) return <OfferPlace />;
   if (!content) return null;
   const { isDone, isPassport, kicker, line, progress, sub, title } = content;

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import { LobbyPage } from '../frame/LobbyPage';
+import { useWhenLineIsBack } from '../services/useWhenLineIsBack';
 import { GrowingTexts } from '../theme/Text';
 import { useClubChallengesStore } from './clubChallenges.store';
 import { CHALLENGE_COLORS } from './challenges/challengeColors';
@@ -12,6 +13,7 @@ const askAnew = () => useClubChallengesStore.getState().refresh({ force: true })
 function Content() {
   const view = useClubChallengesStore((state) => state.view);
   const hasFailed = useClubChallengesStore((state) => state.status === 'error');
+  useWhenLineIsBack(hasFailed, () => void askAnew());
   if (view) return view.enabled ? <ClubChallengesView view={view} /> : <ChallengesOff />;
   if (hasFailed) return <ChallengesFailure onRetry={() => void askAnew()} />;
   return <ActivityIndicator size={28} color={CHALLENGE_COLORS.turquoise} style={styles.loading} />;

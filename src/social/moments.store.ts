@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { create } from 'zustand';
 import { api } from '../services/api';
+import { useWhenLineIsBack } from '../services/useWhenLineIsBack';
 import { readMomentsStatus, type MomentsStatus } from './moments/moments';
 
 const STATUS_LIFE_MS = 300_000;
@@ -58,5 +59,10 @@ export const useMomentsStore = create<MomentsState>((set, get) => ({
 export function useMomentsEnabled(): boolean {
   const { ensureStatus } = useMomentsStore.getState();
   useEffect(() => void ensureStatus(), [ensureStatus]);
+  const hasFailed = useMomentsStore(({ status, loadedAt }) => status === null && loadedAt > 0);
+  useWhenLineIsBack(hasFailed, () => {
+    useMomentsStore.setState({ loadedAt: 0 });
+    void ensureStatus();
+  });
   return useMomentsStore(({ status }) => status?.enabled === true);
 }

@@ -39,7 +39,7 @@ test('a lost line comes back by itself, and a player who waits for it is told', 
   await hurryUntil(page, () => page.getByText('R$ 0').isVisible());
 });
 
-test('a balance that was asked for in vain comes with the line', async () => {
+test('money and coins that were asked for in vain come with the line', async () => {
   const { page, playerId } = await app.visitAs('Bia');
   let lost = 0;
   page.on('requestfailed', (request) => {
@@ -52,6 +52,7 @@ test('a balance that was asked for in vain comes with the line', async () => {
 
   app.service.line(playerId).cut(0);
   await hurryUntil(page, () => page.getByText('R$ 0').isVisible());
+  await hurryUntil(page, () => page.getByRole('button', { name: 'Moedas do Clube' }).isVisible());
 });
 
 test('on a line that takes everything and answers nothing the player soon stands in the lobby', async () => {

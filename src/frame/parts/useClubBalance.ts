@@ -1,5 +1,6 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { api } from '../../services/api';
+import { useWhenLineIsBack } from '../../services/useWhenLineIsBack';
 import { useClubCoinsStore } from '../../store/clubCoins.store';
 import { useNameGlowStore } from '../../store/nameGlow.store';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
@@ -11,13 +12,17 @@ interface ClubBalance {
   nameGlow: string | null;
 }
 
-/** Asks once for each session; without a token there is nobody to ask for. */
+/** Asks once for each session, and once more when a lost line is back; without a token there is nobody to ask for. */
 export function useClubBalance(accessToken: string | null): ClubBalance {
   const balance = useClubCoinsStore((state) => state.balance);
   const nameGlow = useNameGlowStore((state) => state.color);
 
+  const [failedToken, setFailedToken] = useState<string | null>(null);
+  const hasFailed = accessToken !== null && failedToken === accessToken;
+  useWhenLineIsBack(hasFailed, () => setFailedToken(null));
+
   useEffect(() => {
-    if (!accessToken) return;
+    if (!accessToken || hasFailed) return;
     const request = new AbortController();
     api
       .get('/cosmetics/balance', { signal: request.signal, tellsOwnErrors: true })
@@ -28,9 +33,11 @@ export function useClubBalance(accessToken: string | null): ClubBalance {
         if (coins !== undefined) useClubCoinsStore.getState().setBalance(coins);
         useNameGlowStore.setState({ color: asText(club.nameGlow) ?? null });
       })
-      .catch(() => undefined);
+      .catch(() => {
+        if (!request.signal.aborted) setFailedToken(accessToken);
+      });
     return () => request.abort();
-  }, [accessToken]);
+  }, [accessToken, hasFailed]);
 
   return accessToken ? { balance, nameGlow } : { balance: null, nameGlow: null };
 }
