@@ -141,7 +141,7 @@ const REQUESTS: Record<string, Request> = {
         .getByRole('button', { name: /^sair/i })
         .click();
     },
-    reads: /^Você saiu do torneio/,
+    reads: 'Inscrição cancelada. O reembolso foi creditado na sua carteira.',
   },
 };
 
