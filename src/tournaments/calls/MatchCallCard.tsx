@@ -46,8 +46,12 @@ const Seats = ({ confirmed = 0, seats = 4 }: Pick<MatchCall, 'confirmed' | 'seat
   </>
 );
 
-const Opponent = ({ opponentName }: Pick<MatchCall, 'opponentName'>) =>
-  opponentName ? (
+const Opponent = ({ opponentName, pairs }: Pick<MatchCall, 'opponentName' | 'pairs'>) =>
+  pairs ? (
+    <Text numberOfLines={2} style={styles.rival}>
+      {pairs}
+    </Text>
+  ) : opponentName ? (
     <Text numberOfLines={1} style={styles.rival}>
       <Text style={styles.versus}>vs </Text>
       {opponentName}
@@ -56,8 +60,13 @@ const Opponent = ({ opponentName }: Pick<MatchCall, 'opponentName'>) =>
     <Text style={[styles.rival, styles.nobody]}>Adversário em breve</Text>
   );
 
-function whatToDo({ isConfirmed, isForFour }: MatchCall): string {
-  if (isConfirmed) return isForFour ? 'Aguardando os outros jogadores…' : 'Aguardando o adversário…';
+function kindOf({ isForFour, pairs }: MatchCall): string {
+  if (pairs) return 'TORNEIO DE DUPLAS';
+  return `TORNEIO INDIVIDUAL ${isForFour ? '4P' : '2P'}`;
+}
+
+function whatToDo({ isConfirmed, isForFour, pairs }: MatchCall): string {
+  if (isConfirmed) return isForFour || pairs ? 'Aguardando os outros jogadores…' : 'Aguardando o adversário…';
   return isForFour ? 'Entre antes do tempo acabar.' : 'Entre antes do tempo acabar para não perder por W.O.';
 }
 
@@ -90,7 +99,7 @@ export function MatchCallCard({ call, titleId, isBusy, onEnter }: MatchCallCardP
       {/* The way in must not slip below the edge. */}
       <GrowingTexts value={!isLow}>
         <View style={[styles.head, isLying && styles.half]}>
-          <Text style={styles.kicker}>{`TORNEIO INDIVIDUAL ${call.isForFour ? '4P' : '2P'}`}</Text>
+          <Text style={styles.kicker}>{kindOf(call)}</Text>
           <Text
             id={titleId}
             accessibilityRole="header"

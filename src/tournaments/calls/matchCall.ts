@@ -1,7 +1,7 @@
 import type { ActiveGame } from '../../services/activeGamePoll';
 import { deviceTimeOf } from '../../store/serverTime';
-import { isFfaMode } from '../../utils/gameModes';
-import type { TournamentBracketData } from '../bracket/tournamentBracket';
+import { isDoublesMode, isFfaMode } from '../../utils/gameModes';
+import type { BracketGamePlayer, TournamentBracketData } from '../bracket/tournamentBracket';
 import { inferTotalRounds, tournamentRoundLabel } from '../model/tournamentRounds';
 
 /** What the bracket knows of the table. */
@@ -11,6 +11,8 @@ interface CallDetails {
   /** Four who all play for themselves. */
   isForFour: boolean;
   opponentName?: string;
+  /** As "Você e Rafa contra Marlene e Larissa". */
+  pairs?: string;
   seats: number;
   /** How many have said that they come. */
   confirmed: number;
@@ -39,6 +41,8 @@ export const callOfGame = (game: ActiveGame | null): MatchCall | null =>
       }
     : null;
 
+const pairOf = (players: readonly BracketGamePlayer[]): string => players.map(({ name }) => name).join(' e ');
+
 export function readCallDetails(
   { games, tournament }: TournamentBracketData,
   gameId: string,
@@ -48,7 +52,11 @@ export function readCallDetails(
   const own = players.find(({ userId }) => userId === playerId);
   const others = players.filter((player) => player !== own && !player.isBot);
   const isForFour = isFfaMode(tournament.mode);
-  const opponent = others.find(({ team }) => team !== own?.team) ?? others.at(0);
+  const [partners, rivals] = [true, false].map((isOwn) =>
+    others.filter(({ team }) => (team === own?.team) === isOwn),
+  );
+  const isInPairs = isDoublesMode(tournament.mode) && partners.length > 0 && rivals.length > 0;
+  const opponent = rivals.at(0) ?? others.at(0);
   return {
     tournamentName: tournament.name,
     totalRounds: inferTotalRounds(
@@ -57,6 +65,7 @@ export function readCallDetails(
     ),
     isForFour,
     opponentName: isForFour ? undefined : opponent?.name,
+    pairs: isInPairs ? `Você e ${pairOf(partners)} contra ${pairOf(rivals)}` : undefined,
     seats: players.length || 4,
     confirmed: players.filter(({ accepted }) => accepted).length,
     isConfirmed: own?.accepted === true,
