@@ -54,7 +54,7 @@ export const WalletHistoryRow = memo(({ transaction, onShowCode }: WalletHistory
   const when = (
     <Text style={styles.line}>
       {relativeWhen(createdAt)}
-      {onShowCode && <Text style={styles.link}> · Ver código</Text>}
+      {onShowCode && <Text style={styles.link}>{' · Ver\u00a0código'}</Text>}
     </Text>
   );
   const row = (
