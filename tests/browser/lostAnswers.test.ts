@@ -136,10 +136,7 @@ const REQUESTS: Record<string, Request> = {
       await press(page, 'Confirmar');
       await shown(page.getByText('Você está inscrito')).waitFor();
       await press(page, 'Sair do torneio e receber reembolso');
-      await page
-        .getByRole('dialog')
-        .getByRole('button', { name: /^sair/i })
-        .click();
+      await page.getByRole('dialog').getByRole('button', { name: /^sair/i }).click();
     },
     reads: 'Inscrição cancelada. O reembolso foi creditado na sua carteira.',
   },
