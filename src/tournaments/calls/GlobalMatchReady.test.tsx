@@ -13,6 +13,7 @@ import { useMatchReadyUiStore } from '../../store/matchReadyUi.store';
 import { useToastStore } from '../../store/toast.store';
 import { useTournamentStore } from '../../store/tournament.store';
 import { useIsOpenDialog } from '../../theme/dialogs/openDialogs';
+import { useOpenCallStore } from '../openCall.store';
 import { GlobalMatchReady } from './GlobalMatchReady';
 import { useTournamentBarTracking } from '../enrolment/useTournamentBarTracking';
 
@@ -35,6 +36,8 @@ let game: ActiveGame | null;
 let result: object;
 let players: object[];
 let mode: string;
+/** Of the table in the bracket. */
+let missed: object;
 
 const seat = (userId: string, name: string, team: number, accepted = false) => ({
   userId,
@@ -71,13 +74,14 @@ const place = () => {
 beforeEach(async () => {
   jest.useFakeTimers();
   clearActiveGamePollSession();
+  missed = {};
   [game, result, mode] = [null, {}, 'INDIVIDUAL_1V1'];
   players = [seat('me', 'Renata', 0), seat('other', 'Tião', 1)];
   (api.get as jest.Mock).mockImplementation(async (path: string) => {
     if (path === '/game/active') return { data: { game } };
     if (path.endsWith('my-result')) return { data: result };
     const tournament = { id: 'cup', name: 'Copa da Praça', mode, bracket_size: 8 };
-    return { data: { tournament, games: [{ id: 'g', players }] } };
+    return { data: { tournament, games: [{ id: 'g', players, ...missed }] } };
   });
   (api.post as jest.Mock).mockResolvedValue({ data: { status: 'waiting_opponent' } });
   socket = new FakeSocket();
@@ -151,6 +155,25 @@ test('a table that is played stays free, and the call waits beside it', async ()
 
   screen.unmount();
   expect(useMatchReadyUiStore.getState().blocksOverlays).toBe(false);
+});
+
+test('a call that was missed during another match is found, and that match shows it', async () => {
+  const call = () => useOpenCallStore.getState().call;
+  const enrolment = { tournamentId: 'cup', tournamentName: 'Copa', startsAt: inTime(60_000), entryFee: 5 };
+  useTournamentStore.setState({ activeTournament: enrolment });
+  await goTo('Game', { gameId: 'bots' });
+  act(() => setActiveMatchGameId('bots'));
+  game = { id: 'bots', status: 'PLAYING' };
+  missed = { accept_deadline_at: inTime(CALL_MS) };
+  await pass(POLL_MS);
+  expect(call()).toBeNull();
+  await pass(60_000);
+  expect(call()).toMatchObject({ gameId: 'g' });
+  expect(isCalled()).toBe(false);
+  expect(await act(async () => call()?.accept())).toBe(true);
+  await pass(CALL_MS);
+  expect(call()).toBeNull();
+  useTournamentStore.setState({ activeTournament: null });
 });
 
 test('a dialog that covers the call stays open, and one toast tells of it', async () => {

@@ -6,8 +6,10 @@ import { api, apiPathSegment } from '../../services/api';
 import { observeSocketEvents } from '../../services/observeSocketEvents';
 import { requestDeadline } from '../../services/requestDeadline';
 import { useMatchReadyUiStore } from '../../store/matchReadyUi.store';
+import { useTournamentStore } from '../../store/tournament.store';
 import { sfx } from '../../theme/sound/sfx';
 import { asRecord, asText, asFinite } from '../../utils/readFields';
+import { hasStarted } from '../enrolment/tournamentBarPhase';
 import { shouldActivePollNavigateToGame } from './shouldActivePollNavigateToGame';
 import { tableToast } from './tableToast';
 import { useOpenCallStore } from '../openCall.store';
@@ -77,12 +79,27 @@ export function createMatchCalls(playerId: string) {
     if (game?.id !== call.gameId && store.getState().call?.gameId === call.gameId) close();
   }
 
+  /** The server names the game that is played. A call that came while the line was down, or before a restart, is none. */
+  async function findMissedCall(): Promise<void> {
+    const { activeTournament } = useTournamentStore.getState();
+    if (!activeTournament || !hasStarted(activeTournament) || store.getState().call) return;
+    const { tournamentId } = activeTournament;
+    const bracket = await fetchTournamentBracket(tournamentId);
+    const table = bracket?.games.find(
+      ({ acceptDeadlineAt, players }) =>
+        acceptDeadlineAt !== undefined && players.some(({ userId }) => userId === playerId),
+    );
+    if (!table || !isFollowed || store.getState().call) return;
+    const { acceptDeadlineAt: deadlineAt, id: gameId, round } = table;
+    await open({ gameId, tournamentId, round, deadlineAt });
+  }
+
   function onActiveGame(game: ActiveGame | null): void {
     const waiting = callOfGame(game);
     if (waiting) return void open(waiting);
     if (game?.status === 'PLAYING') {
-      // Who plays elsewhere finds the call when they leave that table.
-      if (!game.tournamentId) return;
+      // Who plays elsewhere stays there until they go themselves.
+      if (!game.tournamentId) return void findMissedCall().catch(() => undefined);
       close();
       if (shouldActivePollNavigateToGame(game)) openTable(game.id);
       return;
