@@ -6,6 +6,7 @@ import { blockPlayer, reportSocialContent, type SocialReportReason } from '../pe
 import { deleteWallPost, likeWallPost, postToWall, voteInWallPoll } from './wallApi';
 import { openWallFeed } from './wallFeed';
 import { openWallReplies } from './wallReplies';
+import { endRepliesTo } from './replyDrafts';
 import { createWallStore, tryOnWall } from './wallStore';
 
 const AUTHORS_MS = 30_000;
@@ -51,7 +52,11 @@ export function openWall() {
     remove: (postId: string, onDone: () => void) => act(() => deleteWallPost(postId), onDone),
     report: (contentId: string, reason: SocialReportReason, onDone: () => void) =>
       act(() => reportSocialContent(contentId, reason), onDone),
-    block: (playerId: string, onDone: () => void) => act(() => blockPlayer(playerId), onDone),
+    block: (playerId: string, onDone: () => void) =>
+      act(async () => {
+        await blockPlayer(playerId);
+        endRepliesTo(playerId);
+      }, onDone),
 
     /** While it is before the player's eyes. */
     follow(): () => void {

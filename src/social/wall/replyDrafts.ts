@@ -18,3 +18,9 @@ export const useReplyDraft = (postId: string): ReplyDraft => useDrafts((drafts) 
 
 export const changeReplyDraft = (postId: string, changed: Partial<ReplyDraft>): void =>
   useDrafts.setState({ [postId]: { ...of(postId), ...changed } });
+
+/** What was written to them becomes a reply to the post. */
+export const endRepliesTo = (authorId: string): void => {
+  for (const [postId, draft] of Object.entries(useDrafts.getState()))
+    if (draft?.answered?.author.id === authorId) changeReplyDraft(postId, { answered: null });
+};
