@@ -1,7 +1,9 @@
 import { useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openRoute, replaceByRoute } from '../navigation/navigationRef';
 import type { OtpVerificationParams, RouteParams } from '../navigation/routes';
+import { recallInPage, rememberInPage } from '../platform/pageMemory';
 import { IconSmartphone } from '../theme/icons';
 import { joinLastWords } from '../utils/joinLastWords';
 import { TurnstileChallenge } from './TurnstileChallenge';
@@ -13,15 +15,23 @@ import { AuthLink } from './parts/AuthLink';
 import { AuthPage, Strong } from './parts/AuthPage';
 import { AuthSubmitButton } from './parts/AuthSubmitButton';
 
+const SENT_CODE = 'sent-code';
+
 export function OTPVerificationScreen() {
   const { params } = useRoute<RouteProp<Partial<RouteParams>, 'OTPVerification'>>();
+  const [recalled] = useState(() => recallInPage(SENT_CODE) as OtpVerificationParams | null);
+  const sent = params?.phone ? params : recalled;
   // An open screen can be led back to, for another code.
-  return params?.phone ? <CodeForm key={JSON.stringify(params)} params={params} /> : <LostCodePage />;
+  return sent ? <CodeForm key={JSON.stringify(sent)} params={sent} /> : <LostCodePage />;
 }
 
 function CodeForm({ params }: { params: OtpVerificationParams }) {
   const form = useOtpVerification(params);
   const { title, subtitles } = otpTexts(params);
+  useEffect(() => {
+    rememberInPage(SENT_CODE, params);
+    return () => rememberInPage(SENT_CODE, null);
+  }, [params]);
 
   return (
     <AuthPage
@@ -55,7 +65,7 @@ function CodeForm({ params }: { params: OtpVerificationParams }) {
   );
 }
 
-/** A reloaded page no longer knows where its code went. */
+/** Nobody knows where a code went: the address was typed, or the browser keeps nothing. */
 function LostCodePage() {
   const navigation = useNavigation();
   const goTo = (route: 'Register' | 'Login') => navigation.dispatch(replaceByRoute(route));

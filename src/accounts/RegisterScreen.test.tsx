@@ -72,6 +72,8 @@ async function fillIn(): Promise<void> {
 }
 
 beforeEach(() => {
+  // Whoever signs in leaves no half-filled form behind.
+  useAuthStore.setState({ user: LIA });
   useAuthStore.setState({ user: null, accessToken: null, refreshToken: null });
   mockFeatures.mockResolvedValue({});
   mockGet.mockImplementation(async (path: string) => ({
@@ -115,6 +117,18 @@ test('a typed letter draws its own field anew and leaves the rest of the screen 
   type('Apelido no jogo', 'l');
   expect(screen.getByPlaceholderText('Nome completo').props.value).toBe('L');
   expect(GoogleSignInSection).not.toHaveBeenCalled();
+});
+
+test('a visitor who looks at the sign-in finds all again but the passwords', async () => {
+  const { unmount } = open();
+  await fillIn();
+  unmount();
+  open();
+  await screen.findByRole('button', { name: 'Criar conta', disabled: false });
+  const typed = ['Nome completo', 'E-mail', 'Senha'].map(
+    (name) => screen.getByPlaceholderText(name).props.value,
+  );
+  expect(typed).toEqual(['Lia Prado', 'lia@jogo.example', '']);
 });
 
 test('the list of states goes with its screen', async () => {

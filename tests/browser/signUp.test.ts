@@ -1,6 +1,7 @@
 import type { Route } from 'playwright-core';
 import { settings } from '../../backend/settings';
 import { startStandIn } from '../../backend/testing/standIn';
+import { shown } from './playMatch';
 import { fillIn, passSplash, PHONE, runApp, type RunningApp } from './openApp';
 import { CODE, fillSignUp, seeFreeNickname, send, typeCode } from './signUpForm';
 
@@ -88,19 +89,19 @@ test('a taken nickname and a code that is wrong too often each have their own wo
   await page.getByText('Foram muitas tentativas com este código. Peça outro.').waitFor();
 });
 
-test('a newcomer whose page is loaded anew at the code signs up again with the same data', async () => {
+test('a page that is loaded anew still waits for its code, and lets the newcomer sign up again with the same data', async () => {
   const page = await app.visit();
   const signUp = async () => {
     await fillSignUp(page, 'nara_p', '71966665555');
     await seeFreeNickname(page);
     await send(page).click();
-    await page.getByText('Confirme seu telefone').waitFor();
+    await shown(page.getByText('Confirme seu telefone')).waitFor();
   };
   await signUp();
   await page.reload();
   await passSplash(page);
-  await page.getByText('Esta página foi recarregada. Peça um novo código.').waitFor();
-  await page.getByRole('button', { name: 'Criar conta' }).click();
+  await page.getByText('Confirme seu telefone').waitFor();
+  await page.getByText('Criar uma conta').click();
 
   await signUp();
   await typeCode(page, CODE.exec(app.service.inbox.read('+5571966665555')[0].text)![0]);

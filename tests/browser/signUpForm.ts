@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { fillIn } from './openApp';
+import { button, shown } from './playMatch';
 
 /** As it stands in a text message. */
 export const CODE = /\d{6}/;
@@ -29,6 +30,6 @@ export async function seeFreeNickname(page: Page): Promise<void> {
 export const send = (page: Page) => page.getByRole('button', { name: 'Criar conta' });
 
 export async function typeCode(page: Page, code: string): Promise<void> {
-  await page.getByLabel('Dígito 1 de 6').fill(code);
-  await page.getByRole('button', { name: 'Verificar' }).click();
+  await shown(page.getByLabel('Dígito 1 de 6')).fill(code);
+  await button(page, 'Verificar').click();
 }

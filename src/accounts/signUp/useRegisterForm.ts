@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 import { getStoredReferralCode } from '../../referral/referralCapture';
-import { tryRefreshUser, useAuthStore } from '../../store/auth.store';
+import { isSignedIn, onPlayerChange, tryRefreshUser, useAuthStore } from '../../store/auth.store';
 import type { UserRecord } from '../../store/userRecord';
 import { formatDobFromIso } from './profileFields';
 import type { RegisterFormValues } from './registerForm';
@@ -21,6 +21,10 @@ function knownValues(user: UserRecord | null): Partial<RegisterFormValues> {
 
 const NOTHING = {};
 
+/** What a visitor has typed, for when they come back from the sign-in. */
+let draft: Partial<RegisterFormValues> = NOTHING;
+onPlayerChange(() => (draft = NOTHING));
+
 /** The form of one screen, with what is known before anything is typed. */
 export function useRegisterForm(isCompletion: boolean, phone: unknown): RegisterForm {
   const [form] = useState(() => createRegisterForm(typeof phone === 'string' ? phone : ''));
@@ -39,6 +43,14 @@ export function useRegisterForm(isCompletion: boolean, phone: unknown): Register
   }, [isCompletion, form]);
 
   useEffect(() => form.fill(known), [known, form]);
+
+  useEffect(() => {
+    if (isCompletion) return undefined;
+    form.fill(draft);
+    return () => {
+      draft = isSignedIn() ? NOTHING : { ...form.getState().values, password: '', confirm: '' };
+    };
+  }, [isCompletion, form]);
 
   return form;
 }
