@@ -12,10 +12,11 @@ jest.mock('../platform/pushNotifications', () => ({
   takeLaunchTap: jest.fn(),
 }));
 jest.mock('../navigation/navigationRef', () => ({
-  navigationRef: { isReady: jest.fn() },
+  navigationRef: { isReady: jest.fn(), addListener: jest.fn(() => () => undefined) },
   currentRouteName: jest.fn(() => 'Main'),
   openRoute: jest.fn(),
 }));
+jest.mock('../lobby/consent', () => ({ hasConsent: async () => true }));
 jest.mock('../services/api', () => ({ api: { get: jest.fn() } }));
 jest.mock('../services/socket', () => ({}));
 
@@ -114,4 +115,15 @@ test('the tap that started the app is heard too', () => {
   jest.mocked(takeLaunchTap).mockReturnValueOnce(OFFER);
   renderHook(useNotificationTaps);
   expect(offerInLobby()).toEqual({ openTableId: 'table-1', betAmount: 5 });
+});
+
+test('news of the identity that started the app leads there once the lobby is open', async () => {
+  jest.mocked(currentRouteName).mockReturnValue('Splash');
+  jest.mocked(takeLaunchTap).mockReturnValueOnce({ type: 'kyc_approved' });
+  renderHook(useNotificationTaps);
+  expect(openRoute).not.toHaveBeenCalled();
+  jest.mocked(currentRouteName).mockReturnValue('Main');
+  const [, hear] = jest.mocked(navigationRef.addListener).mock.lastCall!;
+  await act(async () => hear({} as never));
+  expect(openRoute).toHaveBeenCalledWith('KYC', expect.anything());
 });

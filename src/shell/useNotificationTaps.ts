@@ -10,6 +10,7 @@ import { isSignedIn, signedInUserId } from '../store/auth.store';
 import { useGameStore } from '../store/game.store';
 import { applyMatchProposalIfAllowed } from '../store/matchProposalGuard';
 import { useTournamentStore } from '../store/tournament.store';
+import { followWantedScreen, wantScreen } from './wantedScreen';
 
 async function showTappedProposal(gameId: string, pushedBetAmount: number): Promise<void> {
   const userId = signedInUserId();
@@ -49,16 +50,23 @@ function followTap(data: Record<string, unknown>): void {
   else if (tap) void showTappedProposal(tap.gameId, tap.betAmount);
 }
 
-/** Whatever else a tap can point to, the start finds without it. */
-function followLaunchTap(): void {
+/** Matches and tournaments the start finds without it. */
+function followLaunchTap(): (() => void) | undefined {
   const tap = readTap(takeLaunchTap() ?? {});
   if (tap?.action === 'offerTable') offerTable(tap.intent);
+  if (tap?.action !== 'open' || tap.route !== 'KYC') return undefined;
+  wantScreen({ name: tap.route });
+  return followWantedScreen();
 }
 
 /** Takes the player where a tapped notification points. */
 export function useNotificationTaps(): void {
   useEffect(() => {
-    followLaunchTap();
-    return subscribeNotificationTaps(followTap);
+    const stopFollowing = followLaunchTap();
+    const stopListening = subscribeNotificationTaps(followTap);
+    return () => {
+      stopFollowing?.();
+      stopListening();
+    };
   }, []);
 }

@@ -25,7 +25,7 @@ import {
 import { readUnseenMatch } from '../../store/unseenMatch';
 import { TEST_ACCOUNT_PHONE } from '../../utils/buildSettings';
 import { asRecord } from '../../utils/readFields';
-import { wantScreen } from '../web/wantedScreen';
+import { wantScreen } from '../wantedScreen';
 import { decideWebEntry, wantedByAddress } from '../web/webEntry';
 import { markWebDeepLinksReady } from '../web/webLinking';
 

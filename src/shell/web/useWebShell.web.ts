@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { leaveQuestions } from '../../platform/alertDialog.web';
 import { pressByKey } from './pressByKey';
-import { followWantedScreen } from './wantedScreen';
+import { followWantedScreen } from '../wantedScreen';
 import { pinWebDocumentScroll } from './webScrollShell';
 import { applyWebViewportHeight } from './webShell';
 

@@ -1,12 +1,12 @@
-import { hasConsent } from '../../lobby/consent';
-import { currentRouteName, navigationRef, openRoute } from '../../navigation/navigationRef';
-import type { RouteName } from '../../navigation/routes';
-import { useAuthStore } from '../../store/auth.store';
-import type { UserRecord } from '../../store/userRecord';
+import { hasConsent } from '../lobby/consent';
+import { currentRouteName, navigationRef, openRoute } from '../navigation/navigationRef';
+import type { RouteName } from '../navigation/routes';
+import { useAuthStore } from '../store/auth.store';
+import type { UserRecord } from '../store/userRecord';
 import { followWantedScreen, wantScreen } from './wantedScreen';
 
-jest.mock('../../lobby/consent', () => ({ hasConsent: jest.fn(async () => true) }));
-jest.mock('../../navigation/navigationRef', () => ({
+jest.mock('../lobby/consent', () => ({ hasConsent: jest.fn(async () => true) }));
+jest.mock('../navigation/navigationRef', () => ({
   navigationRef: { addListener: jest.fn(() => () => undefined) },
   currentRouteName: jest.fn(),
   openRoute: jest.fn(),

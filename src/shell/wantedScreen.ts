@@ -2,13 +2,13 @@ import {
   userInSelfExclusionRestrictedMode,
   userMustChangeNickname,
   userMustSetLoginCredentials,
-} from '../../navigation/accountRestrictions';
-import { currentRouteName, navigationRef, openRoute } from '../../navigation/navigationRef';
-import type { RouteParams, RouteName } from '../../navigation/routes';
-import { hasConsent } from '../../lobby/consent';
-import { isSignedIn, useAuthStore } from '../../store/auth.store';
-import { subscribeOpenDialogs } from '../../theme/dialogs/openDialogs';
-import { isSignInRoute, type AddressedRoute } from './webPaths';
+} from '../navigation/accountRestrictions';
+import { currentRouteName, navigationRef, openRoute } from '../navigation/navigationRef';
+import type { RouteParams, RouteName } from '../navigation/routes';
+import { hasConsent } from '../lobby/consent';
+import { isSignedIn, useAuthStore } from '../store/auth.store';
+import { subscribeOpenDialogs } from '../theme/dialogs/openDialogs';
+import { isSignInRoute, type AddressedRoute } from './web/webPaths';
 
 let wanted: AddressedRoute | null = null;
 
