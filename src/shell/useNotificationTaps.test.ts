@@ -8,7 +8,7 @@ import { useGameStore } from '../store/game.store';
 import { useNotificationTaps } from './useNotificationTaps';
 
 jest.mock('../platform/pushNotifications', () => ({
-  subscribeNotificationTaps: jest.fn(),
+  subscribeNotificationTaps: jest.fn(() => () => undefined),
   takeLaunchTap: jest.fn(),
 }));
 jest.mock('../navigation/navigationRef', () => ({
