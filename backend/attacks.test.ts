@@ -80,18 +80,60 @@ test('one device guesses the passwords of few addresses', async () => {
   expect(replies.filter(({ status }) => status === 400)).toHaveLength(settings.deviceGuesses.limit);
 });
 
-test('the codes of one phone are guessed at few times in an hour, however many are asked for', async () => {
+type Request = readonly [path: string, body: object];
+
+/** Each code takes few tries, but another one is soon asked for: [what it is for, the guesses heard in an hour, how]. */
+const GUESSES: readonly (readonly [
+  string,
+  number,
+  (player: SignedInPlayer, phone: string) => Promise<{ ask: Request; guess: Request }>,
+])[] = [
+  [
+    'lets in whoever has a phone only',
+    3 * settings.codeGuesses.limit,
+    async ({ id }, phone) => {
+      backend.service.accounts.change(id, { email: '' });
+      return { ask: ['/auth/otp/send', { phone }], guess: ['/auth/otp/verify', { phone, otp: 'x' }] };
+    },
+  ],
+  [
+    'brings back a closed account by e-mail',
+    3 * settings.codeGuesses.limit,
+    async ({ id, email, password }) => {
+      const closed = { status: 'CLOSED', closedAt: clock.now(), phoneVerified: false } as const;
+      backend.service.accounts.change(id, closed);
+      const { body } = await callApi(backend, '/auth/login', { body: { email, password } });
+      const { reactivationRequestToken } = body;
+      return {
+        ask: ['/auth/account/reactivate/email/request', { reactivationRequestToken }],
+        guess: ['/auth/account/reactivate/email/confirm', { reactivationRequestToken, code: 'x' }],
+      };
+    },
+  ],
+  [
+    'gives a new PIN to whoever is signed in',
+    settings.codeGuesses.limit,
+    async () => ({
+      ask: ['/auth/phone/change/request-current-otp', {}],
+      guess: ['/wallet/pin/reset/request', { channel: 'sms', currentOtp: 'x' }],
+    }),
+  ],
+];
+
+test.each(GUESSES)('the code that %s is guessed at few times', async (_, most, prepare) => {
   const phone = randomPhone();
-  await backend.addPlayer({ name: 'Caio', phone, phoneVerified: true });
-  let guesses = 0;
-  for (let device = 0; device < 20; device += 1)
-    for (let guess = 0; guess < settings.codeTries; guess += 1) {
-      const headers = { 'x-device-id': `device-number-${device}` };
-      await callApi(backend, '/auth/otp/send', { headers, body: { phone } });
-      const { status } = await callApi(backend, '/auth/otp/verify', { headers, body: { phone, otp: 'x' } });
-      if (status === 400) guesses += 1;
-    }
-  expect(guesses).toBe(3 * settings.codeGuesses.limit);
+  const player = await signedInPlayer(backend, { phone, phoneVerified: true, withdrawPin: '280495' });
+  const { ask, guess } = await prepare(player, phone);
+  let heard = 0;
+  for (let device = 0; device < 20; device += 1) {
+    const headers = { 'x-device-id': `device-number-${device}` };
+    const post = ([path, body]: Request) =>
+      callApi(backend, path, { headers, body, token: player.accessToken });
+    await post(ask);
+    for (let time = 0; time < settings.codeTries; time += 1)
+      if ((await post(guess)).status === 400) heard += 1;
+  }
+  expect(heard).toBe(most);
 });
 
 test('a refresh token that comes often gives one session, and what has run out is forgotten', async () => {
@@ -118,6 +160,14 @@ const CHANGES: readonly (readonly [string, (player: SignedInPlayer, phone: strin
       await callApi(backend, '/wallet/pin/reset/request', { token, body: { channel: 'sms', password } });
       const body = { otp: sentCode(backend, phone), pin: '739154', confirmPin: '739154' };
       await callApi(backend, '/wallet/pin/reset/confirm', { token, body });
+    },
+  ],
+  [
+    'O e-mail',
+    async ({ accessToken: token }) => {
+      const email = `${randomUUID()}@pedravox.example`;
+      await callApi(backend, '/auth/profile', { method: 'PUT', token, body: { email, pin: '280495' } });
+      await fetch(`${backend.url}/api/v1/auth/email/change/confirm?token=${sentToken(backend, email)}`);
     },
   ],
   [

@@ -79,7 +79,7 @@ export class Accounts {
   private readonly byId = new Map<string, Account>();
   /** By nickname: all of them are compared while somebody types a new one. */
   private readonly bareNames = new Map<string, string>();
-  /** Epoch ms by what was proven of players whose accounts are no more, and by what they had typed together. */
+  /** Epoch ms by what was proven of players whose accounts or numbers are no more, and by what they had typed together. */
   private readonly keptExclusions = new Map<string, number>();
   /** By proven CPF, the oldest first. */
   private readonly erasedIds = new Map<string, readonly string[]>();
@@ -138,6 +138,9 @@ export class Accounts {
   change(id: string, changes: AccountChanges): void {
     const account = this.byId.get(id);
     if (!account) throw new RangeError('No such player');
+    // Or an excluded player would be a newcomer under the number that they have just given up.
+    if (account.phoneVerified && (changes.phone ?? account.phone) !== account.phone)
+      this.keepExclusion([account.phone], account);
     Object.assign(account, changes);
     this.recognize(account);
     if (shutOut(account)) this.onShutOut(id);
@@ -153,11 +156,9 @@ export class Accounts {
   erase(id: string): void {
     const account = this.byId.get(id);
     if (!account) return;
-    const { provenCpfs, selfExcludedUntil } = account;
     const ids = this.idsOf(id);
-    for (const cpf of provenCpfs) this.erasedIds.set(cpf, ids);
-    if (selfExcludedUntil)
-      for (const mark of marksOf(account)) this.keptExclusions.set(mark, selfExcludedUntil);
+    for (const cpf of account.provenCpfs) this.erasedIds.set(cpf, ids);
+    this.keepExclusion(marksOf(account), account);
     this.change(id, { status: 'CLOSED', closedAt: this.clock.now() });
     this.byId.delete(id);
   }
@@ -178,8 +179,9 @@ export class Accounts {
 
   /** Whose name it is, or who has one that looks like it. */
   findByNickname(nickname: string): Account | undefined {
-    const wanted = bareName(nickname);
-    return this.all().find((account) => this.bareNameOf(account) === wanted);
+    // "mar1ene" is read as "marlene" rather than with an "i".
+    const wanted = [nickname, nickname.replaceAll('1', 'l')].map(bareName);
+    return this.all().find((account) => wanted.includes(this.bareNameOf(account)));
   }
 
   /** Whose code it is. One that belongs to nobody any more keeps nobody out. */
@@ -216,6 +218,10 @@ export class Accounts {
     const known = this.bareNames.get(nickname) ?? bareName(nickname);
     this.bareNames.set(nickname, known);
     return known;
+  }
+
+  private keepExclusion(marks: readonly string[], { selfExcludedUntil }: Account): void {
+    if (selfExcludedUntil) for (const mark of marks) this.keptExclusions.set(mark, selfExcludedUntil);
   }
 
   private recognize(account: Account): void {

@@ -11,6 +11,7 @@ import { maskedEmail } from './masked';
 import { OneTimeLinks } from './oneTimeLinks';
 import { SenderLimit, visitor } from './senderLimit';
 import { shutOut } from './shutOut';
+import { signInCodeOwner } from './signInCodes';
 import { userRecord } from './userRecord';
 
 /** What the asker has typed or proved to own. Nothing else of a closed account may be told. */
@@ -30,6 +31,10 @@ interface WaysBack {
 }
 
 const isClosed = ({ status }: Account) => status === 'CLOSED';
+
+/** Of the code that brings a closed account back by e-mail. */
+export const emailCodeOwner = (account: Account, device: string): string =>
+  signInCodeOwner(codeOwner(account, account.email), device);
 
 const reactivationExpired = () =>
   new ApiError(
@@ -100,12 +105,12 @@ export class Entrance {
   }
 
   /** Whose return by e-mail the token stands for. */
-  findByEmailRequest(token: string): Account {
+  findByEmailRequest(token: string, device: string): Account {
     const account = this.emailRequests.peek(token);
     const { accounts, codes } = this.service;
     // Open again since a moment: the reply that said so may be lost.
     const isWaiting = (closed: Account) =>
-      isClosed(closed) || codes.wasJustUsed('signIn', codeOwner(closed, closed.email));
+      isClosed(closed) || codes.wasJustUsed('signIn', emailCodeOwner(closed, device));
     if (!account || !accounts.find(account.id) || !isWaiting(account)) throw reactivationExpired();
     return account;
   }

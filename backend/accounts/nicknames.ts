@@ -9,6 +9,11 @@ const NICKNAME_FORM = /^[\w\u00C0-\u024F]{3,20}$/;
 const HOUSE_NAMES =
   /pedravox|suporte|supporte?|modera(?:dor|cao)|administra|^(adm|admin|atendimento|equipe|oficia[il]|staff)$/;
 
+/** A 1 passes for an "l" as well as for an "i". */
+function read(word: string): string {
+  return bareName(word).replaceAll('l', 'i');
+}
+
 /** What a scammer would call themselves, whatever stands beside it. As a part of a word they say nothing: "sacola" may play. */
 const HOUSE_WORDS = new Set(
   [
@@ -23,7 +28,7 @@ const HOUSE_WORDS = new Set(
     'oficial',
     'sac',
     'staff',
-  ].map(bareName),
+  ].map(read),
 );
 
 /** Others know a player by the nickname alone. */
@@ -33,9 +38,15 @@ export const isNameless = ({ nickname, nicknameChangeRequired }: Account): boole
 /** As it is stored and compared. */
 export const normalizeNickname = (nickname: string): string => nickname.trim().toLowerCase();
 
+/** Digits stand beside a word, or for its letters. */
+const wordsOf = (name: string): string[] => [
+  ...name.split(/[_\d]+/),
+  ...name.split('_').flatMap((word) => [word, word.replace(/\d+$/, '')]),
+];
+
 /** "Sup0rte_1" reads like the support too. */
 const speaksForTheHouse = (name: string): boolean =>
-  name.split(/[_\d]+/).some((word) => HOUSE_WORDS.has(bareName(word))) ||
+  wordsOf(name).some((word) => HOUSE_WORDS.has(read(word))) ||
   [name, name.replace(/[\d_]+$/, '')].some((part) => HOUSE_NAMES.test(bareName(part).replace(/\d/g, '')));
 
 function nicknameProblem(service: Service, nickname: string, ownerId?: string): ApiError | undefined {

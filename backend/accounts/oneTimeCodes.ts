@@ -34,6 +34,9 @@ interface Use {
   repeatableMs?: number;
 }
 
+export const tooManyGuesses = () =>
+  new ApiError(429, 'CODE_RATE_LIMIT', 'Muitas tentativas. Aguarde alguns minutos e tente de novo.');
+
 const codeExpired = () => new ApiError(400, 'CODE_EXPIRED', 'Este código expirou. Peça outro.');
 
 /**
@@ -44,6 +47,7 @@ export class OneTimeCodes {
   private readonly issued = new Map<string, IssuedCode>();
   private readonly sends: SenderLimit;
   private readonly bySender: AttemptLimit;
+  private readonly guesses: AttemptLimit;
 
   constructor(
     private readonly clock: Clock,
@@ -51,6 +55,7 @@ export class OneTimeCodes {
   ) {
     this.sends = new SenderLimit(clock, settings.codeSends);
     this.bySender = new AttemptLimit(clock, settings.senderCodes);
+    this.guesses = new AttemptLimit(clock, settings.codeGuesses);
   }
 
   /** Refuses when too much was sent to the place, or by the sender, whether or not anything will be sent this time. */
@@ -98,17 +103,21 @@ export class OneTimeCodes {
     act: () => Answer,
     { content, repeatableMs }: Use = {},
   ): Answer {
-    const issued = this.issued.get(`${purpose} ${owner}`);
+    const key = `${purpose} ${owner}`;
+    const issued = this.issued.get(key);
     if (!issued) throw codeExpired();
-    if (!issued.deed.isDone) this.refuseWrong(issued, code);
+    if (!issued.deed.isDone) this.refuseWrong(key, issued, code);
     return issued.deed.do([code, content], act, repeatableMs) as Answer;
   }
 
-  private refuseWrong(issued: IssuedCode, code: string): void {
+  private refuseWrong(key: string, issued: IssuedCode, code: string): void {
     if (issued.expiresAt <= this.clock.now()) throw codeExpired();
     if (issued.triesLeft === 0)
       throw new ApiError(400, 'CODE_LOCKED', 'Foram muitas tentativas com este código. Peça outro.');
-    if (issued.code === code) return;
+    // Whoever guesses soon asks for the next code.
+    if (this.guesses.isSpent(key)) throw tooManyGuesses();
+    if (issued.code === code) return this.guesses.clear(key);
+    this.guesses.take(key);
     issued.triesLeft -= 1;
     throw new ApiError(400, 'CODE_WRONG', 'Código incorreto. Confira e digite de novo.');
   }

@@ -2,19 +2,33 @@ import { ApiError } from '../http/errors';
 import type { Service } from '../service';
 import type { Account } from './accounts';
 import { lacksCredentials } from './credentials';
-import { visitor } from './senderLimit';
+import { tooManyGuesses } from './oneTimeCodes';
+import { visitor, type Sender } from './senderLimit';
 
 /** Everybody else signs in with a password or with Google. */
 const getsCodes = (account: Account) => account.status === 'CLOSED' || lacksCredentials(account);
 
 /** Good on the device that has asked for it: what strangers ask and guess elsewhere does not end it. */
-const ownerOf = (phone: string, device: string) => `${phone} ${device}`;
+export const signInCodeOwner = (place: string, device: string) => `${place} ${device}`;
+
+/** Each code takes few tries, but another one is soon asked for: all to one phone or address count together. */
+export function guessSignInCode<Answer>(
+  { codeGuesses }: Service,
+  place: string,
+  sender: Sender,
+  use: () => Answer,
+): Answer {
+  if (!codeGuesses.take(place, sender)) throw tooManyGuesses();
+  const answer = use();
+  codeGuesses.clear(place, sender);
+  return answer;
+}
 
 /** Counts and answers alike for every phone, so that nobody learns which ones have an account. */
 export function sendSignInCode({ accounts, codes }: Service, phone: string, device: string): void {
   const account = accounts.findByPhone(phone);
   const sender = visitor(device, account);
-  const owner = ownerOf(phone, device);
+  const owner = signInCodeOwner(phone, device);
   // Whoever has just come in by a code, and does not know it, may ask for another.
   if (account && (getsCodes(account) || codes.wasJustUsed('signIn', owner)))
     codes.send('signIn', owner, phone, sender);
@@ -27,25 +41,21 @@ const codeRefused = () =>
 
 /** Gives the player whose phone the code had reached. What it was used for first, it is good for again. */
 export function useSignInCode(
-  { accounts, codes, codeGuesses }: Service,
+  service: Service,
   phone: string,
   device: string,
   code: string,
   content: 'sign in' | 'reactivate',
 ): Account {
+  const { accounts, codes } = service;
   const account = accounts.findByPhone(phone);
-  const sender = visitor(device, account);
-  // Each code takes few tries, but another one is soon asked for.
-  if (!codeGuesses.take(phone, sender))
-    throw new ApiError(429, 'CODE_RATE_LIMIT', 'Muitas tentativas. Aguarde alguns minutos e tente de novo.');
-  try {
-    if (account) {
-      const owner = codes.use('signIn', ownerOf(phone, device), code, () => account, { content });
-      codeGuesses.clear(phone, sender);
-      return owner;
+  return guessSignInCode(service, phone, visitor(device, account), () => {
+    try {
+      if (account)
+        return codes.use('signIn', signInCodeOwner(phone, device), code, () => account, { content });
+    } catch {
+      // Refused like a phone without an account.
     }
-  } catch {
-    // Refused like a phone without an account.
-  }
-  throw codeRefused();
+    throw codeRefused();
+  });
 }

@@ -6,6 +6,7 @@ import type { Account } from './accounts';
 const CHANGES = {
   password: 'A senha da sua conta no Pedravox foi trocada.',
   pin: 'O PIN de saque da sua conta no Pedravox foi trocado.',
+  email: 'O e-mail da sua conta no Pedravox foi trocado.',
   phone: 'O telefone da sua conta no Pedravox foi trocado.',
 } as const;
 

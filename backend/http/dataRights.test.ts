@@ -52,6 +52,7 @@ describe('who is excluded, deletes the account and comes back', () => {
   const phone = () => ({ phone: randomPhone(), phoneVerified: true });
   test.each([
     ['with the same phone and no CPF', phone(), {}, true],
+    ['with the phone that was given up before', phone(), {}, true],
     ['with the CPF of refused documents and another phone', { ...phone(), cpf: cpf() }, phone(), true],
     ['with a CPF that was only typed, and another phone', { ...phone(), cpf: cpf() }, phone(), false],
   ])('%s', async (name, given, later, isKnown) => {
@@ -61,8 +62,10 @@ describe('who is excluded, deletes the account and comes back', () => {
       backend.service.identity.reject(id, 'A foto ficou escura.');
     }
     await ask('POST', '/auth/self-exclusion', { type: 'permanent' });
+    const lastPhone = name.includes('given up') ? randomPhone() : given.phone;
+    backend.service.accounts.change(id, { phone: lastPhone });
     await ask('DELETE', '/auth/account');
-    await ask('POST', '/auth/account/confirm-deletion', { otp: sentCode(backend, given.phone) });
+    await ask('POST', '/auth/account/confirm-deletion', { otp: sentCode(backend, lastPhone) });
     const back = await newPlayer({ ...given, ...later });
     expect(await back.ask('GET', '/auth/me')).toMatchObject({ self_exclusion_restricted: isKnown });
   });

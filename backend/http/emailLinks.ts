@@ -1,4 +1,5 @@
 import type { FastifyInstance, FastifyReply } from 'fastify';
+import { warnOwner } from '../accounts/warnOwner';
 import type { Service } from '../service';
 import { settings } from '../settings';
 import { authenticate } from './authenticate';
@@ -33,7 +34,8 @@ function confirmEmail({ accounts, links }: Service, token: string): LinkProblem 
   return null;
 }
 
-function changeEmail({ accounts, links }: Service, token: string): LinkProblem | null {
+function changeEmail(service: Service, token: string): LinkProblem | null {
+  const { accounts, links } = service;
   const known = links.emailChanges.peek(token);
   const owner = known && accounts.findByEmail(known.email);
   // The link stays as it is: opened again, it gives the same answer.
@@ -43,6 +45,7 @@ function changeEmail({ accounts, links }: Service, token: string): LinkProblem |
   const account = link === 'expired' ? undefined : accounts.find(link.playerId);
   // Void as soon as the player has asked for yet another address.
   if (link === 'expired' || account?.pendingEmail !== link.email) return 'LINK_EXPIRED';
+  warnOwner(service, account, 'email');
   accounts.change(link.playerId, { email: link.email, emailVerified: true, pendingEmail: null });
   return null;
 }

@@ -128,17 +128,25 @@ test('documents that are refused after a withdrawal have to be sent again', asyn
   expect(await status()).toMatchObject({ first_withdrawal_done: false });
 });
 
-test('documents belong to a CPF, and one that is typed after their approval is reviewed with them', async () => {
-  const { id, ask, send, status } = await openIdentity();
-  expect(await send({ front: JPEG, selfie: JPEG })).toMatchObject({ status: 409, code: 'CPF_REQUIRED' });
-  backend.service.identity.approve(id);
-  expect((await ask('/auth/cpf/verify', { cpf: exampleCpf() })).status).toBe(200);
-  expect(await status()).toMatchObject({
-    kyc_document_status: 'PENDING',
-    needs_cpf: false,
-    cpf_verified: false,
-  });
-});
+test.each([
+  ['verified', undefined],
+  ['typed in the profile and then verified', '/auth/profile'],
+])(
+  'documents belong to a CPF, and one that is %s after their approval is reviewed with them',
+  async (_, first) => {
+    const { id, ask, send, status } = await openIdentity();
+    expect(await send({ front: JPEG, selfie: JPEG })).toMatchObject({ status: 409, code: 'CPF_REQUIRED' });
+    backend.service.identity.approve(id);
+    const cpf = exampleCpf();
+    if (first) await ask(first, { cpf }, 'PUT');
+    expect((await ask('/auth/cpf/verify', { cpf })).status).toBe(200);
+    expect(await status()).toMatchObject({
+      kyc_document_status: 'PENDING',
+      needs_cpf: false,
+      cpf_verified: false,
+    });
+  },
+);
 
 test('another CPF than the one that was reviewed cannot be verified', async () => {
   const { ask } = await openIdentity({ cpf: '39053344705', kycStatus: 'APPROVED' });

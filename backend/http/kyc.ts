@@ -30,8 +30,8 @@ function cpfAndPhoneRoutes(api: FastifyInstance, service: Service): void {
       if (account.cpf && account.cpf !== cpf) refuseIdentityChange(account);
       refuseWrongCpf(cpf);
       refuseKnownCpf(service, cpf, account.id);
-      // Documents that were approved without a number say nothing of this one.
-      if (account.kycStatus === 'APPROVED' && !account.cpf) service.identity.reviewAgain(account.id, { cpf });
+      // Documents that were approved without a number say nothing of this one, wherever it was typed first.
+      if (account.kycStatus === 'APPROVED') service.identity.reviewAgain(account.id, { cpf });
       else accounts.change(account.id, { cpf, cpfVerified: true });
       return {};
     },

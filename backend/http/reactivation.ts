@@ -1,9 +1,8 @@
 import type { FastifyInstance } from 'fastify';
 import type { AuthSession } from '../../src/store/userRecord';
-import { codeOwner } from '../accounts/codeOwner';
-import type { Entrance } from '../accounts/entrance';
+import { emailCodeOwner, type Entrance } from '../accounts/entrance';
 import { visitor } from '../accounts/senderLimit';
-import { useSignInCode } from '../accounts/signInCodes';
+import { guessSignInCode, useSignInCode } from '../accounts/signInCodes';
 import type { Service } from '../service';
 import { bodyOf, text } from './bodySchema';
 import { deviceOf } from './deviceOf';
@@ -42,9 +41,10 @@ export function reactivationRoutes(api: FastifyInstance, service: Service, entra
     '/auth/account/reactivate/email/request',
     { schema: bodyOf({ reactivationRequestToken: text(64) }) },
     async (request) => {
-      const account = entrance.findByEmailRequest(request.body.reactivationRequestToken);
-      const sender = visitor(deviceOf(request), account);
-      codes.send('signIn', codeOwner(account, account.email), account.email, sender);
+      const device = deviceOf(request);
+      const account = entrance.findByEmailRequest(request.body.reactivationRequestToken, device);
+      const owner = emailCodeOwner(account, device);
+      codes.send('signIn', owner, account.email, visitor(device, account));
       return {};
     },
   );
@@ -53,11 +53,15 @@ export function reactivationRoutes(api: FastifyInstance, service: Service, entra
     '/auth/account/reactivate/email/confirm',
     { schema: bodyOf({ reactivationRequestToken: text(64), code: text(12) }) },
     async (request): Promise<AuthSession> => {
-      const { body } = request;
-      const account = entrance.findByEmailRequest(body.reactivationRequestToken);
+      const { reactivationRequestToken, code } = request.body;
+      const device = deviceOf(request);
+      const account = entrance.findByEmailRequest(reactivationRequestToken, device);
+      const owner = emailCodeOwner(account, device);
       return entrance.reopen(
-        codes.use('signIn', codeOwner(account, account.email), body.code, () => account),
-        deviceOf(request),
+        guessSignInCode(service, account.email, visitor(device, account), () =>
+          codes.use('signIn', owner, code, () => account),
+        ),
+        device,
       );
     },
   );

@@ -309,9 +309,9 @@ test.each([
   [
     'speaks for the house',
     'NICKNAME_NOT_ALLOWED',
-    'equipe_pv central_pix conta_oficial sac_24h mod_chat gerente7',
+    'equipe_pv central_pix conta_oficial sac_24h mod_chat gerente7 ger3nte centra1_pix',
   ],
-  ["looks like somebody else's", 'NICKNAME_TAKEN', 'rnarlene seuosvaldo'],
+  ["looks like somebody else's", 'NICKNAME_TAKEN', 'rnarlene mar1ene seuosvaldo'],
   ['only holds such a word', undefined, 'sacola modesto centralina'],
 ])('a nickname that %s: %s', async (_, code, nicknames) => {
   for (const nickname of nicknames.split(' ')) {
