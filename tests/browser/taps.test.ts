@@ -68,3 +68,13 @@ test('a double tap on anything of the profile opens what it names, and nothing t
   }
   expect(taken.length).toBeGreaterThan(1);
 });
+
+test('a double tap on a tournament opens its details, and leaves them open', async () => {
+  const startsAt = Date.now() + 3_600_000;
+  app.service.tournaments.add({ name: 'Taça da Casa', mode: 'INDIVIDUAL_1V1', startsAt, maxPlayers: 8 });
+  const { page } = await app.visitAs('Bia');
+  await button(page, 'Torneios').click();
+  const cup = button(page, /^Taça da Casa/);
+  await cup.dblclick({ position: { x: 60, y: 20 } });
+  expect(await cup.getAttribute('aria-expanded')).toBe('true');
+});

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { ViewStyle } from 'react-native';
 
-const DOUBLE_TAP_MS = 400;
+export const DOUBLE_TAP_MS = 400;
 
 /**
  * What comes up under a finger takes no touch at first: a tap that falls then was meant for what lay there before. Every

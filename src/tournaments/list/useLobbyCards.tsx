@@ -3,6 +3,7 @@ import type { View } from 'react-native';
 import { useLoyaltyStore } from '../../club/loyalty.store';
 import { useInsetOnRoute } from '../../frame/useBottomNavContentInset';
 import { useLobbyStore } from '../../lobby/lobby.store';
+import { DOUBLE_TAP_MS } from '../../theme/dialogs/useTapGuard';
 import { scrollIntoSight } from '../../theme/motion/scrollIntoSight';
 import { InPersonTournamentCard } from './InPersonTournamentCard';
 import { TournamentEntryModals } from '../enrolment/TournamentEntryModals';
@@ -27,7 +28,13 @@ export function useLobbyCards({ list, shown, rests }: LobbyCardsOptions) {
   const houseEdgePercent = useLobbyStore(({ config }) => config.houseEdgePercent);
   const [openId, setOpenId] = useState<string | null>(null);
   if (openId !== null && (rests || !shown.some(({ id }) => id === openId))) setOpenId(null);
-  const toggle = useCallback((id: string) => setOpenId((open) => (open === id ? null : id)), []);
+  const toggledAt = useRef(0);
+  const toggle = useCallback((id: string) => {
+    // The second tap of a quick pair would take back the first.
+    if (Date.now() - toggledAt.current < DOUBLE_TAP_MS) return;
+    toggledAt.current = Date.now();
+    setOpenId((open) => (open === id ? null : id));
+  }, []);
   const openCard = useRef<View>(null);
   const coveredBelow = useInsetOnRoute('Main', 8);
   const showOpenCard = useEffectEvent(() => scrollIntoSight(openCard.current, coveredBelow));
