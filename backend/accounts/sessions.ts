@@ -17,8 +17,12 @@ interface Issue extends TokenPair {
   session: Session;
   accessEndsAt: number;
   refreshEndsAt: number;
+  /** Somebody has come with one of them: the answer that brought them has arrived. */
+  isUsed: boolean;
   /** What the refresh token was changed for: a second request, or one whose answer got lost, gets the same. */
   next?: Issue;
+  /** When it was, epoch ms. */
+  changedAt: number;
 }
 
 /** In the words in which requests and handshakes are refused. */
@@ -28,6 +32,10 @@ const newToken = () => randomBytes(32).toString('base64url');
 
 /** Of one session; the rest was asked for by no app. */
 const MOST_ISSUES = 20;
+
+/** An app that never got the answer has nothing else to come back with, be it an hour later. */
+const refreshEndOf = ({ refreshEndsAt, next, changedAt }: Issue): number =>
+  next?.isUsed ? Math.min(refreshEndsAt, changedAt + settings.lostReplyMs) : refreshEndsAt;
 
 const pairOf = ({ accessToken, refreshToken }: Issue): TokenPair => ({ accessToken, refreshToken });
 
@@ -51,19 +59,23 @@ export class Sessions {
   check(accessToken: string): Session | TokenProblem {
     const issue = this.byAccess.get(accessToken);
     if (!issue) return 'INVALID_TOKEN';
-    return this.problemOf(issue, issue.accessEndsAt) ?? issue.session;
+    const problem = this.problemOf(issue, issue.accessEndsAt);
+    if (problem) return problem;
+    issue.isUsed = true;
+    return issue.session;
   }
 
   refresh(refreshToken: string): TokenPair | TokenProblem {
     const issue = this.byRefresh.get(refreshToken);
     if (!issue) return 'INVALID_TOKEN';
-    const problem = this.problemOf(issue, issue.refreshEndsAt);
+    const problem = this.problemOf(issue, refreshEndOf(issue));
     if (problem) return problem;
-    if (!issue.next) {
-      issue.refreshEndsAt = Math.min(issue.refreshEndsAt, this.clock.now() + settings.lostReplyMs);
-      issue.next = this.issue(issue.session);
-    }
-    return pairOf(issue.next);
+    issue.isUsed = true;
+    const now = this.clock.now();
+    if (!issue.next) Object.assign(issue, { next: this.issue(issue.session), changedAt: now });
+    const next = issue.next!;
+    if (!next.isUsed) next.accessEndsAt = now + settings.accessTokenLifeMs;
+    return pairOf(next);
   }
 
   /** Whose token this is or was; it lets nobody in. */
@@ -97,6 +109,8 @@ export class Sessions {
       refreshToken: newToken(),
       accessEndsAt: now + settings.accessTokenLifeMs,
       refreshEndsAt: now + settings.refreshTokenLifeMs,
+      isUsed: false,
+      changedAt: now,
     };
     this.byAccess.set(issue.accessToken, issue);
     this.byRefresh.set(issue.refreshToken, issue);
@@ -120,7 +134,7 @@ export class Sessions {
     for (const [session, issues] of this.bySession)
       this.keep(
         session,
-        issues.filter(({ accessEndsAt, refreshEndsAt }) => Math.max(accessEndsAt, refreshEndsAt) > now),
+        issues.filter((issue) => Math.max(issue.accessEndsAt, refreshEndOf(issue)) > now),
       );
   }
 

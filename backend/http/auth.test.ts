@@ -37,6 +37,15 @@ test('a session lives on through its refresh tokens, a replaced one only for its
   expect(await refresh(String(first.body.refreshToken))).toMatchObject({ status: 200 });
 });
 
+test('who never got the new tokens can still ask for them when the connection is back', async () => {
+  const { refreshToken } = await signedInPlayer(backend);
+  await refresh(refreshToken);
+  clock.advance(settings.accessTokenLifeMs);
+  const late = await refresh(refreshToken);
+  expect(await me(String(late.body.accessToken))).toMatchObject({ status: 200 });
+  expect(await refresh(refreshToken)).toMatchObject(refused('TOKEN_EXPIRED'));
+});
+
 test('signing out ends this session alone, even with a token that has run out', async () => {
   const player = await signedInPlayer(backend);
   const elsewhere = await signIn(backend, player.email);
