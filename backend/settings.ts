@@ -197,6 +197,8 @@ export const settings = {
     pace: attempts(10, 10 * MINUTE_MS),
     /** Whoever was refused does not ask the same player at once. */
     afterRefusal: attempts(1, 5 * MINUTE_MS),
+    /** Of one player to another, before there was an answer. */
+    takenBack: attempts(3, 10 * MINUTE_MS),
   },
   moments: { most: 10, lifeDays: 7, largestBytes: 4 * 1024 * 1024, longSide: 1280 },
   social: {

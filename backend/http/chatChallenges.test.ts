@@ -161,6 +161,17 @@ test('a challenge ends by a no, by a block, or when nobody wants any', async () 
   expect((await challenge(bia, ana.id)).body.code).toBe('PLAYER_UNKNOWN');
 });
 
+test('who takes back every challenge opens few dialogs before another player', async () => {
+  const { limit } = settings.chatChallenges.takenBack;
+  for (let time = 0; time < limit; time += 1) {
+    await challenge(ana, bia.id);
+    const { outgoing } = await lists(ana);
+    await call(ana, `/challenges/${outgoing!.id}/cancel`, {});
+  }
+  expect((await challenge(ana, bia.id)).body.code).toBe('CHALLENGE_RATE_LIMIT');
+  expect((await challenge(bia, ana.id)).status).toBe(200);
+});
+
 test('whoever was refused leaves the player in peace for a while, who may ask at once', async () => {
   await challenge(ana, bia.id);
   await answer(bia, 'decline');

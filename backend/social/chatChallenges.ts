@@ -51,10 +51,13 @@ export class ChatChallenges {
   private readonly pace: AttemptLimit;
   /** By who has asked, and who has said no. */
   private readonly refusals: AttemptLimit;
+  /** By both. Each has opened a dialog before the other, and shut it before there was an answer. */
+  private readonly takenBack: AttemptLimit;
 
   constructor(private readonly service: Service) {
     this.pace = new AttemptLimit(service.clock, settings.chatChallenges.pace);
     this.refusals = new AttemptLimit(service.clock, settings.chatChallenges.afterRefusal);
+    this.takenBack = new AttemptLimit(service.clock, settings.chatChallenges.takenBack);
   }
 
   config(playerId: string) {
@@ -113,7 +116,7 @@ export class ChatChallenges {
       );
     this.refuseHindered(sender.id, mode, betAmount);
     const leaveQueue = this.wayOutOfQueue(sender);
-    if (!this.pace.take(sender.id))
+    if (this.takenBack.isSpent(`${sender.id} ${toId}`) || !this.pace.take(sender.id))
       throw new ApiError(
         429,
         'CHALLENGE_RATE_LIMIT',
@@ -156,6 +159,7 @@ export class ChatChallenges {
 
   cancel(playerId: string, id: string): void {
     const challenge = this.find(id, ({ fromId }) => fromId === playerId);
+    if (challenge.status === 'PENDING') this.takenBack.take(`${playerId} ${challenge.toId}`);
     this.callOff(challenge, playerId);
   }
 
