@@ -3,6 +3,7 @@ import type { Clock } from '../clock';
 /** How often something may be tried within a window of time, counted for each key. */
 export class AttemptLimit {
   private readonly attempts = new Map<string, number[]>();
+  private nextSweepAt = 0;
 
   constructor(
     private readonly clock: Clock,
@@ -11,6 +12,7 @@ export class AttemptLimit {
 
   /** Counts before the outcome is known, or many tries at once would slip through. False when none is left. */
   take(key: string): boolean {
+    this.forgetOld();
     const recent = this.recent(key);
     const isFree = recent.length < this.rule.limit;
     this.attempts.set(key, isFree ? [...recent, this.clock.now()] : recent);
@@ -29,6 +31,14 @@ export class AttemptLimit {
 
   clear(key: string): void {
     this.attempts.delete(key);
+  }
+
+  /** Or whoever comes with ever new keys would fill the memory. */
+  private forgetOld(): void {
+    const now = this.clock.now();
+    if (now < this.nextSweepAt) return;
+    this.nextSweepAt = now + this.rule.windowMs;
+    for (const key of this.attempts.keys()) if (this.recent(key).length === 0) this.attempts.delete(key);
   }
 
   private recent(key: string): number[] {
