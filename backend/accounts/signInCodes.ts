@@ -16,10 +16,10 @@ export function guessSignInCode<Answer>(
   { codeGuesses }: Service,
   place: string,
   sender: Sender,
-  use: () => Answer,
+  check: () => Answer,
 ): Answer {
   if (!codeGuesses.take(place, sender)) throw tooManyGuesses();
-  const answer = use();
+  const answer = check();
   codeGuesses.clear(place, sender);
   return answer;
 }

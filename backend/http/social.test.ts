@@ -211,6 +211,13 @@ test.each([
   expect(await texts(bia)).toEqual(before);
 });
 
+test('who is refused a moment that has gone sends the long text alone', async () => {
+  const text = 'Olhem só como terminou a última partida da noite, na mesa da praça!';
+  const moment = { momentId: 'gone', showEntry: true, showPrize: false };
+  expect((await say(ana, text, { moment })).body.code).toBe('MOMENT_GONE');
+  expect((await say(ana, text)).status).toBe(200);
+});
+
 test('nobody answers what was taken down, writes without a name, or fills the chat alone', async () => {
   const { news } = await listen(bia);
   await say(bia, 'Vendo fichas');

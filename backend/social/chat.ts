@@ -80,6 +80,8 @@ export class Chat {
       social.refuseHurry(account.id);
       this.refuseFlood(account.id, words);
       const media = moment && social.moments.share(account.id, moment, this.today() + DAY_MS);
+      // Not before: whoever is refused a picture sends the text alone.
+      this.texts.take(`${account.id} ${words}`);
       social.house.hear(this.say(account.id, words, { replyTo, media }));
     });
   }
@@ -128,9 +130,9 @@ export class Chat {
       throw new ApiError(
         429,
         'SOCIAL_RATE_LIMIT',
-        'Foi muita coisa de uma vez. Espere um minuto e tente de novo.',
+        'Foram muitas mensagens seguidas. Espere alguns segundos e tente de novo.',
       );
-    if (text.length > settings.social.repeatedText.letters && !this.texts.take(`${playerId} ${text}`))
+    if (text.length > settings.social.repeatedText.letters && this.texts.isSpent(`${playerId} ${text}`))
       throw new ApiError(409, 'MESSAGE_REPEATED', 'Você acabou de enviar esta mensagem. Escreva outra.');
   }
 
