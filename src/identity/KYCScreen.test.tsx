@@ -167,6 +167,7 @@ test('a phone is verified by the code that it gets; each captcha serves for one 
   await press('Confirmar código');
   expect(sent().at(-1)).toEqual(['/auth/phone/verify/confirm', { phone, otp: '407361' }]);
   expect(screen.getByText('Identidade verificada')).toBeTruthy();
+  expect(screen.queryByText(/precisamos confirmar sua identidade/)).toBeNull();
 });
 
 test('who was refused reads why, and corrects name and CPF', async () => {

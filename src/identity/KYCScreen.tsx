@@ -44,6 +44,7 @@ function IdentityCheck() {
   const known = useAuthStore(({ user }) => user?.kyc_document_status);
   // At the partner there is still something to do.
   const documents = view === 'vendor' ? undefined : (status?.documents ?? known);
+  const isDone = view === 'approved' && !status?.needsCpf;
   const tapGuard = useTapGuard(`${view} ${wizard.step}`);
 
   return (
@@ -56,7 +57,7 @@ function IdentityCheck() {
           >
             Verificação de Identidade
           </Text>
-          <Text style={styles.subtitle}>{kycSubtitle(params?.reason, documents)}</Text>
+          <Text style={styles.subtitle}>{kycSubtitle(params?.reason, documents, isDone)}</Text>
           {!status?.isVendorFirst && view !== 'vendor' && <KycEmailSupportNote />}
           {!status &&
             (check.hasFailed ? <KycLoadErrorCard onRetry={() => void check.retry()} /> : <KycLoadingCard />)}

@@ -61,5 +61,6 @@ const SUBTITLES = new Map<string | undefined, string>([
   ['deposit', 'Para gerar o código PIX de depósito, verifique seu CPF.'],
 ]);
 
-export const kycSubtitle = (reason?: string, documents?: string): string =>
-  identityWords(documents, SUBTITLES.get(reason) ?? '');
+/** Who is done is asked for nothing. */
+export const kycSubtitle = (reason?: string, documents?: string, isDone = false): string =>
+  isDone ? 'Tudo certo com a sua identidade.' : identityWords(documents, SUBTITLES.get(reason) ?? '');
