@@ -1,4 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { userInSelfExclusionRestrictedMode } from '../navigation/accountRestrictions';
+import { useAuthStore } from '../store/auth.store';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
@@ -62,8 +64,11 @@ export const DepositLimitFields = ({ of, ...controls }: ReturnType<typeof useDep
   </KeptPlace>
 );
 
-/** How much players let themselves pay in. */
-export const DepositDailyLimitSettings = () => <DepositLimitFields {...useDepositLimits()} />;
+const OwnDepositLimits = () => <DepositLimitFields {...useDepositLimits()} />;
+
+/** How much players let themselves pay in; who is excluded pays nothing in. */
+export const DepositDailyLimitSettings = () =>
+  useAuthStore(({ user }) => userInSelfExclusionRestrictedMode(user)) ? null : <OwnDepositLimits />;
 
 const styles = StyleSheet.create({
   block: { gap: 16 },

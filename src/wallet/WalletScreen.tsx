@@ -97,7 +97,7 @@ export function WalletScreen() {
           </Notice>
         ) : null}
         <View style={styles.blocks}>
-          <BalanceTile balance={realBalance} />
+          <BalanceTile balance={realBalance} isExcluded={isExcluded} />
           {!isExcluded && <MonthlyLossBudgetSettings />}
           {rolloverRemaining > 0 && (
             <RolloverBanner remaining={rolloverRemaining} onPress={() => setShowsRollover(true)} />

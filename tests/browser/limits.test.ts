@@ -105,11 +105,16 @@ test('whoever excludes themselves is signed out, and finds their money and help 
 
   await signIn(help, 'bia@jogo.example');
   await help.getByText(/^Sua autoexclusão vale até/).waitFor();
+  await help.getByText('Disponível para saque').waitFor();
   await button(help, 'Sacar').waitFor();
   expect(await button(help, /^Depositar/).count()).toBe(0);
   // Neither leads anywhere.
   expect(await button(help, 'Voltar').count()).toBe(0);
   expect(await button(help, 'Início').count()).toBe(0);
+  await button(help, 'Menu').click();
+  await help.getByRole('menuitem', { name: 'Configurações' }).click();
+  await help.getByRole('dialog', { name: 'Configurações' }).getByText('Política de Privacidade').waitFor();
+  expect(await help.getByText(/ainda pode depositar/).count()).toBe(0);
   const helpAgain = await openTab(help.context(), '/jogo-responsavel');
   await helpAgain.getByText('Autoexclusão ativa — consulte os recursos de apoio abaixo.').waitFor();
   expect(await button(helpAgain, /^Pausar/).count()).toBe(0);

@@ -7,8 +7,14 @@ import { colors, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { formatBrl } from '../../utils/formatBrl';
 
-/** What the player has: the real balance, on ivory. Null before it is known. */
-export const BalanceTile = ({ balance }: { balance: number | null }) => (
+interface BalanceTileProps {
+  /** Null before it is known. */
+  balance: number | null;
+  isExcluded: boolean;
+}
+
+/** What the player has: the real balance, on ivory. */
+export const BalanceTile = ({ balance, isExcluded }: BalanceTileProps) => (
   <View accessible style={styles.panel}>
     <CachedImage
       source={require('../../../assets/wallet/panel-bg-soft-green.jpg')}
@@ -20,7 +26,7 @@ export const BalanceTile = ({ balance }: { balance: number | null }) => (
       <Text style={styles.title}>Saldo em conta</Text>
     </View>
     <IvoryTile edgeRight={1} edgeBelow={3} style={styles.tile}>
-      <Text style={styles.label}>Disponível para jogar</Text>
+      <Text style={styles.label}>{isExcluded ? 'Disponível para saque' : 'Disponível para jogar'}</Text>
       <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.69} style={styles.amount}>
         {balance === null ? '…' : formatBrl(balance)}
       </Text>
