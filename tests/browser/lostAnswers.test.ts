@@ -45,7 +45,7 @@ const REQUESTS: Record<string, Request> = {
       await press(page, 'Depositar');
       await press(page, 'Gerar Código PIX');
     },
-    reads: 'Nada foi cobrado. Gere outro código para depositar.',
+    reads: 'Aguardando pagamento',
   },
   'a withdrawal': {
     at: '/carteira',

@@ -196,7 +196,7 @@ const PLACES: readonly [place: string, open: () => Promise<Page>, forms: readonl
     player('Hugo'),
     [
       [
-        ['Menu', 'Configurações', 'Política de Privacidade', 'Excluir minha conta', 'Excluir minha conta'],
+        ['Menu', 'Configurações', 'Política de Privacidade', 'Excluir minha conta', /^Excluir e perder/],
         ['Código enviado por SMS para o telefone da conta:'],
         'Confirmar exclusão definitiva',
       ],
