@@ -53,6 +53,17 @@ test.each(FLOODS)('who asks for %s gets few', async (_, most, ask) => {
   expect(messages() - before).toBe(most);
 });
 
+test('an address that nobody confirms gets few mails a day', async () => {
+  const { id, email } = await signedInPlayer(backend, { emailVerified: false });
+  for (let minute = 0; minute < 2 * settings.confirmationMails.limit; minute += 1) {
+    const token = backend.service.sessions.open(id).accessToken;
+    const { status } = await callApi(backend, '/auth/email/verification/resend', { method: 'POST', token });
+    expect(status).toBe(200);
+    clock.advance(settings.emailLinkCooldownMs);
+  }
+  expect(backend.service.inbox.read(email)).toHaveLength(settings.confirmationMails.limit);
+});
+
 test('data go to nobody whose address is not confirmed', async () => {
   const { email, accessToken: token } = await signedInPlayer(backend, { emailVerified: false });
   const reply = await callApi(backend, '/auth/data-export', { method: 'POST', token });

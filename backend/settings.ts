@@ -47,6 +47,8 @@ export const settings = {
   passwordLinkLifeMs: HOUR_MS,
   emailLinkLifeMs: DAY_MS,
   emailLinkCooldownMs: MINUTE_MS,
+  /** To an address that nobody has confirmed yet. */
+  confirmationMails: attempts(10, DAY_MS),
 
   /** Sign-ups without a phone, which is verified later. */
   progressivePhoneVerification: process.env.PEDRAVOX_PROGRESSIVE_PHONE === '1',

@@ -1,4 +1,5 @@
 import type { FastifyInstance, FastifyReply } from 'fastify';
+import { AttemptLimit } from '../accounts/attemptLimit';
 import { warnOwner } from '../accounts/warnOwner';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -57,6 +58,7 @@ interface LinkRequest {
 export function emailLinksRoutes(api: FastifyInstance, service: Service): void {
   /** By player id. */
   const resentAt = new Map<string, number>();
+  const mails = new AttemptLimit(service.clock, settings.confirmationMails);
 
   api.get<LinkRequest>('/auth/email/verify', async ({ query }, reply) =>
     sendPage(reply, confirmEmail(service, query.token ?? '')),
@@ -78,7 +80,8 @@ export function emailLinksRoutes(api: FastifyInstance, service: Service): void {
         retryAfterSec: Math.ceil(waitMs / 1000),
       });
     resentAt.set(account.id, now);
-    service.links.sendConfirmation(account);
+    // It may be the address of somebody who never heard of us.
+    if (mails.take(account.email)) service.links.sendConfirmation(account);
     return { retryAfterSec: settings.emailLinkCooldownMs / 1000 };
   });
 }

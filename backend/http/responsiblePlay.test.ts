@@ -31,18 +31,24 @@ test('takes only pauses and budgets that exist, and keeps them', async () => {
   expect(await status()).toMatchObject({ state: 'PAUSED', showPauseModal: true });
 });
 
-test('who excludes oneself does not play at a paid table that still waits, and all get their entry back', async () => {
-  const players = await Promise.all([1, 2].map(() => signedInPlayer(backend, { realCents: 1000 })));
-  const match = backend.service.matches.start({
-    mode: 'INDIVIDUAL_1V1',
-    betAmount: 5,
-    players: players.map(({ id }) => id),
-  });
-  const token = players[0].accessToken;
-  await callApi(backend, '/auth/self-exclusion', { token, body: { type: 'temporary' } });
-  expect(match.stage).toBe('over');
-  for (const { accessToken } of players)
-    expect((await callApi(backend, '/auth/me', { token: accessToken })).body).toMatchObject({
-      wallet: { real_balance: 10 },
+test.each([
+  ['excludes oneself', '/auth/self-exclusion', { type: 'temporary' }],
+  ['pauses', '/responsible-play/voluntary-pause', { hours: 24 }],
+])(
+  'who %s does not play at a paid table that still waits, and all get their entry back',
+  async (_, path, body) => {
+    const players = await Promise.all([1, 2].map(() => signedInPlayer(backend, { realCents: 1000 })));
+    const match = backend.service.matches.start({
+      mode: 'INDIVIDUAL_1V1',
+      betAmount: 5,
+      players: players.map(({ id }) => id),
     });
-});
+    const token = players[0].accessToken;
+    await callApi(backend, path, { token, body });
+    expect(match.stage).toBe('over');
+    for (const { accessToken } of players)
+      expect((await callApi(backend, '/auth/me', { token: accessToken })).body).toMatchObject({
+        wallet: { real_balance: 10 },
+      });
+  },
+);

@@ -149,6 +149,10 @@ export class ResponsiblePlay {
     const choices = this.of(playerId);
     choices.pausedUntil = Math.max(choices.pausedUntil, this.service.clock.now() + hours * HOUR_MS);
     this.service.honourProtection(playerId);
+    const { matches } = this.service;
+    const table = matches.find(matches.activeGame(playerId)?.id, playerId);
+    // It still waits for its players, who get their entries back.
+    if (table && !table.hasBegun && table.rules.betCents > 0) table.leave(playerId);
   }
 
   dismissSuggestion(playerId: string): void {
