@@ -147,6 +147,19 @@ test.each(GUESSES)('the code that %s is guessed at few times', async (_, most, p
   expect(heard).toBe(most);
 });
 
+test('nobody makes an account of a phone whose codes they can only guess', async () => {
+  const phone = randomPhone();
+  let heard = 0;
+  for (let device = 0; device < 15; device += 1) {
+    const headers = { 'x-device-id': `device-number-${device}`, 'idempotency-key': randomUUID() };
+    const post = (path: string, body: object) => callApi(backend, `/auth/register${path}`, { headers, body });
+    const { pendingToken } = (await post('', { ...signUpForm(), phone })).body;
+    for (let time = 0; time < settings.codeTries; time += 1)
+      if ((await post('/complete', { pendingToken, otp: 'x' })).status === 400) heard += 1;
+  }
+  expect(heard).toBe(3 * settings.codeGuesses.limit);
+});
+
 test('a refresh token that comes often gives one session, and what has run out is forgotten', async () => {
   const { refreshToken } = await signedInPlayer(backend);
   const replies = await Promise.all(

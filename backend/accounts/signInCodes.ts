@@ -12,7 +12,7 @@ const getsCodes = (account: Account) => account.status === 'CLOSED' || lacksCred
 export const signInCodeOwner = (place: string, device: string) => `${place} ${device}`;
 
 /** Each code takes few tries, but another one is soon asked for: all to one phone or address count together. */
-export function guessSignInCode<Answer>(
+export function guessCode<Answer>(
   { codeGuesses }: Service,
   place: string,
   sender: Sender,
@@ -49,7 +49,7 @@ export function useSignInCode(
 ): Account {
   const { accounts, codes } = service;
   const account = accounts.findByPhone(phone);
-  return guessSignInCode(service, phone, visitor(device, account), () => {
+  return guessCode(service, phone, visitor(device, account), () => {
     try {
       if (account)
         return codes.use('signIn', signInCodeOwner(phone, device), code, () => account, { content });

@@ -8,6 +8,7 @@ import { PendingAccounts } from '../accounts/pendingAccounts';
 import { refuseKnownPlayer } from '../accounts/refuseKnownPlayer';
 import { refuseWrongPhone } from '../accounts/refuseWrongPhone';
 import { visitor } from '../accounts/senderLimit';
+import { guessCode } from '../accounts/signInCodes';
 import { refuseWrongReferral, refuseWrongState } from '../accounts/signUpFields';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -98,7 +99,9 @@ export function googleSignInRoutes(api: FastifyInstance, service: Service, entra
         });
       };
       return requiresPhone
-        ? codes.use('signUp', codeOwner(pendingToken, phone), otp, () => create(phone))
+        ? guessCode(service, phone, visitor(device), () =>
+            codes.use('signUp', codeOwner(pendingToken, phone), otp, () => create(phone)),
+          )
         : create('');
     });
     return entrance.letIn(account, device);

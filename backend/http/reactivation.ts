@@ -2,7 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import type { AuthSession } from '../../src/store/userRecord';
 import { emailCodeOwner, type Entrance } from '../accounts/entrance';
 import { visitor } from '../accounts/senderLimit';
-import { guessSignInCode, useSignInCode } from '../accounts/signInCodes';
+import { guessCode, useSignInCode } from '../accounts/signInCodes';
 import type { Service } from '../service';
 import { bodyOf, text } from './bodySchema';
 import { deviceOf } from './deviceOf';
@@ -58,7 +58,7 @@ export function reactivationRoutes(api: FastifyInstance, service: Service, entra
       const account = entrance.findByEmailRequest(reactivationRequestToken, device);
       const owner = emailCodeOwner(account, device);
       return entrance.reopen(
-        guessSignInCode(service, account.email, visitor(device, account), () =>
+        guessCode(service, account.email, visitor(device, account), () =>
           codes.use('signIn', owner, code, () => account),
         ),
         device,

@@ -9,6 +9,7 @@ import { hashPassword, type PasswordHash } from '../accounts/password';
 import { PendingAccounts } from '../accounts/pendingAccounts';
 import { refuseKnownPlayer } from '../accounts/refuseKnownPlayer';
 import { SenderLimit, visitor, type Sender } from '../accounts/senderLimit';
+import { guessCode } from '../accounts/signInCodes';
 import { signUpFields, type SignUpBody } from '../accounts/signUpFields';
 import type { Service } from '../service';
 import { settings } from '../settings';
@@ -115,10 +116,13 @@ export function signUpRoutes(api: FastifyInstance, service: Service, entrance: E
     { schema: bodyOf({ pendingToken: text(64), otp: text(12) }) },
     async (request) => {
       const { pendingToken, otp } = request.body;
+      const device = deviceOf(request);
       const account = await newcomers.create(pendingToken, otp, async (newcomer) =>
-        codes.use('signUp', pendingToken, otp, () => create(newcomer)),
+        guessCode(service, newcomer.phone, visitor(device), () =>
+          codes.use('signUp', pendingToken, otp, () => create(newcomer)),
+        ),
       );
-      return entrance.letIn(account, deviceOf(request));
+      return entrance.letIn(account, device);
     },
   );
 
