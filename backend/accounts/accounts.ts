@@ -21,7 +21,10 @@ export interface Account {
   phoneVerified: boolean;
   cpf: string;
   cpfVerified: boolean;
-  /** Those that were ever verified: a refusal of the documents takes the mark away, not what is known of the player. */
+  /**
+   * Those that were ever verified, or came with documents: a refusal takes the mark away, not what is known of the
+   * player.
+   */
   provenCpfs: ReadonlySet<string>;
   stateUf: string;
   dateOfBirth: string;
@@ -225,8 +228,8 @@ export class Accounts {
   }
 
   private recognize(account: Account): void {
-    const { cpf, cpfVerified, provenCpfs } = account;
-    if (cpfVerified && cpf) account.provenCpfs = new Set([...provenCpfs, cpf]);
+    const { cpf, cpfVerified, kycStatus, provenCpfs } = account;
+    if (cpf && (cpfVerified || kycStatus === 'PENDING')) account.provenCpfs = new Set([...provenCpfs, cpf]);
     const until = Math.max(...[cpf, ...marksOf(account)].map((mark) => this.keptExclusions.get(mark) ?? 0));
     if (until > (account.selfExcludedUntil ?? 0)) account.selfExcludedUntil = until;
   }

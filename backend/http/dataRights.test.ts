@@ -58,7 +58,7 @@ describe('who is excluded, deletes the account and comes back', () => {
   ])('%s', async (name, given, later, isKnown) => {
     const { id, ask } = await newPlayer(given);
     if (name.includes('refused')) {
-      backend.service.identity.approve(id);
+      backend.service.identity.takeDocuments(backend.service.accounts.find(id)!);
       backend.service.identity.reject(id, 'A foto ficou escura.');
     }
     await ask('POST', '/auth/self-exclusion', { type: 'permanent' });
