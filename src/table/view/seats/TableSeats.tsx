@@ -127,7 +127,8 @@ const lying = StyleSheet.create({
     left: '100%',
     top: 0,
     bottom: 0,
-    marginLeft: 12,
+    // On the smallest phone a long title leaves no more before the buttons.
+    marginLeft: 4,
     justifyContent: 'center',
   },
   belowCard: { position: 'absolute', left: 0, right: 0, top: '100%', marginTop: 6, alignItems: 'center' },
