@@ -179,6 +179,23 @@ const CHANGES: readonly (readonly [string, (player: SignedInPlayer, phone: strin
     },
   ],
   [
+    'Uma senha',
+    async ({ id, email, accessToken: token }) => {
+      backend.service.accounts.find(id)!.password = null;
+      await callApi(backend, '/auth/legacy-phone/credentials', {
+        token,
+        body: { email, password: 'outra-pedra' },
+      });
+    },
+  ],
+  [
+    'Um PIN de saque',
+    async ({ id, accessToken: token }) => {
+      backend.service.accounts.find(id)!.withdrawPin = null;
+      await callApi(backend, '/wallet/pin/set', { token, body: { pin: '739154', confirmPin: '739154' } });
+    },
+  ],
+  [
     'O PIN de saque',
     async ({ accessToken: token, password }, phone) => {
       await callApi(backend, '/wallet/pin/reset/request', { token, body: { channel: 'sms', password } });

@@ -4,6 +4,8 @@ import type { Account } from './accounts';
 
 /** What a thief changes first. */
 const CHANGES = {
+  firstPassword: 'Uma senha foi criada para a sua conta no Pedravox.',
+  firstPin: 'Um PIN de saque foi criado para a sua conta no Pedravox.',
   password: 'A senha da sua conta no Pedravox foi trocada.',
   pin: 'O PIN de saque da sua conta no Pedravox foi trocado.',
   email: 'O e-mail da sua conta no Pedravox foi trocado.',

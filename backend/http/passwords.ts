@@ -104,6 +104,7 @@ export function passwordRoutes(api: FastifyInstance, service: Service, entrance:
         accounts.change(account.id, { email, emailVerified: false });
         links.sendConfirmation(account);
       }
+      warnOwner(service, account, 'firstPassword');
       await setPassword(account, password);
       return {
         ...entrance.letIn(account, device),

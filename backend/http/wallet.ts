@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { checkWithdrawPin } from '../accounts/checkWithdrawPin';
 import { refuseWeakPin } from '../accounts/refuseWeakPin';
+import { warnOwner } from '../accounts/warnOwner';
 import { iso } from '../calendar';
 import type { DepositPeriod } from '../money/depositLimits';
 import { walletHistory } from '../money/history';
@@ -97,9 +98,10 @@ function withdrawalRoutes(api: FastifyInstance, service: Service): void {
       const account = authenticate(service, request);
       const { pin, confirmPin } = request.body;
       refuseWeakPin(pin, confirmPin);
+      // With a PIN one can change the phone and the e-mail.
+      if (await accounts.setFirstPin(account, pin)) warnOwner(service, account, 'firstPin');
       // The same again is a reply that got lost. It counts as a try: nobody finds out a PIN here.
-      if (!(await accounts.setFirstPin(account, pin)))
-        await checkWithdrawPin(service, account, pin).catch(refuseSecondPin);
+      else await checkWithdrawPin(service, account, pin).catch(refuseSecondPin);
       return {};
     },
   );
