@@ -97,7 +97,7 @@ export function HomeRankingPodium({ onOpenRanking }: HomeRankingPodiumProps) {
   const [chosen, setChosen] = useState<RankingPeriod>('week');
   const podium = useFirstThree(chosen);
   return (
-    <Panel title="Melhores jogadores" style={styles.panel}>
+    <Panel title="Melhores jogadores" titleLevel={2} style={styles.panel}>
       <View accessibilityRole="tablist" accessibilityLabel="Período" style={styles.periods}>
         {PERIODS.map(({ period, label }) => {
           const isChosen = period === chosen;

@@ -7,12 +7,14 @@ import { typeset } from './typeset';
 
 interface PanelProps {
   title?: string;
+  /** 2 on a screen without a title, or keys and screen readers would begin here. */
+  titleLevel?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** A card with a subject of its own. */
-export const Panel = ({ title, style, children }: PanelProps) => (
+export const Panel = ({ title, titleLevel, style, children }: PanelProps) => (
   <View style={[styles.panel, style]}>
     <Gradient
       colors={['#1A2420', dark.card]}
@@ -22,7 +24,7 @@ export const Panel = ({ title, style, children }: PanelProps) => (
       style={styles.paint}
     />
     {title ? (
-      <Text accessibilityRole="header" style={styles.title}>
+      <Text accessibilityRole="header" aria-level={titleLevel} style={styles.title}>
         {title}
       </Text>
     ) : null}

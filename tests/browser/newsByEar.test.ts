@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { exampleCpf } from '../../backend/accounts/exampleCpf';
-import { hurryUntil, runApp, type RunningApp } from './openApp';
+import { hurryUntil, openTab, runApp, type RunningApp } from './openApp';
 import { button } from './playMatch';
 import { listen } from './screenReader';
 
@@ -77,4 +77,22 @@ test('each step of the identity check begins at its title', async () => {
   await page.getByRole('radio', { name: 'RG' }).press('Enter');
   await button(page, 'Próximo').press('Enter');
   await hurryUntil(page, () => isAtHeading(page, 'Tire ou anexe uma foto do documento'));
+});
+
+test('a notice that comes by itself is read out whole, and leaves the keys at the head of the lobby', async () => {
+  const { page, playerId } = await app.visitAs('Gil');
+  await button(page, 'Jogar: sala grátis').waitFor();
+  app.service.responsiblePlay.pause(playerId, 24);
+  const lobby = await openTab(page.context());
+  const notice = lobby.getByRole('dialog', { name: 'Jogo Responsável' });
+  await hurryUntil(lobby, () => button(lobby, 'OK').and(lobby.locator(':focus')).isVisible());
+  const textId = await notice.getAttribute('aria-describedby');
+  expect(await lobby.locator(`[id="${textId}"]`).textContent()).toMatch(/^Sua pausa vai até/);
+  await lobby.getByRole('heading', { name: 'Melhores jogadores', includeHidden: true }).waitFor();
+  await lobby.keyboard.press('Enter');
+  await hurryUntil(lobby, () =>
+    button(lobby, /^Perfil de Gil/)
+      .and(lobby.locator(':focus'))
+      .isVisible(),
+  );
 });

@@ -3,13 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { useOpenAlerts, type OpenAlert } from '../../platform/alertDialog.web';
 import { Button } from '../Button';
 import { FadingScroll } from '../FadingScroll';
-import { Text } from '../Text';
 import { colors, dark } from '../tokens';
 import { typeset } from '../typeset';
 import { BlurModal } from './BlurModal';
 import { DialogBackdrop } from './DialogBackdrop';
 import { DialogSurface } from './DialogSurface';
-import { DialogTitle, DialogTitleId, mainButtonId } from './DialogTitle';
+import { DialogText, DialogTitle, DialogTitleId, mainButtonId } from './DialogTitle';
 
 interface AlertCardProps {
   alert: OpenAlert;
@@ -24,7 +23,7 @@ function AlertCard({ alert: { title, message, buttons }, onAnswer }: AlertCardPr
     <DialogSurface style={styles.card}>
       <FadingScroll color={dark.card} contentContainerStyle={styles.content} alwaysBounceVertical={false}>
         <DialogTitle style={styles.title}>{title}</DialogTitle>
-        {message ? <Text style={styles.text}>{message}</Text> : null}
+        {message ? <DialogText style={styles.text}>{message}</DialogText> : null}
       </FadingScroll>
       <View style={styles.buttons}>
         {buttons.map(({ text, onPress }, index) => (

@@ -4,7 +4,7 @@ import { Leaving, useIsThere } from '../motion/Leaving';
 import { MovingView } from '../motion/MovingView';
 import { usePresence } from '../motion/usePresence';
 import { ToastContainer } from '../toasts/ToastContainer';
-import { DialogTitleId } from './DialogTitle';
+import { DialogTitleId, dialogTextId } from './DialogTitle';
 import { useIsOpenDialog, useTopmostDialog } from './openDialogs';
 import { TapShield } from './TapShield';
 import { useDialogExit } from './useDialogExit';
@@ -42,6 +42,7 @@ function OpenedModal({
   return (
     <Modal
       aria-labelledby={titleId}
+      aria-describedby={dialogTextId(titleId)}
       {...modal}
       onRequestClose={useDialogExit(isHere ? onRequestClose : undefined)}
       transparent

@@ -9,7 +9,7 @@ import { colors, dark, ivory } from '../tokens';
 import { typeset } from '../typeset';
 import { useIsLowWindow } from '../useIsLowWindow';
 import { DialogSurface } from './DialogSurface';
-import { DialogTitle, DialogTitleId, mainButtonId } from './DialogTitle';
+import { DialogText, DialogTitle, DialogTitleId, mainButtonId } from './DialogTitle';
 
 interface DialogAction {
   title: string;
@@ -101,7 +101,9 @@ export const DialogCard = ({
       {head && <View style={styles.head}>{head}</View>}
       {badge && <View style={styles.badge}>{badge}</View>}
       <DialogTitle style={[styles.title, isCentred && styles.centred]}>{title}</DialogTitle>
-      {text ? <Text style={[styles.text, isCentred && styles.centred]}>{joinLastWords(text)}</Text> : null}
+      {text ? (
+        <DialogText style={[styles.text, isCentred && styles.centred]}>{joinLastWords(text)}</DialogText>
+      ) : null}
       {children ? <View style={styles.children}>{children}</View> : null}
     </FadingScroll>
     {(above || main || second) && (
