@@ -78,7 +78,8 @@ test('a first load that fails can be tried again, and who comes back reads the d
   isOffline = false;
   await press('Tentar novamente');
   expect(screen.getByText('Em revisão')).toBeTruthy();
-  expect(screen.getByText(/^Seus documentos estão em análise/)).toBeTruthy();
+  expect(screen.getByText(/A análise leva até 48 horas/)).toBeTruthy();
+  expect(screen.queryByText(/precisamos confirmar sua identidade/)).toBeNull();
   expect(refreshUser).toHaveBeenCalled();
   status = { kyc_document_status: 'REJECTED', kyc_review_notes: 'Foto escura.' };
   await act(async () => mockShowApp());

@@ -1,4 +1,3 @@
-import { identityWords } from '../utils/identityWords';
 import { asRecord, asText } from '../utils/readFields';
 
 /** How far the check of the player's identity has come. */
@@ -61,6 +60,8 @@ const SUBTITLES = new Map<string | undefined, string>([
   ['deposit', 'Para gerar o código PIX de depósito, verifique seu CPF.'],
 ]);
 
-/** Who is done is asked for nothing. */
-export const kycSubtitle = (reason?: string, documents?: string, isDone = false): string =>
-  isDone ? 'Tudo certo com a sua identidade.' : identityWords(documents, SUBTITLES.get(reason) ?? '');
+/** Who is done is asked for nothing, nor is who waits for the review, as the card below says. */
+export function kycSubtitle(reason?: string, documents?: string, isDone = false): string {
+  if (isDone) return 'Tudo certo com a sua identidade.';
+  return documents === 'PENDING' ? '' : (SUBTITLES.get(reason) ?? '');
+}

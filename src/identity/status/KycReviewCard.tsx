@@ -7,7 +7,7 @@ export const KycReviewCard = ({ onBack }: { onBack: () => void }) => (
   <>
     <StepTitle style={[cardStyles.title, cardStyles.centred]}>Em revisão</StepTitle>
     <Text style={[cardStyles.text, cardStyles.centred]}>
-      Recebemos seus documentos. Não é preciso enviar de novo.
+      Recebemos seus documentos. A análise leva até 48 horas. Você será avisado quando houver uma decisão.
     </Text>
     <Button variant="quiet" title="Voltar" style={cardStyles.only} onPress={onBack} />
   </>
