@@ -112,7 +112,7 @@ export const WaitingCard = ({ room }: { room: WaitingRoom }) => (
 const styles = StyleSheet.create({
   card: { alignItems: 'center', paddingHorizontal: 16 },
   // Whatever it says next, the page below stays where it is.
-  highCard: { minHeight: 182, justifyContent: 'center' },
+  highCard: { minHeight: 201, justifyContent: 'center' },
   overCard: { minHeight: 0, padding: 0, paddingHorizontal: 0 },
   felt: { alignSelf: 'stretch', height: 116, gap: 4 },
   lowFelt: { height: 64 },

@@ -54,7 +54,8 @@ export function WaitingRoomCountdown({ startsAt }: { startsAt: number }) {
   const hint = startReminderHint(seconds);
   return (
     <>
-      <Text style={[styles.label, hint && styles.hint]}>{hint ?? 'Começa em'}</Text>
+      <Text style={[styles.label, !hint && styles.alone]}>Começa em</Text>
+      <Text style={styles.hint}>{hint}</Text>
       <View style={styles.time}>
         <TimeLeft seconds={seconds} />
       </View>
@@ -68,8 +69,17 @@ export function WaitingRoomCountdown({ startsAt }: { startsAt: number }) {
 
 const styles = StyleSheet.create({
   label: { color: dark.textQuiet, ...typeset.label, fontWeight: '600' },
-  // On the same line: the page below must not move for it.
-  hint: { color: '#FCD34D', fontSize: typeset.hint.fontSize },
+  // In the middle of both lines.
+  alone: { transform: [{ translateY: 9 }] },
+  // Keeps its line: the page below must not move for it.
+  hint: {
+    minHeight: typeset.hint.lineHeight,
+    marginTop: 1,
+    color: '#FCD34D',
+    ...typeset.hint,
+    fontWeight: '600',
+    textAlign: 'center',
+  },
   time: { marginTop: 10, marginBottom: 3 },
   start: { flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: 11 },
   startText: { color: dark.textQuiet, ...typeset.label, fontWeight: '600', fontVariant: ['tabular-nums'] },
