@@ -224,6 +224,16 @@ const CHANGES: readonly (readonly [string, (player: SignedInPlayer, phone: strin
   ],
 ];
 
+test('who holds the phone of somebody else makes a PIN, and moves neither phone nor e-mail with it', async () => {
+  const { accessToken: token } = await signedInPlayer(backend, { phone: randomPhone(), phoneVerified: true });
+  const pin = '739154';
+  const ask = async (path: string, body: object, method?: string) =>
+    (await callApi(backend, path, { token, body, method })).body.code;
+  await ask('/wallet/pin/set', { pin, confirmPin: pin });
+  expect(await ask('/auth/phone/change/start', { newPhone: randomPhone(), pin })).toBe('PIN_TOO_NEW');
+  expect(await ask('/auth/profile', { email: 'thief@a.example', pin }, 'PUT')).toBe('PIN_TOO_NEW');
+});
+
 test.each(CHANGES)('%s does not change without a word to its owner', async (what, change) => {
   const phone = randomPhone();
   const owner = { phone, phoneVerified: true, cpf: exampleCpf(), withdrawPin: '280495' };

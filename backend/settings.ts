@@ -74,6 +74,7 @@ export const settings = {
   /** After this a closed account comes back through the support only. */
   reactivationMs: 180 * DAY_MS,
   pinResetBlockMs: DAY_MS,
+  firstPinWaitMs: DAY_MS,
   cpfAttempts: attempts(5, 15 * MINUTE_MS),
   /** A phone that is switched off hears of its player's documents this long. */
   reviewNewsMs: 7 * DAY_MS,

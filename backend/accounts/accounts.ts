@@ -46,6 +46,8 @@ export interface Account {
   isVerifiedCreator: boolean;
   password: PasswordHash | null;
   withdrawPin: PasswordHash | null;
+  /** When its player, or whoever held the phone, has made the first one. */
+  firstPinAt: number | null;
   /** Brings friends. */
   referralCode: string;
   /** By whose code the player came. */
@@ -125,6 +127,7 @@ export class Accounts {
       id: randomUUID(),
       password: null,
       withdrawPin: null,
+      firstPinAt: null,
     };
     // There at once: whoever checked that the address is free has it.
     this.byId.set(account.id, account);
@@ -209,6 +212,7 @@ export class Accounts {
     const hash = await hashPassword(pin);
     if (account.withdrawPin) return false;
     account.withdrawPin = hash;
+    account.firstPinAt = this.clock.now();
     return true;
   }
 

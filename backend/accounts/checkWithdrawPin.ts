@@ -1,5 +1,6 @@
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
+import { settings } from '../settings';
 import type { Account } from './accounts';
 
 export const PIN_WANTED = 'Digite seu PIN de saque, de 6 dígitos.';
@@ -20,4 +21,18 @@ export async function checkWithdrawPin(service: Service, account: Account, pin =
   if (!(await service.accounts.secretIs(account, 'withdrawPin', pin)))
     throw new ApiError(400, 'PIN_WRONG', 'PIN de saque incorreto. Confira e digite de novo.');
   service.pinTries.clear(key);
+}
+
+/**
+ * As a proof of who asks. Whoever is signed in can make a first PIN, so it proves nothing before the owner has had time
+ * to hear of it.
+ */
+export async function proveByPin(service: Service, account: Account, pin?: string): Promise<void> {
+  await checkWithdrawPin(service, account, pin);
+  if (service.clock.now() < (account.firstPinAt ?? -Infinity) + settings.firstPinWaitMs)
+    throw new ApiError(
+      409,
+      'PIN_TOO_NEW',
+      'Você criou seu PIN há pouco. Para sua segurança, telefone e e-mail podem ser trocados 24 horas depois.',
+    );
 }

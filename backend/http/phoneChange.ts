@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import type { Account } from '../accounts/accounts';
-import { checkWithdrawPin } from '../accounts/checkWithdrawPin';
+import { proveByPin } from '../accounts/checkWithdrawPin';
 import { codeOwner } from '../accounts/codeOwner';
 import { refusePhoneOf } from '../accounts/refusePhoneOf';
 import { sendPhoneCode } from '../accounts/sendPhoneCode';
@@ -66,7 +66,7 @@ export function phoneChangeRoutes(api: FastifyInstance, service: Service): void 
       const account = authenticate(service, request);
       const { newPhone, pin } = request.body;
       refusePhoneOf(service, account, newPhone);
-      if (account.withdrawPin) await checkWithdrawPin(service, account, pin);
+      if (account.withdrawPin) await proveByPin(service, account, pin);
       else proveByCode(account, request.body);
       codes.send('newPhone', codeOwner(account, newPhone), newPhone, { id: account.id, isOwner: false });
       newPhones.set(account.id, newPhone);

@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import type { UserRecord } from '../../src/store/userRecord';
 import type { Account } from '../accounts/accounts';
-import { checkWithdrawPin } from '../accounts/checkWithdrawPin';
+import { proveByPin } from '../accounts/checkWithdrawPin';
 import { normalizeEmail } from '../accounts/emailAddress';
 import { profileChanges, type ProfileFields } from '../accounts/profileChanges';
 import { takeNewEmail } from '../accounts/takeNewEmail';
@@ -60,7 +60,7 @@ export function profileRoutes(api: FastifyInstance, service: Service): void {
 
       // The only wait comes first: what is checked after it still holds when it is written.
       const isPinRight = isNewEmail && account.withdrawPin !== null && pin !== undefined;
-      if (isPinRight) await checkWithdrawPin(service, account, pin);
+      if (isPinRight) await proveByPin(service, account, pin);
       const changes = profileChanges(service, account, fields);
       // The last that can refuse, and it uses up a code.
       if (isNewEmail) takeNewEmail(service, account, email, { isPinRight, phoneCode });
