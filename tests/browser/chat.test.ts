@@ -48,6 +48,7 @@ test('two players talk, one answers and blocks the other, who is gone at once', 
   // Where the second tap of a quick pair falls, the way to block her comes up.
   await tapTwice(button(ivo.page, 'Mais opções'));
   await button(ivo.page, 'Bloquear jogador').click();
+  await ivo.page.getByText(/^Bloqueio feito/).waitFor();
   await hurryUntil(ivo.page, async () => (await ivo.page.getByText('Eu levo.').count()) === 0);
   await say(eva.page, 'Ivo?');
   await sees(eva.page, 'Ivo?');

@@ -1,4 +1,5 @@
 import { api, apiPathSegment } from '../../services/api';
+import { toast } from '../../store/toast.store';
 import { asList, asRecord, asText } from '../../utils/readFields';
 import { strangersLine } from './strangersText';
 
@@ -20,10 +21,12 @@ export interface BlockedUser {
 
 export async function reportSocialContent(contentId: string, reason: SocialReportReason): Promise<void> {
   await api.post('/social/reports', { contentId, reason });
+  toast.success('Denúncia enviada. Obrigado por avisar.');
 }
 
 export async function blockPlayer(playerId: string): Promise<void> {
   await api.put(`/social/blocks/${apiPathSegment(playerId)}`);
+  toast.success('Bloqueio feito. Para desfazer, toque em Bloqueios no chat.');
 }
 
 export async function unblockPlayer(playerId: string): Promise<void> {
