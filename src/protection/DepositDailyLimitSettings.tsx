@@ -8,7 +8,7 @@ import { formatBrl } from '../utils/formatBrl';
 import { DEPOSIT_PERIODS, type DepositLimits, type DepositPeriod } from './limits/depositLimits';
 import { LimitField } from './limits/LimitField';
 import { useDepositLimits } from './limits/useDepositLimits';
-import { KeptPlace } from './parts/KeptPlace';
+import { ProtectionPlace } from './parts/ProtectionPlace';
 
 const LABELS: Readonly<Record<DepositPeriod, string>> = {
   DAY: 'Seu limite diário pessoal (R$)',
@@ -54,14 +54,14 @@ function Limits({ limits, hasAllPeriods, field }: LimitsProps) {
 }
 
 export const DepositLimitFields = ({ of, ...controls }: ReturnType<typeof useDepositLimits>) => (
-  <KeptPlace
+  <ProtectionPlace
     place="depositLimits"
     of={of}
     isBare
     failureText="Não foi possível carregar seus limites de depósito."
   >
     {(limits) => <Limits limits={limits} {...controls} />}
-  </KeptPlace>
+  </ProtectionPlace>
 );
 
 const OwnDepositLimits = () => <DepositLimitFields {...useDepositLimits()} />;

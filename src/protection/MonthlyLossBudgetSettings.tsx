@@ -12,7 +12,7 @@ import { MONTHLY_LOSS_BUDGET_PROMPT } from './lossBudget/monthlyLossBudget';
 import { MonthlyLossBudgetConfirmModal } from './lossBudget/MonthlyLossBudgetConfirmModal';
 import { LimitField } from './limits/LimitField';
 import { useMonthlyLossBudget } from './lossBudget/useMonthlyLossBudget';
-import { KeptPlace } from './parts/KeptPlace';
+import { ProtectionPlace } from './parts/ProtectionPlace';
 
 type BudgetForm = ReturnType<typeof useMonthlyLossBudget>;
 
@@ -81,7 +81,7 @@ export function MonthlyLossBudgetSettings() {
   const [isOpen, setIsOpen] = useState(false);
   return (
     <>
-      <KeptPlace
+      <ProtectionPlace
         place="budget"
         of={form.of}
         isUnfolded={isOpen}
@@ -90,7 +90,7 @@ export function MonthlyLossBudgetSettings() {
         {(budget) => (
           <Budget budget={budget} form={form} isOpen={isOpen} onToggle={() => setIsOpen(!isOpen)} />
         )}
-      </KeptPlace>
+      </ProtectionPlace>
       <MonthlyLossBudgetConfirmModal
         visible={form.wanted !== null}
         kind={form.wanted?.kind ?? 'first'}

@@ -20,7 +20,7 @@ import { formatBrl } from '../utils/formatBrl';
 import { MonthlyLossBudgetSettings } from './MonthlyLossBudgetSettings';
 import { HelpResources, WarningSigns } from './parts/HelpResources';
 import { LossLimitEditor } from './limits/LossLimitEditor';
-import { KeptPlace } from './parts/KeptPlace';
+import { ProtectionPlace } from './parts/ProtectionPlace';
 import { PauseSection } from './parts/PauseSection';
 import { PermanentSelfExclusionModal } from './exclusion/PermanentSelfExclusionModal';
 import { ProtectionCard, ProtectionSection, ProtectionText } from './parts/ProtectionSection';
@@ -72,7 +72,7 @@ function Controls() {
   return (
     <>
       <ProtectionSection icon={ShieldCheck} title="Minha proteção" testID="responsible-section-protection">
-        <KeptPlace place="status" of={status} failureText="Não foi possível carregar sua proteção.">
+        <ProtectionPlace place="status" of={status} failureText="Não foi possível carregar sua proteção.">
           {({ message, credit, pausedUntil }) => (
             <ProtectionCard>
               <ProtectionText>{message ?? NOTHING_ACTIVE}</ProtectionText>
@@ -80,14 +80,18 @@ function Controls() {
               {pausedUntil && <ProtectionText>{`Pausa até ${pausedUntil}`}</ProtectionText>}
             </ProtectionCard>
           )}
-        </KeptPlace>
+        </ProtectionPlace>
       </ProtectionSection>
       <ProtectionSection icon={SlidersHorizontal} title="Meus limites" testID="responsible-section-limits">
-        <KeptPlace place="lossLimits" of={protection} failureText="Não foi possível carregar seus limites.">
+        <ProtectionPlace
+          place="lossLimits"
+          of={protection}
+          failureText="Não foi possível carregar seus limites."
+        >
           {({ hasLimits, lossLimits }) =>
             hasLimits && <LossLimitEditor limits={lossLimits} lossLimitField={controls.lossLimitField} />
           }
-        </KeptPlace>
+        </ProtectionPlace>
         <ResponsibleExclusionLayoutCapture
           disabled={exclusion.isBusy}
           onPressPermanent={exclusion.openPermanent}
@@ -95,7 +99,7 @@ function Controls() {
         <MonthlyLossBudgetSettings />
       </ProtectionSection>
       <ProtectionSection icon={ChartNoAxesColumn} title="Meu histórico" testID="responsible-section-history">
-        <KeptPlace place="history" of={history} failureText="Não foi possível carregar seu histórico.">
+        <ProtectionPlace place="history" of={history} failureText="Não foi possível carregar seu histórico.">
           {(lines) => (
             <ProtectionCard>
               {lines.map((line) => (
@@ -103,7 +107,7 @@ function Controls() {
               ))}
             </ProtectionCard>
           )}
-        </KeptPlace>
+        </ProtectionPlace>
       </ProtectionSection>
       <PauseSection {...controls} />
       <WarningSigns />

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { getItem, setItem } from '../platform/storage';
 
@@ -28,18 +28,26 @@ interface KeptPlaceProps {
   firstHeight: number;
   /** What the place is kept for has come. */
   isFilled: boolean;
+  /** It is higher than usual for as long as the player wants it. */
+  isUnfolded?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** From the start as high as it was last time with all that comes into it: nothing below it moves under a finger. */
-export function KeptPlace({ name, firstHeight, isFilled, style, children }: KeptPlaceProps) {
-  const [height] = useState(() => heights[name] ?? firstHeight);
+export function KeptPlace({
+  name,
+  firstHeight,
+  isFilled,
+  isUnfolded = false,
+  style,
+  children,
+}: KeptPlaceProps) {
   return (
     <View
-      style={[style, !isFilled && { minHeight: height }]}
+      style={[style, !isFilled && { minHeight: heights[name] ?? firstHeight }]}
       onLayout={({ nativeEvent }) => {
-        if (isFilled) remember(name, nativeEvent.layout.height);
+        if (isFilled && !isUnfolded) remember(name, nativeEvent.layout.height);
       }}
     >
       {children}
