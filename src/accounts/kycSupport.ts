@@ -15,7 +15,7 @@ export function kycPickerAlertBody(message: string): string {
   return text ? `${text} ${KYC_PICKER_EMAIL_HINT}` : KYC_PICKER_EMAIL_HINT;
 }
 
-export const kycSupportEmailUnavailableMessage = (copied: boolean, address = KYC_SUPPORT_EMAIL): string =>
+const emailUnavailableMessage = (copied: boolean, address: string): string =>
   `${NO_MAIL_APP}. Escreva para ${address}.${
     copied ? '\n\nO endereço foi copiado para a área de transferência.' : ''
   }`;
@@ -30,7 +30,7 @@ export async function openSupportEmail(address: string): Promise<void> {
       () => true,
       () => false,
     );
-    showAlert(NO_MAIL_APP, kycSupportEmailUnavailableMessage(copied, address));
+    showAlert(NO_MAIL_APP, emailUnavailableMessage(copied, address));
   }
 }
 

@@ -22,7 +22,7 @@ import { StateCard } from '../theme/StateCard';
 import { GrowingTexts, Text } from '../theme/Text';
 import { dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
-import { formatBrl } from '../utils/formatBrl';
+import { formatBrl, formatPrice } from '../utils/formatBrl';
 import { codeRefusalText } from './enrolment/codeRefusalText';
 import { enrol } from './enrolment/enrol';
 import { ACCESS_CODE_HINT } from './list/accessTexts';
@@ -50,7 +50,7 @@ const Invitation = ({ name, partnerName, fee }: InvitationProps) => (
     <LyingGroove />
     <View accessible style={styles.feeRow}>
       <Text style={styles.partnerName}>Inscrição</Text>
-      <Text style={styles.fee}>{fee > 0 ? formatBrl(fee) : 'Grátis'}</Text>
+      <Text style={styles.fee}>{formatPrice(fee)}</Text>
     </View>
   </IvoryTile>
 );

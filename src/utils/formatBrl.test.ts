@@ -1,4 +1,4 @@
-import { formatBrl, parseTypedMoney } from './formatBrl';
+import { formatBrl, formatPrice, parseTypedMoney } from './formatBrl';
 
 test.each([
   ['thousands', 12000.5, 'R$\u00a012.000,50'],
@@ -11,6 +11,15 @@ test.each([
   ['infinity', Infinity, 'R$ 0,00'],
 ])('formats %s', (_, value, text) => {
   expect(formatBrl(value)).toBe(text);
+});
+
+test.each([
+  [0, 'Grátis'],
+  [-2, 'Grátis'],
+  [5, 'R$\u00a05,00'],
+  [1250.5, 'R$\u00a01.250,50'],
+])('a price of %d reads %s', (reais, text) => {
+  expect(formatPrice(reais)).toBe(text);
 });
 
 test.each([

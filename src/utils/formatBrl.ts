@@ -8,6 +8,9 @@ export function formatBrl(value: unknown): string {
   return `${amount < 0 ? '-' : ''}R$\u00a0${amountFormat.format(Math.abs(amount))}`;
 }
 
+/** What something costs, in reais. */
+export const formatPrice = (reais: number): string => (reais > 0 ? formatBrl(reais) : 'Grátis');
+
 type TypedMoney = { kind: 'blank' } | { kind: 'amount'; value: number } | { kind: 'refused' };
 
 const THOUSANDS = /^[1-9]\d{0,2}(?:\.\d{3})+(?:,\d*)?(?![\d.,])/;

@@ -1,8 +1,6 @@
 import type { MatchProposal } from '../../store/game.store';
-import { formatBrl } from '../../utils/formatBrl';
+import { formatPrice } from '../../utils/formatBrl';
 import { isFfaMode } from '../../utils/gameModes';
-
-const formatBet = (reais: number) => (reais > 0 ? formatBrl(reais) : 'Grátis');
 
 export const hasAccepted = ({ acceptedUserIds = [] }: MatchProposal, userId: string): boolean =>
   acceptedUserIds.includes(userId);
@@ -35,7 +33,7 @@ export function proposalText(proposal: MatchProposal, userId: string, secondsLef
   const question = 'Confirme para começar a partida.';
   if (!privateInvite && !socialChallenge && !othersAccepted(proposal, userId)) return question;
   // Held together, so that a line breaks before the stake.
-  const stake = `${question} Aposta\u00a0${formatBet(betAmount)}`;
+  const stake = `${question} Aposta\u00a0${formatPrice(betAmount)}`;
   return hasDeadline ? `${stake}\u00a0— ${secondsLeft}s restantes.` : `${stake}.`;
 }
 
@@ -46,7 +44,7 @@ export function proposalTexts(proposal: MatchProposal, userId: string) {
     title: titleFor(proposal, userId),
     hint:
       isFfa && !hasAccepted(proposal, userId)
-        ? `${formatBet(betAmount)} · 4 jogadores · 1 vencedor`
+        ? `${formatPrice(betAmount)} · 4 jogadores · 1 vencedor`
         : undefined,
     accept: isFfa ? 'Confirmar' : 'Aceitar partida',
     accepting: requiresDeviceAdmission && betAmount > 0 ? 'Validando dispositivo…' : 'Confirmando…',

@@ -10,13 +10,13 @@ import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
+import { formatPrice } from '../../utils/formatBrl';
 import { useChallengesStore } from './challenges.store';
 import { useChallengeRequest } from './useChallengeRequest';
 import { cancelChallenge } from './chatChallengesApi';
 import {
   challengeModeLabel,
   formatChallengeCountdown,
-  formatChallengeMoney,
   outcomeOf,
   outcomeText,
   type ChatChallenge,
@@ -91,11 +91,7 @@ function Outgoing({ challenge }: { challenge: ChatChallenge }) {
       />
     );
   }
-  const facts = [
-    challengeModeLabel(mode),
-    formatChallengeMoney(betAmount),
-    formatChallengeCountdown(seconds),
-  ];
+  const facts = [challengeModeLabel(mode), formatPrice(betAmount), formatChallengeCountdown(seconds)];
   return (
     <Banner
       icon={IconSwords}

@@ -4,7 +4,8 @@ import { Text } from '../../theme/Text';
 import { TileGroove } from '../../theme/TileGroove';
 import { ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { challengeStakeLabel, formatChallengeMoney, type ChatChallenge } from './chatChallenges';
+import { formatPrice } from '../../utils/formatBrl';
+import { challengeStakeLabel, type ChatChallenge } from './chatChallenges';
 
 /** "R$ 180,00" fills a half; what is longer gets smaller. */
 const FULL_SIZE_LETTERS = 9;
@@ -18,7 +19,7 @@ interface HalfProps {
 }
 
 function Half({ before, amount, after, color }: HalfProps) {
-  const text = formatChallengeMoney(amount);
+  const text = formatPrice(amount);
   const fontSize = AMOUNT_SIZE * Math.min(1, FULL_SIZE_LETTERS / text.length);
   return (
     <View style={styles.half}>

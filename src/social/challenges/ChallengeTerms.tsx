@@ -5,13 +5,9 @@ import { Icon, IconUser, IconUsers } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { formatPrice } from '../../utils/formatBrl';
 import type { GameMode } from '../../utils/gameModes';
-import {
-  challengeModeLabel,
-  challengeStakeLabel,
-  formatChallengeMoney,
-  type ChatChallengeConfig,
-} from './chatChallenges';
+import { challengeModeLabel, challengeStakeLabel, type ChatChallengeConfig } from './chatChallenges';
 
 interface ChoiceProps<Value> {
   options: readonly Value[];
@@ -63,9 +59,7 @@ const Stakes = ({ options, chosen, disabled, onChoose }: ChoiceProps<number>) =>
             style={[styles.stake, isChosen && styles.chosenStake]}
             onPress={() => onChoose(stake)}
           >
-            <Text style={[styles.amount, isChosen && styles.chosenAmount]}>
-              {formatChallengeMoney(stake)}
-            </Text>
+            <Text style={[styles.amount, isChosen && styles.chosenAmount]}>{formatPrice(stake)}</Text>
           </EdgePressable>
         </View>
       );

@@ -1,20 +1,10 @@
 import {
   challengeStakeLabel,
   formatChallengeCountdown,
-  formatChallengeMoney,
   outcomeText,
   readChatChallengeConfig,
   readChatChallenges,
 } from './chatChallenges';
-
-test.each([
-  [0, 'Grátis'],
-  [-2, 'Grátis'],
-  [5, 'R$ 5,00'],
-  [1250.5, 'R$ 1.250,50'],
-])('a stake of %d reads %s', (stake, text) => {
-  expect(formatChallengeMoney(stake).replaceAll('\u00a0', ' ')).toBe(text);
-});
 
 test('the stake is told with its prize, and a free match has none', () => {
   expect(challengeStakeLabel(2, 3.6).replaceAll('\u00a0', ' ')).toBe(

@@ -1,6 +1,6 @@
 import { getApiErrorCode, httpStatus } from '../../services/apiErrors';
 import { twoDigits } from '../../utils/clockTexts';
-import { formatBrl } from '../../utils/formatBrl';
+import { formatPrice } from '../../utils/formatBrl';
 import { normalizeGameMode, type GameMode } from '../../utils/gameModes';
 import { asFinite, asList, asRecord, asText } from '../../utils/readFields';
 import { readSocialAuthor, type SocialAuthor } from '../people/socialAuthor';
@@ -115,11 +115,9 @@ export function readChatChallenges(value: unknown, askedAtMs: number): ChatChall
 export const challengeModeLabel = (mode: GameMode): string =>
   mode === 'DOUBLES_SOLO' ? 'Duplas 1x1' : '1x1';
 
-export const formatChallengeMoney = (amount: number): string => (amount > 0 ? formatBrl(amount) : 'Grátis');
-
 export const challengeStakeLabel = (stake: number, prize: number): string =>
   stake > 0
-    ? `Entrada ${formatChallengeMoney(stake)} cada · Prêmio ${formatChallengeMoney(prize)} para quem vencer`
+    ? `Entrada ${formatPrice(stake)} cada · Prêmio ${formatPrice(prize)} para quem vencer`
     : 'Partida grátis, sem prêmio em dinheiro';
 
 /** Whole seconds as "2:00". */

@@ -5,7 +5,7 @@ import { DialogCard } from '../../theme/dialogs/DialogCard';
 import { useLastShown } from '../../theme/dialogs/useLastShown';
 import { FactsList, type Fact } from '../../theme/FactsList';
 import { typeset } from '../../theme/typeset';
-import { formatBrl } from '../../utils/formatBrl';
+import { formatBrl, formatPrice } from '../../utils/formatBrl';
 import { tournamentHasCosmeticPrize } from '../model/prizeDisplay';
 import type { ReferralProps } from '../list/cardProps';
 import { TournamentCosmeticPrizesBlock } from '../parts/TournamentCosmeticPrizesBlock';
@@ -66,11 +66,7 @@ export function EnrolmentConfirmation({
       second={{ title: 'Cancelar', disabled: isBusy, onPress: onClose }}
     >
       <View style={styles.parts}>
-        <EntryTile
-          tournament={tournament}
-          fee={fee > 0 ? formatBrl(fee) : 'Grátis'}
-          houseEdgePercent={houseEdgePercent}
-        />
+        <EntryTile tournament={tournament} fee={formatPrice(fee)} houseEdgePercent={houseEdgePercent} />
         <FactsList rowHeight={44} facts={balanceFacts(balance, fee)} />
         {fee <= 0 && <TournamentFreeClubCoinsNote />}
         <TournamentReferralVipPanel

@@ -11,7 +11,7 @@ import { Text } from '../../theme/Text';
 import { TileGroove } from '../../theme/TileGroove';
 import { dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { formatBrl } from '../../utils/formatBrl';
+import { formatPrice } from '../../utils/formatBrl';
 import { tournamentCardLockKind } from './accessRules';
 import { registrationOpensSubtitle } from './accessTexts';
 import { listTile } from './cardLooks';
@@ -94,7 +94,7 @@ export const InPersonTournamentCard = memo(function InPersonTournamentCard({
         </Text>
       </View>
       <View style={styles.tile}>
-        <Figure label="INGRESSO" value={fee > 0 ? formatBrl(fee) : 'Grátis'} />
+        <Figure label="INGRESSO" value={formatPrice(fee)} />
         <TileGroove inset={8} />
         <View style={[styles.figure, styles.prize]}>
           <TournamentPrizeDisplayView

@@ -8,7 +8,7 @@ import { Icon, IconArrowRight, IconUser, IconUsers, type NamedIcon } from '../..
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { formatBrl } from '../../utils/formatBrl';
+import { formatPrice } from '../../utils/formatBrl';
 import { VIP_MENU_ENABLED } from '../../utils/vipMenu';
 import { tournamentCardPrimaryAction, tournamentModeLine, type TournamentListCardView } from './listCardView';
 import type { TournamentRecord } from '../../store/tournamentRecord';
@@ -68,8 +68,7 @@ export function TournamentCardDetails({
       <TournamentCardPrize prize={view.prize} variant={view.variant} />
       <View style={styles.stats}>
         <Text style={styles.stat}>
-          Entrada{' '}
-          <Text style={[styles.figure, fee <= 0 && styles.free]}>{fee > 0 ? formatBrl(fee) : 'Grátis'}</Text>
+          Entrada <Text style={[styles.figure, fee <= 0 && styles.free]}>{formatPrice(fee)}</Text>
         </Text>
         <View style={styles.seats}>
           <IconUser size={15} strokeWidth={2.2} color={dark.textSecond} />

@@ -26,7 +26,7 @@ import { ResultCard } from '../result/ResultCard';
 import { TournamentMatchCard } from '../result/TournamentMatchCard';
 import { useTableNow } from '../TableNowProvider';
 
-/** Money is put in again only when the balance is known as the match has left it, and never during a pause. */
+/** Only when the balance is known as the match has left it, and never against a pause or a limit. */
 function usePlayAgainOffer(result: GameResult | null): boolean {
   const [isSettled, setSettled] = useState(false);
   const canOffer = canOfferCasualPaidPlayAgain(result);
