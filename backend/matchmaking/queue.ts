@@ -4,6 +4,7 @@ import type { Session } from '../accounts/sessions';
 import { SEATS } from '../match/seating';
 import type { Service } from '../service';
 import { settings } from '../settings';
+import { pairOf } from './pairOf';
 import { refusalFor, type Refusal } from './refusal';
 import { isSameWish, type Wish } from './wish';
 
@@ -39,8 +40,6 @@ interface Entry extends Search {
   /** What comes next if no other player does. */
   timer: unknown;
 }
-
-const pairOf = (...playerIds: [string, string]): string => playerIds.sort().join(' ');
 
 const NOBODY_CAME = 'Nenhum adversário apareceu. Tente de novo daqui a pouco.';
 const NOT_CONFIRMED = 'A partida não foi confirmada. Tente de novo.';

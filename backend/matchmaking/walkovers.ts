@@ -4,6 +4,7 @@ import type { Match } from '../match/match';
 import { matchCounts } from '../match/matchResult';
 import type { Service } from '../service';
 import { settings } from '../settings';
+import { pairOf } from './pairOf';
 
 /**
  * Paid matches that were left instead of played. Whoever holds somebody else's phone could lose match after match to
@@ -31,6 +32,6 @@ export class Walkovers {
   }
 
   private today(...playerIds: [string, string]): string {
-    return `${playerIds.sort().join(' ')} ${startOfDay(this.service.clock.now())}`;
+    return `${pairOf(...playerIds)} ${startOfDay(this.service.clock.now())}`;
   }
 }

@@ -37,7 +37,7 @@ export class DepositLimits {
 
   /** A higher limit, or none, waits for a day: nobody raises it in the heat of the moment. */
   change(playerId: string, period: DepositPeriod, cents: number | null): void {
-    this.of(playerId)[period].change(cents, this.service.clock.now() + settings.limitRaiseMs);
+    this.own.of(playerId)[period].change(cents, this.service.clock.now() + settings.limitRaiseMs);
   }
 
   /** What the player may still pay in, and the words for it. */
@@ -59,7 +59,7 @@ export class DepositLimits {
 
   /** The body of GET "/wallet/deposit-limits". */
   record(playerId: string) {
-    const { day, week, month } = this.of(playerId);
+    const { day, week, month } = this.own.of(playerId);
     const { leastCents, mostCents, dailyCents } = settings.deposits;
     const from = ({ coming }: OwnLimit) => (coming ? iso(coming.from) : null);
     return {
@@ -81,14 +81,10 @@ export class DepositLimits {
     };
   }
 
-  private of(playerId: string): OwnLimits {
-    return this.own.of(playerId);
-  }
-
   /** Null where nothing limits. */
   private leftCents(playerId: string, period: DepositPeriod): number | null {
     const { accounts, clock, ledger } = this.service;
-    const own = this.of(playerId)[period].cents;
+    const own = this.own.of(playerId)[period].cents;
     const limit = period === 'day' ? Math.min(own ?? Infinity, settings.deposits.dailyCents) : own;
     if (limit === null) return null;
     const since = STARTS[period](clock.now());

@@ -102,7 +102,7 @@ export class ResponsiblePlay {
 
   /** The body of GET "/responsible-play/status". */
   status(playerId: string) {
-    const { pausedUntil, lossLimits, shieldedUntil } = this.of(playerId);
+    const { pausedUntil, lossLimits, shieldedUntil } = this.choices.of(playerId);
     const { state, message, capCents } = this.protection(playerId);
     const isPaused = state === 'PAUSED';
     const isShielded = shieldedUntil > this.service.clock.now();
@@ -135,7 +135,10 @@ export class ResponsiblePlay {
 
   refusal(playerId: string, stakeCents: number): Refusal | null {
     const { state, message, capCents } = this.protection(playerId, stakeCents);
-    if (this.of(playerId).shieldedUntil > this.service.clock.now() && stakeCents === HIGHEST_STAKE_CENTS)
+    if (
+      this.choices.of(playerId).shieldedUntil > this.service.clock.now() &&
+      stakeCents === HIGHEST_STAKE_CENTS
+    )
       return { code: 'STAKE_BLOCKED', message: 'Mesa indisponível no momento.' };
     if (message === null || (capCents !== null && stakeCents <= capCents)) return null;
     return {
@@ -146,7 +149,7 @@ export class ResponsiblePlay {
 
   /** A running pause can only grow. */
   pause(playerId: string, hours: number): void {
-    const choices = this.of(playerId);
+    const choices = this.choices.of(playerId);
     choices.pausedUntil = Math.max(choices.pausedUntil, this.service.clock.now() + hours * HOUR_MS);
     this.service.honourProtection(playerId);
     const { matches } = this.service;
@@ -156,12 +159,12 @@ export class ResponsiblePlay {
   }
 
   dismissSuggestion(playerId: string): void {
-    this.of(playerId).undisturbedUntil = this.service.clock.now() + settings.pauseSuggestion.windowMs;
+    this.choices.of(playerId).undisturbedUntil = this.service.clock.now() + settings.pauseSuggestion.windowMs;
   }
 
   /** The player has asked for help: for a while the highest tables are closed, and nothing tempts. */
   hearDistress(playerId: string, key: string): void {
-    const choices = this.of(playerId);
+    const choices = this.choices.of(playerId);
     if (choices.distressKeys.has(key)) return;
     choices.distressKeys.add(key);
     choices.shieldedUntil = this.service.clock.now() + settings.distressShieldMs;
@@ -169,30 +172,32 @@ export class ResponsiblePlay {
   }
 
   setLossLimit(playerId: string, period: 'DAY' | 'WEEK', cents: number | null): void {
-    this.of(playerId).lossLimits[period].change(cents, this.service.clock.now() + settings.limitRaiseMs);
+    this.choices
+      .of(playerId)
+      .lossLimits[period].change(cents, this.service.clock.now() + settings.limitRaiseMs);
     this.service.honourProtection(playerId);
   }
 
   /** Once, and only of players who have played for money. */
   asksForBudget(playerId: string): boolean {
-    const { lossLimits, skippedBudget } = this.of(playerId);
+    const { lossLimits, skippedBudget } = this.choices.of(playerId);
     const hasPlayed = centsByMatch(this.service.ledger, playerId).size > 0;
     return lossLimits.MONTH.cents === null && !skippedBudget && hasPlayed;
   }
 
   /** A higher one, or none, waits for the next month. */
   setBudget(playerId: string, cents: number | null): void {
-    this.of(playerId).lossLimits.MONTH.change(cents, startOfNextMonth(this.service.clock.now()));
+    this.choices.of(playerId).lossLimits.MONTH.change(cents, startOfNextMonth(this.service.clock.now()));
     this.service.honourProtection(playerId);
   }
 
   skipBudget(playerId: string): void {
-    this.of(playerId).skippedBudget = true;
+    this.choices.of(playerId).skippedBudget = true;
   }
 
   /** The body of GET "/responsible-play/monthly-loss-budget". */
   budget(playerId: string) {
-    const { cents, coming } = this.of(playerId).lossLimits.MONTH;
+    const { cents, coming } = this.choices.of(playerId).lossLimits.MONTH;
     const usage = this.usages(playerId).find(({ period }) => period === 'MONTH');
     return {
       activeLimitBRL: reais(cents),
@@ -215,10 +220,6 @@ export class ResponsiblePlay {
     };
   }
 
-  private of(playerId: string): Choices {
-    return this.choices.of(playerId);
-  }
-
   /** Of the limits that the player has, the one with the least left first. */
   private usages(playerId: string): Usage[] {
     const { accounts, clock, ledger } = this.service;
@@ -226,7 +227,7 @@ export class ResponsiblePlay {
     const periods = Object.keys(SINCE) as LossPeriod[];
     return periods
       .flatMap((period) => {
-        const limitCents = this.of(playerId).lossLimits[period].cents;
+        const limitCents = this.choices.of(playerId).lossLimits[period].cents;
         if (limitCents === null) return [];
         const since = SINCE[period](clock.now());
         const result = sum(ids.flatMap((id) => [...centsByMatch(ledger, id, since).values()]));
@@ -246,7 +247,7 @@ export class ResponsiblePlay {
 
   /** The fee of a tournament can be higher than any stake. */
   private protection(playerId: string, stakeCents = 0): Protection {
-    const { pausedUntil } = this.of(playerId);
+    const { pausedUntil } = this.choices.of(playerId);
     if (this.service.clock.now() < pausedUntil) {
       const end = pauseEnd.format(pausedUntil).replace(',', ' às');
       return { state: 'PAUSED', message: `Sua pausa vai até ${end}.`, capCents: null };
@@ -268,7 +269,7 @@ export class ResponsiblePlay {
   private needsPause(playerId: string): boolean {
     const { clock, ledger, matches, tournaments } = this.service;
     const { losses, windowMs } = settings.pauseSuggestion;
-    if (clock.now() <= this.of(playerId).undisturbedUntil) return false;
+    if (clock.now() <= this.choices.of(playerId).undisturbedUntil) return false;
     const results = centsByMatch(ledger, playerId, clock.now() - windowMs);
     const running = matches.activeGame(playerId);
     if (running) results.delete(running.id);
