@@ -149,3 +149,8 @@ test.each<[key: string, done: PlayedMatch[], notYet: PlayedMatch[]]>([
 ])('%s is reached by this, and not by that', (key, done, notYet) => {
   expect([isDone(key, ...done), isDone(key, ...notYet)]).toEqual([true, false]);
 });
+
+test('a lost match begins a streak anew, so that nobody is told one win is missing when three are', () => {
+  const past = new PlayerPast('p0', [match('FFA_4P', []), match('FFA_4P', []), match('FFA_4P', [], 2)]);
+  expect(past.winsInARow(3)).toBe(0);
+});

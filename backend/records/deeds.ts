@@ -119,7 +119,7 @@ export const DEEDS: readonly Deed[] = [
     description: 'Vença 3 partidas seguidas contra outros jogadores',
     coins: 15,
     target: 3,
-    count: ({ past }) => past.longestStreak(),
+    count: ({ past }) => past.winsInARow(3),
   },
   {
     key: 'streak_5',
@@ -127,7 +127,7 @@ export const DEEDS: readonly Deed[] = [
     description: 'Vença 5 partidas seguidas contra outros jogadores',
     coins: 25,
     target: 5,
-    count: ({ past }) => past.longestStreak(),
+    count: ({ past }) => past.winsInARow(5),
   },
   {
     key: 'fifty_games',
@@ -190,7 +190,7 @@ export const DEEDS: readonly Deed[] = [
     description: 'Vença 10 partidas seguidas contra outros jogadores',
     coins: 60,
     target: 10,
-    count: ({ past }) => past.longestStreak(),
+    count: ({ past }) => past.winsInARow(10),
   },
   {
     key: 'first_batida',

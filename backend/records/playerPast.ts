@@ -57,16 +57,16 @@ export class PlayerPast {
     return seatOf(match, this.playerId);
   }
 
-  longestStreak(): number {
-    let longest = 0;
+  /** Counts the running streak, unless one has been long enough. */
+  winsInARow(wanted: number): number {
     let streak = 0;
     // Whoever leaves early has lost all the same.
     for (const match of this.all.filter(isDecided)) {
       if (!isWonBy(match, this.playerId)) streak = 0;
       else if (isInEarnest(match)) streak += 1;
-      longest = Math.max(longest, streak);
+      if (streak >= wanted) break;
     }
-    return longest;
+    return streak;
   }
 
   days(): number {
