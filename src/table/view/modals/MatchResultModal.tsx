@@ -3,9 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { EmailFreePlayModal } from '../../../accounts/EmailFreePlayModal';
 import { QueueSearchingOverlay } from '../../../lobby/QueueSearchingOverlay';
 import { Coverable } from '../../../platform/coverable';
-import { paidLobbyBlock } from '../../../protection/paidPlayProtection';
 import { PauseSuggestionModal } from '../../../protection/PauseSuggestionModal';
-import { refreshProtection, useProtectionStore } from '../../../protection/protection.store';
+import { refreshProtection } from '../../../protection/protection.store';
 import { useAuthStore } from '../../../store/auth.store';
 import { useGameStore } from '../../../store/game.store';
 import { BlurModal } from '../../../theme/dialogs/BlurModal';
@@ -26,20 +25,17 @@ import { ResultCard } from '../result/ResultCard';
 import { TournamentMatchCard } from '../result/TournamentMatchCard';
 import { useTableNow } from '../TableNowProvider';
 
-/** Only when the balance is known as the match has left it, and never against a pause or a limit. */
+/** Only when the balance is known as the match has left it. */
 function usePlayAgainOffer(result: GameResult | null): boolean {
   const [isSettled, setSettled] = useState(false);
   const canOffer = canOfferCasualPaidPlayAgain(result);
-  const isClosed = useProtectionStore(
-    ({ protection }) => paidLobbyBlock(protection, Number(result?.betAmount ?? 0)) !== null,
-  );
   useEffect(() => {
     if (!canOffer) return;
     const { refreshUser } = useAuthStore.getState();
     void refreshProtection();
     void refreshUser().finally(() => setSettled(true));
   }, [canOffer]);
-  return canOffer && isSettled && !isClosed;
+  return canOffer && isSettled;
 }
 
 function MatchResult({ result, isOffered }: { result: GameResult; isOffered: boolean }) {
