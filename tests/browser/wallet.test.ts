@@ -203,10 +203,12 @@ test.each([
   await closeDialog(page);
   await page.unroute('**/wallet/withdraw');
   if (isReloaded) {
+    // The app asks the history again by itself, too, be it just before the reload.
+    const isTold = page.getByText(MADE).waitFor();
     await page.unroute('**/wallet');
     await page.reload();
     await passSplash(page);
-    await page.getByText(MADE).waitFor();
+    await isTold;
   } else {
     await withdraw(page);
     await shown(page.getByText('Saque solicitado!')).waitFor();
