@@ -11,6 +11,7 @@ const SHARED = [
   'package.json',
   'tsconfig.json',
   'public',
+  'scripts/signReleases.ts',
   'assets/icons',
 ];
 
