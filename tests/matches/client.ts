@@ -13,7 +13,8 @@ import { runTable } from '../../src/table/session/join/runTable';
 import { tableText, turnText, type News, type Order } from './messages';
 import { sitAtTable } from './sitAtTable';
 
-const tell = (news: News) => process.send?.(news);
+/** Whoever has asked for it may have hung up a moment ago, which is no fault. */
+const tell = (news: News) => process.send?.(news, undefined, undefined, () => undefined);
 
 let goHome: () => void;
 
