@@ -78,6 +78,13 @@ test('an order whose answer got lost is there, or can be made again under its ke
   screen.getByText('Aguardando confirmação');
   const [first, second] = post.mock.calls.map(([, body]) => body);
   expect(second).toEqual(first);
+
+  // It has run out: the next one is another order, and nothing is said of the first.
+  vip = { state: 'available', offer: OFFER };
+  await act(() => jest.advanceTimersByTimeAsync(15_000));
+  expect(isShown(/^Não sabemos/)).toBe(false);
+  await press('Assinar por Pix');
+  expect(post.mock.lastCall?.[1]).not.toEqual(first);
 });
 
 test.each<[string, object, shown: string[], hidden: string[]]>([

@@ -29,13 +29,13 @@ interface MembershipProps {
   vip: VipStatus;
   isNarrow: boolean;
   refresh: () => Promise<void>;
-  onOrdered: () => Promise<void>;
+  showOrder: () => Promise<boolean>;
   /** It stands at the end, far from some of the buttons that bring it. */
   onSupportLine: () => void;
 }
 
-function Membership({ vip, isNarrow, refresh, onOrdered, onSupportLine }: MembershipProps) {
-  const purchase = useVipOrder(onOrdered);
+function Membership({ vip, isNarrow, refresh, showOrder, onSupportLine }: MembershipProps) {
+  const purchase = useVipOrder(showOrder);
   const [supportLine, setSupportLine] = useState<string | null>(null);
   const { active, dailyMissions, offer, paymentCase, pendingOrder, purchaseBlocked, state } = vip;
   const writeToSupport = () =>
@@ -80,7 +80,9 @@ export function VipScreen() {
   const showOrder = async () => {
     const now = await findOut();
     // Its code stands far above the button that has asked for it.
-    if (now?.pendingOrder) view.current?.scrollTo({ y: 0 });
+    if (!now?.pendingOrder) return false;
+    view.current?.scrollTo({ y: 0 });
+    return true;
   };
   return (
     <LobbyPage ref={view} tone="vip" back="Profile" style={styles.column}>
@@ -91,7 +93,7 @@ export function VipScreen() {
             vip={vip}
             isNarrow={isNarrow}
             refresh={refresh}
-            onOrdered={showOrder}
+            showOrder={showOrder}
             onSupportLine={() => requestAnimationFrame(() => view.current?.scrollToEnd())}
           />
         )}

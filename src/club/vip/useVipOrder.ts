@@ -21,8 +21,8 @@ interface OrderFailure {
   needsVerification: boolean;
 }
 
-/** Asks for a Pix that pays the membership. `onOrdered` brings its code. */
-export function useVipOrder(onOrdered: () => Promise<void>) {
+/** Asks for a Pix that pays the membership. `showOrder` brings its code, and says whether there is one. */
+export function useVipOrder(showOrder: () => Promise<boolean>) {
   const { isBusy, run } = useSingleRequest();
   const [failure, setFailure] = useState<OrderFailure | null>(null);
   const heldKey = useRef<string | null>(null);
@@ -34,14 +34,15 @@ export function useVipOrder(onOrdered: () => Promise<void>) {
         heldKey.current ??= vipIdempotencyKey();
         await api.post('/game/me/vip/orders', { idempotencyKey: heldKey.current }, { tellsOwnErrors: true });
         heldKey.current = null;
-        await onOrdered();
+        await showOrder();
       },
       async (reason) => {
         const code = getApiErrorCode(reason) ?? '';
         const mayBeOrdered = code === 'PSP_UNCERTAIN' || mayHaveActed(reason);
-        // Only the same key finds it again.
-        if (mayBeOrdered) await onOrdered();
-        else heldKey.current = null;
+        const isOrdered = mayBeOrdered && (await showOrder());
+        // Only the same key finds it again. Once it is there the next order is another one.
+        if (isOrdered || !mayBeOrdered) heldKey.current = null;
+        if (isOrdered) return;
         setFailure({
           message: serverErrorText(
             reason,
