@@ -7,7 +7,7 @@ import { useServerData } from '../services/useServerData';
 import { IconTrophy } from '../theme/icons';
 import { NightGround } from '../theme/NightGround';
 import { StateCard, StateIcon } from '../theme/StateCard';
-import { MissingTournament } from './parts/MissingTournament';
+import { TournamentPlace } from './parts/TournamentPlace';
 import { SettingsButton } from './parts/SettingsButton';
 import { ResultPage } from './result/ResultPage';
 import { readTournamentMyResult } from './result/tournamentMyResult';
@@ -37,7 +37,7 @@ export function TournamentResultScreen() {
       {outcome ? (
         <ResultPage tournamentId={params.tournamentId} outcome={outcome} />
       ) : (
-        <MissingTournament of={standing} failureText="Não foi possível carregar o resultado.">
+        <TournamentPlace of={standing} failureText="Não foi possível carregar o resultado.">
           {({ status }) =>
             status === 'NOT_ENROLLED' && (
               <StateCard
@@ -46,7 +46,7 @@ export function TournamentResultScreen() {
               />
             )
           }
-        </MissingTournament>
+        </TournamentPlace>
       )}
       <View style={styles.settings}>
         <SettingsButton />

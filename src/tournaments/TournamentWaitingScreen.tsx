@@ -12,7 +12,7 @@ import { typeset } from '../theme/typeset';
 import { useIsLowWindow } from '../theme/useIsLowWindow';
 import { useTimeFact } from '../theme/useTimeFact';
 import { useKeyboardOpen } from '../theme/useKeyboardOpen';
-import { MissingTournament } from './parts/MissingTournament';
+import { TournamentPlace } from './parts/TournamentPlace';
 import { SectionHeading } from './parts/SectionHeading';
 import { SettingsButton } from './parts/SettingsButton';
 import { TournamentLiveTables } from './waitingRoom/TournamentLiveTables';
@@ -56,7 +56,7 @@ export function TournamentWaitingScreen() {
   if (!room.isOpen)
     return (
       <NightGround>
-        <MissingTournament of={room.opening} failureText="Não foi possível carregar o torneio." />
+        <TournamentPlace of={room.opening} failureText="Não foi possível carregar o torneio." />
       </NightGround>
     );
   return (

@@ -8,7 +8,7 @@ import { desktopColumn } from '../../theme/layout';
 import { LoadState } from '../../theme/LoadState';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 
-interface MissingTournamentProps<Data> {
+interface TournamentPlaceProps<Data> {
   of: ServerData<Data>;
   failureText: string;
   /** Why there is nothing to show although the service has answered. */
@@ -16,11 +16,11 @@ interface MissingTournamentProps<Data> {
 }
 
 /** Takes the place of a tournament's screen that an address has opened, until the service has told what it shows. */
-export const MissingTournament = <Data,>({
+export const TournamentPlace = <Data,>({
   of,
   failureText,
   children = () => null,
-}: MissingTournamentProps<Data>) => (
+}: TournamentPlaceProps<Data>) => (
   <View style={[desktopColumn, styles.column]}>
     <View style={useIsLowWindow() ? styles.aboveLying : styles.above} />
     <View>
