@@ -1,5 +1,6 @@
 import { blocksFreeQueueForEmail } from '../accounts/freePlayConfirmation';
 import { openRoute } from '../navigation/navigationRef';
+import { refreshStanding } from '../protection/standing';
 import { requestDeadline } from '../services/requestDeadline';
 import { useAuthStore } from '../store/auth.store';
 import { toast } from '../store/toast.store';
@@ -13,6 +14,8 @@ import { ensureLocationForPlay } from './play/locationPermission';
 const PROFILE_REFRESH_GATE_MS = 8000;
 
 interface PlayGates {
+  /** Why the player's protection is in the way, by what is known of it now. */
+  findBlock: () => string | null;
   requiresPaidKyc?: boolean;
   requiresGps?: boolean;
   /** What goes on once the e-mail of free play is confirmed; without it that is not asked for. */
@@ -23,8 +26,7 @@ interface PlayGates {
 
 /** A slow answer is not waited for: it still updates the profile, and the server has the last word. */
 async function refreshProfileForPlayGate(): Promise<void> {
-  const { refreshUser } = useAuthStore.getState();
-  await requestDeadline(() => refreshUser().catch(() => undefined), PROFILE_REFRESH_GATE_MS).catch(() =>
+  await requestDeadline(refreshStanding, PROFILE_REFRESH_GATE_MS).catch(() =>
     toast.warning(
       'Não foi possível atualizar seu perfil agora. Seguimos com os dados salvos; o servidor confirma ao entrar.',
     ),
@@ -43,15 +45,24 @@ async function passLocation(then: () => void = () => undefined): Promise<boolean
   return false;
 }
 
+function isBlocked(findBlock: PlayGates['findBlock']): boolean {
+  const block = findBlock();
+  if (block) toast.error(block);
+  return block !== null;
+}
+
 /** Whether play may go on. The gate that says no has told the player why, or leads to a screen that does. */
 export async function checkPlayGates(gates: PlayGates): Promise<boolean> {
-  const { requiresPaidKyc, requiresGps, onEmailConfirmed, onLocationGranted } = gates;
+  const { findBlock, requiresPaidKyc, requiresGps, onEmailConfirmed, onLocationGranted } = gates;
+  if (isBlocked(findBlock)) return false;
   if (!(await hasConsent())) {
     toast.warning(CONSENT_MISSING_MESSAGE);
     openRoute('Terms', { showAccept: true });
     return false;
   }
   await refreshProfileForPlayGate();
+  // A pause may have begun on another device.
+  if (isBlocked(findBlock)) return false;
   const { user } = useAuthStore.getState();
   if (requiresPaidKyc && !isVerified(user)) {
     openRoute('KYC', { reason: 'play' });

@@ -1,9 +1,11 @@
 import { create } from 'zustand';
 import { api } from '../services/api';
-import { httpStatus } from '../services/apiErrors';
+import { httpStatus, mayHaveActed } from '../services/apiErrors';
 import { waitAtMost } from '../services/diagnostics/waitAtMost';
 import { bumpAuthSessionGeneration, enqueueTokenWrite } from '../services/http/authGeneration';
+import type { ApiRequestOptions } from '../services/http/httpClient';
 import { handleSessionFailure, noteAuthenticatedSession } from '../services/http/sessionFailure';
+import { retryUntilOnline } from '../services/retryUntilOnline';
 import { shouldLogoutForProfileError } from '../services/sessionExpiry';
 import {
   readStoredAccessToken,
@@ -33,8 +35,8 @@ interface AuthState {
   setUser: (user: UserRecord) => void;
   /** Restores the stored session, once at a time. */
   loadFromStorage: () => Promise<void>;
-  /** Asks the server again who the player is, once at a time. */
-  refreshUser: () => Promise<void>;
+  /** Asks the server again who the player is, once at a time. True when it has answered; else the question goes on. */
+  refreshUser: () => Promise<boolean | undefined>;
   /** Signs out for good. Rejects only when the device could not forget the session; nobody is signed in then. */
   logout: () => Promise<void>;
 }
@@ -46,19 +48,24 @@ const PROFILE_WAIT_MS = 8000;
 const keepsSession = (status: number | undefined) =>
   status === undefined || status === 401 || status === 408 || status === 429 || status >= 500;
 
-async function fetchUser(): Promise<UserRecord> {
-  const { data } = await api.get('/auth/me');
+/** The player has not asked, and hears nothing of a failure. */
+const UNASKED = { silentTransport: true, tellsOwnErrors: true };
+
+async function fetchUser(options?: ApiRequestOptions): Promise<UserRecord> {
+  const { data } = await api.get('/auth/me', options);
   if (!asText(asRecord(data).id)) throw new Error('Profile without an id');
   return mergeUserWithLocalAvatar(readUserRecord(data as UserRecord));
 }
 
 /** One run at a time for each session; what an older session still runs serves nobody else. */
-function oncePerSession(run: () => Promise<void>): () => Promise<void> {
-  let running: { generation: number; done: Promise<void> } | null = null;
-  return () => {
+function oncePerSession<Given extends unknown[], Answer>(
+  run: (...given: Given) => Promise<Answer>,
+): (...given: Given) => Promise<Answer> {
+  let running: { generation: number; done: Promise<Answer> } | null = null;
+  return (...given) => {
     const generation = profileGeneration();
     if (running?.generation === generation) return running.done;
-    const done = run().finally(() => {
+    const done = run(...given).finally(() => {
       if (running?.done === done) running = null;
     });
     running = { generation, done };
@@ -74,8 +81,8 @@ export const useAuthStore = create<AuthState>((set, get) => {
     set({ user: keepIfSame(get().user, user) });
   }
 
-  async function loadProfile(generation: number): Promise<void> {
-    const user = await fetchUser();
+  async function loadProfile(generation: number, options?: ApiRequestOptions): Promise<void> {
+    const user = await fetchUser(options);
     if (profileGeneration() !== generation) return;
     holdUser(user);
     clearProfileRetryTimer();
@@ -135,15 +142,27 @@ export const useAuthStore = create<AuthState>((set, get) => {
     if (!hasAnswer) await restoreCachedUser(generation);
   }
 
-  async function refreshProfile(): Promise<void> {
+  let stopAskingAgain = () => {};
+
+  const refreshProfile = oncePerSession(async (options?: ApiRequestOptions): Promise<boolean> => {
     const generation = profileGeneration();
+    stopAskingAgain();
     try {
-      await loadProfile(generation);
+      await loadProfile(generation, options);
+      return true;
     } catch (failure) {
       const isOver = await shouldLogoutForProfileError(failure);
-      if (isOver && profileGeneration() === generation) await endLostSession();
+      if (profileGeneration() !== generation) return false;
+      if (isOver) await endLostSession();
+      // Else the balance would stay as it was before the line went.
+      else if (mayHaveActed(failure))
+        stopAskingAgain = retryUntilOnline(() => {
+          if (profileGeneration() === generation) void refreshProfile(UNASKED);
+          else stopAskingAgain();
+        });
+      return false;
     }
-  }
+  });
 
   return {
     user: null,
@@ -167,13 +186,13 @@ export const useAuthStore = create<AuthState>((set, get) => {
       writeUserCache(user).catch(() => undefined);
     },
     loadFromStorage: oncePerSession(restoreSession),
-    refreshUser: oncePerSession(refreshProfile),
+    refreshUser: () => refreshProfile(),
     logout: () => runLogout(() => set({ user: null, accessToken: null, refreshToken: null })),
   };
 });
 
 /** For those who go on with what is known when no answer comes. */
-export const tryRefreshUser = (): Promise<void> =>
+export const tryRefreshUser = (): Promise<boolean | undefined> =>
   useAuthStore
     .getState()
     .refreshUser()

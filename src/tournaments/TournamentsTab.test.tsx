@@ -3,7 +3,6 @@ import { openScreen } from '../../tests/helpers/openScreen';
 import { useBottomNavStore } from '../frame/bottomNav.store';
 import { checkPlayGates } from '../lobby/checkPlayGates';
 import { openRoute } from '../navigation/navigationRef';
-import { readProtection } from '../protection/paidPlayProtection';
 import { useProtectionStore } from '../protection/protection.store';
 import { api } from '../services/api';
 import { observeSocketEvents } from '../services/observeSocketEvents';
@@ -43,13 +42,18 @@ const tournament = (name: string, fields: object = {}) => ({
 });
 
 let tournaments: object[];
+/** What the server says of the player's protection. */
+let protection: object;
 let hear: Record<string, (payload: object) => void>;
 const player = (balance: number) => ({ id: 'ana', name: 'Ana Alves', wallet: { real_balance: balance } });
 
 beforeEach(() => {
   jest.clearAllMocks();
   tournaments = [];
-  (api.get as jest.Mock).mockImplementation(async () => ({ data: { tournaments } }));
+  protection = {};
+  (api.get as jest.Mock).mockImplementation(async (path: string) => ({
+    data: path === '/responsible-play/status' ? protection : { tournaments },
+  }));
   (observeSocketEvents as jest.Mock).mockImplementation((handlers) => {
     hear = handlers;
     return () => undefined;
@@ -88,7 +92,7 @@ test('a player under protection sees no tournament with money', async () => {
     tournament('Grátis valendo', { entry_fee: 0 }),
     tournament('Só bônus', { entry_fee: 0, prize_type: 'BONUS' }),
   ];
-  useProtectionStore.setState({ protection: readProtection({ hideMonetaryPromotions: true }) });
+  protection = { hideMonetaryPromotions: true };
   await open();
   expect(screen.getByText('Só bônus')).toBeOnTheScreen();
   expect(screen.queryByText(/valendo/i)).toBeNull();
@@ -96,8 +100,7 @@ test('a player under protection sees no tournament with money', async () => {
 
 test('in a pause it is not the filter that hides what costs money', async () => {
   tournaments = [tournament('Valendo')];
-  const protection = readProtection({ hideMonetaryPromotions: true, pauseUntil: STARTS_AT });
-  useProtectionStore.setState({ protection });
+  protection = { hideMonetaryPromotions: true, pauseUntil: STARTS_AT };
   await open();
   expect(screen.getByText(/voltam quando sua pausa terminar/)).toBeOnTheScreen();
 });

@@ -3,7 +3,7 @@ import { FlatList, RefreshControl, StyleSheet, View } from 'react-native';
 import { useBottomNavStore } from '../frame/bottomNav.store';
 import { useTorneiosTabSeenStore } from '../frame/torneiosTabSeen.store';
 import { useInsetOnRoute } from '../frame/useBottomNavContentInset';
-import { useProtectionStore } from '../protection/protection.store';
+import { refreshProtection, useProtectionStore } from '../protection/protection.store';
 import { Button } from '../theme/Button';
 import { ScrollingPills } from '../theme/fields/ScrollingPills';
 import { IconTrophy } from '../theme/icons';
@@ -78,6 +78,9 @@ export function TournamentsTab() {
   const [filter, setFilter] = useState<TourFilterKey>('all');
   const hidesMoney = useProtectionStore(({ protection }) => protection?.hidesMoneyPromotions === true);
   const isPaused = useProtectionStore(({ protection }) => Boolean(protection?.pausedUntil));
+  useEffect(() => {
+    if (!rests) void refreshProtection();
+  }, [rests]);
   const { data } = catalog;
   const shown = useMemo(
     () =>

@@ -20,7 +20,7 @@ test.each([
   [3, 'Conta e segurança', 'AccountSecurity'],
 ])('whoever deletes an account with R$ %d in it is led to the money first', async (reais, main, route) => {
   const user = { id: 'ana', wallet: { real_balance: reais } };
-  useAuthStore.setState({ user, accessToken: 'token', refreshUser: async () => undefined });
+  useAuthStore.setState({ user, accessToken: 'token', refreshUser: async () => true });
   await openScreen('PrivacyPolicy', () => <DataRightsSection onCodeShown={jest.fn()} />);
   await press('Excluir minha conta');
   await press(main);

@@ -100,7 +100,7 @@ function Rights({ onCodeShown }: DataRightsSectionProps) {
         title={deletion.isBusy ? 'Excluindo...' : 'Excluir minha conta'}
         detail="Remove sua conta e dados pessoais permanentemente"
         danger
-        busy={deletion.isBusy}
+        busy={deletion.isBusy || deletion.isAsking}
         onPress={() => void deletion.ask()}
       />
       {deletion.isCodeSent && <DeletionCode deletion={deletion} onShown={onCodeShown} />}

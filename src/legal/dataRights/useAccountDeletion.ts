@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { signOut } from '../../frame/signOut';
 import { CODE_LENGTH } from '../../forms/codeLength';
 import { useForm } from '../../forms/useForm';
@@ -10,33 +10,46 @@ import { confirmAsync } from '../../theme/dialogs/confirmAsync';
 import { digitsOf } from '../../utils/digitsOf';
 import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
 
+/** Reais, as they are now: money may have come since the screen has, and it would be lost. */
+async function findBalance(): Promise<number> {
+  if (!(await tryRefreshUser()))
+    throw new Error('Não conseguimos conferir seu saldo, e nada foi excluído. Tente de novo.');
+  return Number(useAuthStore.getState().user?.wallet?.real_balance) || 0;
+}
+
 /** Ends the account for good, in two steps: a code goes to its phone, and comes back. */
 export function useAccountDeletion() {
   const requests = useSingleRequest();
+  const questions = useSingleRequest();
   const [isCodeSent, setIsCodeSent] = useState(false);
 
-  const [balance, setBalance] = useState<{ reais: number } | null>(null);
+  /** Money that would be lost, and whether the code for it is typed already. */
+  const [balance, setBalance] = useState<{ reais: number; hasCode: boolean } | null>(null);
+  /** Reais that the player has agreed to lose. */
+  const given = useRef(0);
   useEffect(() => void tryRefreshUser(), []);
 
+  const tellFailure = (failure: unknown) =>
+    toast.error(getApiErrorMessage(failure, 'Falha ao solicitar exclusão. Tente novamente.'));
+
   const sendCode = () =>
-    requests.run(
-      async () => {
-        await api.delete('/auth/account');
-        setIsCodeSent(true);
-        toast.info('Enviamos um código por SMS. Digite-o abaixo para confirmar a exclusão.');
-      },
-      (failure) => toast.error(getApiErrorMessage(failure, 'Falha ao solicitar exclusão. Tente novamente.')),
-    );
+    requests.run(async () => {
+      await api.delete('/auth/account');
+      setIsCodeSent(true);
+      toast.info('Enviamos um código por SMS. Digite-o abaixo para confirmar a exclusão.');
+    }, tellFailure);
 
   const ask = async () => {
-    const reais = Number(useAuthStore.getState().user?.wallet?.real_balance) || 0;
-    if (reais > 0) return setBalance({ reais });
+    const reais = await findBalance();
+    if (reais > 0) return setBalance({ reais, hasCode: false });
     const isSure = await confirmAsync(
       'Excluir Conta',
       'Tem certeza? Esta ação é irreversível. Seus dados serão removidos permanentemente e seu saldo restante será perdido.',
       'Excluir minha conta',
     );
-    if (isSure) await sendCode();
+    if (!isSure) return;
+    given.current = 0;
+    await sendCode();
   };
 
   const confirmation = useForm({
@@ -46,6 +59,8 @@ export function useAccountDeletion() {
       general: code.length === CODE_LENGTH ? '' : 'Digite o código de 6 dígitos recebido por SMS.',
     }),
     send: async ({ code }) => {
+      const reais = await findBalance();
+      if (reais > given.current) return setBalance({ reais, hasCode: true });
       await api.post('/auth/account/confirm-deletion', { otp: code });
       toast.success('Conta excluída com sucesso.');
       await signOut();
@@ -57,10 +72,18 @@ export function useAccountDeletion() {
 
   return {
     isBusy: requests.isBusy,
+    isAsking: questions.isBusy,
     isCodeSent,
-    ask,
+    ask: () => questions.run(ask, tellFailure),
     /** Of the question whether real money is to be lost. */
-    balanceQuestion: { balance, onClose: () => setBalance(null), onDelete: () => void sendCode() },
+    balanceQuestion: {
+      balance,
+      onClose: () => setBalance(null),
+      onDelete: () => {
+        given.current = balance?.reais ?? 0;
+        void (balance?.hasCode ? confirmation.submit() : sendCode());
+      },
+    },
     confirmation,
   };
 }

@@ -30,11 +30,6 @@ const isBusy = (): boolean =>
 
 async function selectRoom(room: LobbyRoom, section: LobbySection, choice: RoomChoice): Promise<void> {
   const stake = stakeOf(room);
-  const block = paidLobbyBlock(useProtectionStore.getState().protection, stake);
-  if (block) {
-    toast.error(block);
-    return;
-  }
   const isPaid = stake > 0;
   if (!isPaid) lastFreeRoom = { room, section };
   const { allowPieceDraw = lobby().allowPieceDraw, cardSearchId } = choice;
@@ -43,6 +38,7 @@ async function selectRoom(room: LobbyRoom, section: LobbySection, choice: RoomCh
       confirmation: { room, section, ...(section === '1v1' && { allowPieceDraw }), cardSearchId },
     });
   const mayPlay = await checkPlayGates({
+    findBlock: () => paidLobbyBlock(useProtectionStore.getState().protection, stake),
     requiresPaidKyc: isPaid,
     requiresGps: isGpsRequiredForPlay(lobbySectionMode(section), stake),
     onEmailConfirmed: isPaid ? undefined : resumeAfterEmailConfirm,

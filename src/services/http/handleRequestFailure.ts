@@ -28,6 +28,7 @@ import {
 } from './httpClient';
 import { NO_ACCESS_TOKEN, RATE_LIMIT_COOLDOWN, SESSION_CHANGED } from './prepareRequest';
 import { handleSessionFailure } from './sessionFailure';
+import { tellRefusal } from './refusals';
 import { refreshAccessToken } from './tokenRefresh';
 
 /** Refused on the device; whoever refused them has done what there was to do. */
@@ -134,5 +135,6 @@ export async function handleRequestFailure(failure: unknown): Promise<AxiosRespo
   if (isRefusedToken && !request._retry && mayRetryWithFreshToken(path, request.method))
     return sendWithFreshToken(failure, request);
   reactToRefusal(failure, request, isOwn);
+  if (isOwn) tellRefusal(failure, request);
   throw failure;
 }

@@ -65,6 +65,7 @@ export function useTournamentEntry(myActiveReferrals: number) {
 
   async function passGates(tournament: TournamentRecord): Promise<void> {
     const mayPlay = await checkPlayGates({
+      findBlock: () => protectionBlock(tournament),
       requiresPaidKyc: tournament.entry_fee > 0,
       requiresGps: isGpsRequiredForPlay(tournament.mode, tournament.entry_fee),
     });

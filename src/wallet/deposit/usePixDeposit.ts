@@ -69,7 +69,9 @@ interface DepositOptions {
 
 /** The dialog in which a player pays in by Pix. */
 export function usePixDeposit({ history, onMoved }: DepositOptions) {
-  const [isOpen, setIsOpen] = useState(false);
+  const [isWanted, setIsWanted] = useState(false);
+  const mayDeposit = useAuthStore(({ user }) => user?.self_exclusion_restricted !== true);
+  const isOpen = isWanted && mayDeposit;
   /** Another amount than that of the charge that runs. */
   const [isChoosing, setIsChoosing] = useState(false);
   const [preset, setPreset] = useState(20);
@@ -106,13 +108,13 @@ export function usePixDeposit({ history, onMoved }: DepositOptions) {
 
   const open = () => {
     setIsChoosing(false);
-    setIsOpen(true);
+    setIsWanted(true);
     // Made on another device since the history came: a new code would end it.
     if (!isRunning(latest)) void askHistory().then(findOpenDeposit);
   };
 
   const close = () => {
-    setIsOpen(false);
+    setIsWanted(false);
     setTyped(null);
     onMoved();
   };

@@ -150,6 +150,7 @@ export function useWithdrawal({
     open: () => {
       form.fill(() => ({ pin: '' }));
       setIsOpen(true);
+      void tryRefreshUser();
     },
     close: () => {
       opening.current += 1;

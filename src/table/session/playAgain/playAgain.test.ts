@@ -88,7 +88,7 @@ const openedGames = () => mockOpenRoute.mock.calls.map(([, params]) => params?.g
 const activeGame = (id: string): { game: ActiveGame } => ({ game: { id, status: 'WAITING' } });
 
 function holdUser(): void {
-  const refresh = new Promise<void>((resolve) => (knowUser = resolve));
+  const refresh = new Promise<boolean>((resolve) => (knowUser = () => resolve(true)));
   useAuthStore.setState({ refreshUser: () => refresh });
 }
 

@@ -32,7 +32,7 @@ test('a paid match is played again once the balance is known, and the search can
   const close = runTable(table);
   table.state.setState({ resultOpen: true });
   let settleBalance = () => undefined as void;
-  const balance = new Promise<void>((resolve) => (settleBalance = resolve));
+  const balance = new Promise<boolean>((resolve) => (settleBalance = () => resolve(true)));
   useAuthStore.setState({ user: USER, refreshUser: () => balance });
   useGameStore.setState({
     gameResult: { mode: 'INDIVIDUAL_1V1', betAmount: 5, players: [{ userId: 'me' }, { userId: 'other' }] },
