@@ -13,13 +13,19 @@ function readGitCommit(): string {
   }
 }
 
-/** Invite links open the phone app on the host that the build names. */
-const appLinks = () => ({
-  action: 'VIEW',
-  autoVerify: true,
-  data: [{ scheme: 'https', host: process.env.EXPO_PUBLIC_APP_LINK_HOST || 'app.pedravox.example' }],
-  category: ['BROWSABLE', 'DEFAULT'],
-});
+/** Referrals, invites and the way back from the identity partner: all else that is mailed is for the browser. */
+const LINK_PATHS = [{ path: '/' }, { pathPrefix: '/convite/' }, { path: '/identidade' }];
+
+/** The links that open the phone app, on the host that the build names. */
+function appLinks() {
+  const host = process.env.EXPO_PUBLIC_APP_LINK_HOST || 'app.pedravox.example';
+  return {
+    action: 'VIEW',
+    autoVerify: true,
+    data: LINK_PATHS.map((place) => ({ scheme: 'https', host, ...place })),
+    category: ['BROWSABLE', 'DEFAULT'],
+  };
+}
 
 /** Where phones look for newer scripts, and whose they take; a build without an address runs those that it came with. */
 function scriptUpdates(): ExpoConfig['updates'] {

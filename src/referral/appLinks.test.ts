@@ -55,8 +55,9 @@ test.each([undefined, 'jogo.example'])(
     if (host) process.env.EXPO_PUBLIC_APP_LINK_HOST = host;
     const { android } = appConfig({ config: {} } as ConfigContext);
     delete process.env.EXPO_PUBLIC_APP_LINK_HOST;
+    const places = [{ path: '/' }, { pathPrefix: '/convite/' }, { path: '/identidade' }];
     expect(android?.intentFilters?.map(({ data }) => data)).toEqual([
-      [{ scheme: 'https', host: host ?? APP_LINK_HOST }],
+      places.map((place) => ({ scheme: 'https', host: host ?? APP_LINK_HOST, ...place })),
     ]);
   },
 );

@@ -3,6 +3,10 @@ import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync }
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { expo } from '../../app.json';
+import type { Account } from '../../backend/accounts/accounts';
+import { MailedLinks } from '../../backend/accounts/mailedLinks';
+import { systemClock } from '../../backend/clock';
+import { Inbox } from '../../backend/inbox';
 
 const ROOT = path.join(__dirname, '../..');
 const UPDATES = { PEDRAVOX_UPDATES_URL: 'https://pedravox.example/scripts' };
@@ -24,6 +28,35 @@ const prebuild = (settings: Record<string, string>) =>
   });
 const read = (file: string) => readFileSync(path.join(project, 'android/app', file), 'utf8');
 
+const ACCOUNT = { id: 'ana', email: 'ana@jogo.example', password: null } as Account;
+
+/** One of each kind that the service mails. */
+function mailLinks(): string[] {
+  const inbox = new Inbox(systemClock);
+  const links = new MailedLinks(systemClock, inbox);
+  links.webOrigin = 'https://app.pedravox.example';
+  links.sendPasswordLink(ACCOUNT);
+  links.sendConfirmation(ACCOUNT);
+  links.sendEmailChange(ACCOUNT, 'bia@jogo.example');
+  links.sendDataExport(ACCOUNT);
+  return inbox.read().map(({ text }) => /https:\S+/.exec(text)![0]);
+}
+
+/** Whether Android hands the link to an app with these filters. */
+function isClaimed(link: string, manifest: string): boolean {
+  const { host, pathname } = new URL(link);
+  const places = [...manifest.matchAll(/<data android:scheme="https" (.*?)\/>/g)].map(([, place]) => {
+    const read = (name: string) => new RegExp(`android:${name}="(.*?)"`).exec(place)?.[1];
+    return { host: read('host'), path: read('path'), prefix: read('pathPrefix') };
+  });
+  return places.some(
+    (place) =>
+      place.host === host &&
+      (place.path === undefined || place.path === pathname) &&
+      pathname.startsWith(place.prefix ?? ''),
+  );
+}
+
 test('a package takes only signed scripts made for it, and is signed with the key from the settings', () => {
   writeFileSync(path.join(project, 'scripts.pem'), 'The certificate');
   const { status, stderr } = prebuild({
@@ -39,6 +72,10 @@ test('a package takes only signed scripts made for it, and is signed with the ke
   expect(manifest).not.toContain('<service');
   const { version, android } = expo;
   expect(read('src/main/res/values/strings.xml')).toContain(`>${version}(${android.versionCode})<`);
+
+  expect(mailLinks().filter((link) => isClaimed(link, manifest))).toEqual([]);
+  const own = ['?ref=DUDU', 'convite/abc', 'identidade?verificationSessionId=abc'];
+  expect(own.filter((path) => !isClaimed(`https://app.pedravox.example/${path}`, manifest))).toEqual([]);
 
   const gradle = read('build.gradle');
   expect(gradle).toMatch(/storeFile file\(".*\/players\.keystore"\)/);
