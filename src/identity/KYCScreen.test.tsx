@@ -19,6 +19,9 @@ let mockLaunchLink: string | null = null;
 let mockFollowLink: (link: string) => void;
 jest.mock('../platform/launchLinks', () => ({
   getLaunchLink: async () => mockLaunchLink,
+  forgetLaunchLink: async (link: string) => {
+    if (link === mockLaunchLink) mockLaunchLink = null;
+  },
   subscribeLinkEvents: (listener: typeof mockFollowLink) => {
     mockFollowLink = listener;
     return () => undefined;

@@ -1,5 +1,5 @@
-import { getLaunchLink, subscribeLinkEvents } from '../platform/launchLinks';
-import { subscribeNativeAppLinks } from './arrivingLinks';
+import { forgetLaunchLink, getLaunchLink, subscribeLinkEvents } from '../platform/launchLinks';
+import { noteFollowedLink, subscribeNativeAppLinks } from './arrivingLinks';
 
 jest.mock('../platform/launchLinks');
 
@@ -24,6 +24,15 @@ test.each([
   events.forEach(arrive);
   await settle();
   expect(heard).toEqual(delivered);
+});
+
+test('delivers a launch link that is tapped again after it was followed', async () => {
+  const { heard, arrive } = subscribe(async () => 'a');
+  jest.mocked(forgetLaunchLink).mockResolvedValue();
+  noteFollowedLink('a');
+  arrive('a');
+  await settle();
+  expect(heard).toEqual(['a']);
 });
 
 test('drops what still waits when the subscription ends', async () => {

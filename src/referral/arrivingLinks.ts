@@ -1,4 +1,4 @@
-import { getLaunchLink, subscribeLinkEvents } from '../platform/launchLinks';
+import { forgetLaunchLink, getLaunchLink, subscribeLinkEvents } from '../platform/launchLinks';
 
 let stagedLink: string | null = null;
 
@@ -13,9 +13,20 @@ export function takeStagedNativeAppLink(): string | null {
   return href;
 }
 
-/** The platform may repeat the launch link as its first event; the splash screen has that one already. */
+let followedLink: string | null = null;
+
+/** Whoever has followed a link says so: a window that is made anew would be given it again. */
+export function noteFollowedLink(link: string): void {
+  followedLink = link;
+  forgetLaunchLink(link).catch(() => undefined);
+}
+
+/**
+ * The platform may repeat the launch link as its first event, which the splash screen is about to follow. After that
+ * the player has tapped it once more.
+ */
 const shouldDeliverNativeAppLinkEvent = (url: string, launchLink: string | null, isFirst: boolean) =>
-  !isFirst || url !== launchLink;
+  !isFirst || url !== launchLink || url === followedLink;
 
 /** Hears of the links that arrive while the app runs. */
 export function subscribeNativeAppLinks(callback: (url: string) => void): () => void {

@@ -14,6 +14,7 @@ import { useKeptDeposit } from './useKeptDeposit';
 import { useNativeAppLinks } from './useNativeAppLinks';
 import { useNextScreens } from './useNextScreens';
 import { useNotificationTaps } from './useNotificationTaps';
+import { followWantedScreen } from './wantedScreen';
 import { refuseBrowserStep } from './web/refuseBrowserStep';
 import { stepGuard } from './web/stepGuard';
 import { useWebShell } from './web/useWebShell';
@@ -58,6 +59,7 @@ export function FrameHosts() {
   useNextScreens();
   useKeptDeposit();
   useWebShell();
+  useEffect(followWantedScreen, []);
   useEffect(() => {
     stepGuard.refuse = refuseBrowserStep;
   }, []);

@@ -10,6 +10,7 @@ import { useNativeAppLinks } from './useNativeAppLinks';
 
 jest.mock('../platform/launchLinks', () => ({
   getLaunchLink: async () => null,
+  forgetLaunchLink: async () => undefined,
   subscribeLinkEvents: jest.fn(() => () => undefined),
 }));
 

@@ -1,8 +1,10 @@
 import { useEffect } from 'react';
+import { parseDiditVerificationSessionId } from '../identity/parseDiditVerificationSessionId';
 import { resetStackTo, whenNavigatorReady } from '../navigation/navigationRef';
 import { classifyNativeAppLink } from '../referral/appLinks';
-import { stageNativeAppLink, subscribeNativeAppLinks } from '../referral/arrivingLinks';
+import { noteFollowedLink, stageNativeAppLink, subscribeNativeAppLinks } from '../referral/arrivingLinks';
 import { captureReferralFromHref } from '../referral/referralCapture';
+import { reachScreen } from './wantedScreen';
 
 let resetPending = false;
 
@@ -13,8 +15,13 @@ function resetToInviteSplash(): void {
 }
 
 function handleAppLink(url: string): void {
+  // The screen itself follows the link.
+  if (parseDiditVerificationSessionId(url)) reachScreen('KYC');
   const link = classifyNativeAppLink(url);
-  if (link.type === 'referral') captureReferralFromHref(link.href).catch(() => undefined);
+  if (link.type === 'referral')
+    captureReferralFromHref(link.href)
+      .then(() => noteFollowedLink(url))
+      .catch(() => undefined);
   if (link.type !== 'invite') return;
   stageNativeAppLink(link.href);
   if (resetPending) return;

@@ -6,6 +6,7 @@ import { api } from '../services/api';
 import { useAuthStore } from '../store/auth.store';
 import { useGameStore } from '../store/game.store';
 import { useNotificationTaps } from './useNotificationTaps';
+import { followWantedScreen } from './wantedScreen';
 
 jest.mock('../platform/pushNotifications', () => ({
   subscribeNotificationTaps: jest.fn(() => () => undefined),
@@ -121,6 +122,7 @@ test('news of the identity that started the app leads there once the lobby is op
   jest.mocked(currentRouteName).mockReturnValue('Splash');
   jest.mocked(takeLaunchTap).mockReturnValueOnce({ type: 'kyc_approved' });
   renderHook(useNotificationTaps);
+  followWantedScreen();
   expect(openRoute).not.toHaveBeenCalled();
   jest.mocked(currentRouteName).mockReturnValue('Main');
   const [, hear] = jest.mocked(navigationRef.addListener).mock.lastCall!;

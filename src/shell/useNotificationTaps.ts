@@ -10,7 +10,7 @@ import { isSignedIn, signedInUserId } from '../store/auth.store';
 import { useGameStore } from '../store/game.store';
 import { applyMatchProposalIfAllowed } from '../store/matchProposalGuard';
 import { useTournamentStore } from '../store/tournament.store';
-import { followWantedScreen, wantScreen } from './wantedScreen';
+import { wantScreen } from './wantedScreen';
 
 async function showTappedProposal(gameId: string, pushedBetAmount: number): Promise<void> {
   const userId = signedInUserId();
@@ -51,22 +51,16 @@ function followTap(data: Record<string, unknown>): void {
 }
 
 /** Matches and tournaments the start finds without it. */
-function followLaunchTap(): (() => void) | undefined {
+function followLaunchTap(): void {
   const tap = readTap(takeLaunchTap() ?? {});
   if (tap?.action === 'offerTable') offerTable(tap.intent);
-  if (tap?.action !== 'open' || tap.route !== 'KYC') return undefined;
-  wantScreen({ name: tap.route });
-  return followWantedScreen();
+  if (tap?.action === 'open' && tap.route === 'KYC') wantScreen({ name: tap.route });
 }
 
 /** Takes the player where a tapped notification points. */
 export function useNotificationTaps(): void {
   useEffect(() => {
-    const stopFollowing = followLaunchTap();
-    const stopListening = subscribeNotificationTaps(followTap);
-    return () => {
-      stopFollowing?.();
-      stopListening();
-    };
+    followLaunchTap();
+    return subscribeNotificationTaps(followTap);
   }, []);
 }

@@ -31,6 +31,12 @@ function isOnWayIn(): boolean {
   );
 }
 
+/** Opens a player's screen: at once, or behind the whole way in. */
+export function reachScreen(name: RouteName): void {
+  if (isOnWayIn()) wantScreen({ name });
+  else if (currentRouteName() !== name) openRoute(name);
+}
+
 /** The lobby is where every way in ends, but for those that a match or an invite takes elsewhere. */
 async function goOn(): Promise<void> {
   if (!wanted || isOnWayIn()) return;

@@ -77,6 +77,10 @@ test('a package takes only signed scripts made for it, and is signed with the ke
   const own = ['?ref=DUDU', 'convite/abc', 'identidade?verificationSessionId=abc'];
   expect(own.filter((path) => !isClaimed(`https://app.pedravox.example/${path}`, manifest))).toEqual([]);
 
+  const activity = read('src/main/java/com/pedravox/app/MainActivity.kt');
+  expect(activity).toMatch(/fun onCreate\([^]*setIntent\([^]*super\.onCreate\(null\)/);
+  expect(activity).toMatch(/fun onNewIntent\([^]*setIntent\(intent\)[^]*super\.onNewIntent\(intent\)/);
+
   const gradle = read('build.gradle');
   expect(gradle).toMatch(/storeFile file\(".*\/players\.keystore"\)/);
   expect(gradle.match(/signingConfig signingConfigs\.\w+/g)?.pop()).toBe(

@@ -1,5 +1,3 @@
-import { resolveAppLink } from '../../referral/resolveAppLink';
-
 /** Changes with the words that the player agrees to. */
 export const DIDIT_IDENTITY_CONSENT_NOTICE_VERSION = '2026-10-29';
 export const DIDIT_IDENTITY_NOTICE_TITLE = 'Verifique sua identidade';
@@ -11,9 +9,3 @@ export const DIDIT_IDENTITY_CONSENT_TEXT =
 export const DIDIT_IDENTITY_CONSENT_LABEL = `${DIDIT_IDENTITY_CONSENT_TEXT} Política de Privacidade.`;
 export const DIDIT_IDENTITY_PLAY_LIMIT_NOTE =
   'Sem a verificação, você pode jogar as partidas grátis, mas não consegue depositar, jogar valendo dinheiro nem sacar.';
-
-/** The check that a player comes back from; null when the link is about something else. */
-export function parseDiditVerificationSessionId(link: string | null | undefined): string | null {
-  const query = link ? resolveAppLink(link)?.searchParams : undefined;
-  return query?.get('verificationSessionId') || query?.get('verificationSessionID') || null;
-}

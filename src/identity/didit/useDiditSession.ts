@@ -5,17 +5,16 @@ import { subscribeAppState } from '../../platform/appState';
 import type { RouteParams } from '../../navigation/routes';
 import { getLaunchLink, subscribeLinkEvents } from '../../platform/launchLinks';
 import { openUrl } from '../../platform/openUrl';
+import { noteFollowedLink } from '../../referral/arrivingLinks';
 import { api, apiPathSegment } from '../../services/api';
 import { toast } from '../../store/toast.store';
 import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
 import { asRecord, asText } from '../../utils/readFields';
 import { serverErrorText } from '../../utils/serverErrorText';
-import { DIDIT_IDENTITY_CONSENT_NOTICE_VERSION, parseDiditVerificationSessionId } from './didit';
+import { parseDiditVerificationSessionId } from '../parseDiditVerificationSessionId';
+import { DIDIT_IDENTITY_CONSENT_NOTICE_VERSION } from './didit';
 
 const OWN_ERRORS = { tellsOwnErrors: true };
-
-/** It stays the same for as long as the app runs, and counts once. */
-let takenLaunchLink: string | null = null;
 
 /** In a browser the screen's address is the link, and a reload would launch the app with it again. */
 const NO_SESSION = { verificationSessionId: undefined, verificationSessionID: undefined };
@@ -47,13 +46,13 @@ export function useDiditSession(onSynced: (isFinished: boolean) => Promise<void>
       (failure) => setError(getApiErrorMessage(failure, 'Não foi possível abrir a verificação.')),
     );
 
-  const sync = useEffectEvent((id: string, link?: string | null, isLaunch = false) =>
+  const sync = useEffectEvent((id: string, link?: string | null) =>
     syncing.run(
       async () => {
         setError('');
         await api.post(`/kyc/didit/session/${apiPathSegment(id)}/sync`, undefined, OWN_ERRORS);
-        if (link && isLaunch) {
-          takenLaunchLink = link;
+        if (link) {
+          noteFollowedLink(link);
           setParams(NO_SESSION);
         }
         // Only the partner leads back over a link, at the end.
@@ -65,15 +64,15 @@ export function useDiditSession(onSynced: (isFinished: boolean) => Promise<void>
   );
 
   useEffect(() => {
-    const follow = (link: string | null | undefined, isLaunch = false) => {
+    const follow = (link: string | null | undefined) => {
       const id = parseDiditVerificationSessionId(link);
-      if (id) void sync(id, link, isLaunch);
+      if (id) void sync(id, link);
     };
     getLaunchLink()
-      .then((link) => link !== takenLaunchLink && follow(link, true))
+      .then(follow)
       .catch(() => undefined);
     const stops = [
-      subscribeLinkEvents((link) => follow(link)),
+      subscribeLinkEvents(follow),
       subscribeAppState((state) => {
         if (state === 'active' && openedId.current) void sync(openedId.current);
       }),

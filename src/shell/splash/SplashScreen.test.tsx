@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react-native';
 import { navigationRef, openRoute, resetStackTo } from '../../navigation/navigationRef';
 import type { RouteName } from '../../navigation/routes';
-import { getLaunchLink } from '../../platform/launchLinks';
+import { forgetLaunchLink, getLaunchLink } from '../../platform/launchLinks';
 import * as storage from '../../platform/storage';
 import { stageNativeAppLink, takeStagedNativeAppLink } from '../../referral/arrivingLinks';
 import { clearPendingInviteToken, peekPendingInviteToken } from '../../referral/pendingInvite';
@@ -17,7 +17,11 @@ import { forgetMatch, rememberMatch } from '../../store/unseenMatch';
 import { AppStack } from '../AppStack';
 
 jest.mock('../../services/api', () => ({ api: { get: jest.fn(), post: jest.fn(async () => ({})) } }));
-jest.mock('../../platform/launchLinks', () => ({ webLaunchHref: '', getLaunchLink: jest.fn() }));
+jest.mock('../../platform/launchLinks', () => ({
+  webLaunchHref: '',
+  getLaunchLink: jest.fn(),
+  forgetLaunchLink: jest.fn(),
+}));
 jest.mock('../../utils/buildSettings', () => ({
   ...jest.requireActual('../../utils/buildSettings'),
   TEST_ACCOUNT_PHONE: '+5511900000000',
@@ -84,7 +88,9 @@ async function start(server: Server = {}): Promise<void> {
 
 beforeEach(async () => {
   jest.useFakeTimers();
-  jest.mocked(getLaunchLink).mockResolvedValue(null);
+  const launchWithoutLink = async () => void jest.mocked(getLaunchLink).mockResolvedValue(null);
+  await launchWithoutLink();
+  jest.mocked(forgetLaunchLink).mockImplementation(launchWithoutLink);
   await useAuthStore.getState().logout();
   await clearPendingInviteToken();
   takeStagedNativeAppLink();
@@ -281,9 +287,9 @@ test('of two invites in quick succession the second one counts, however slow the
   expect(takeStagedNativeAppLink()).toBeNull();
 });
 
-test('a window that is made anew follows only a launch link that is new', async () => {
-  const open = async (token: string) => {
-    launchedBy(token);
+test('a window that is made anew follows no launch link that was followed, until it is tapped again', async () => {
+  const open = async (token?: string) => {
+    if (token) launchedBy(token);
     await start({ me: ANA });
     await pass(DECISION_MS);
     const screens = stack();
@@ -292,6 +298,6 @@ test('a window that is made anew follows only a launch link that is new', async 
     return screens;
   };
   expect(await open('monday')).toEqual([['ChallengeInvite', { token: 'monday' }]]);
-  expect(await open('monday')).toEqual([['Main']]);
-  expect(await open('friday')).toEqual([['ChallengeInvite', { token: 'friday' }]]);
+  expect(await open()).toEqual([['Main']]);
+  expect(await open('monday')).toEqual([['ChallengeInvite', { token: 'monday' }]]);
 });

@@ -1,6 +1,8 @@
+import { parseDiditVerificationSessionId } from '../../identity/parseDiditVerificationSessionId';
 import type { RouteName, RouteParams } from '../../navigation/routes';
 import { getLaunchLink, webLaunchHref } from '../../platform/launchLinks';
-import { stageNativeAppLink, takeStagedNativeAppLink } from '../../referral/arrivingLinks';
+import { classifyNativeAppLink } from '../../referral/appLinks';
+import { noteFollowedLink, stageNativeAppLink, takeStagedNativeAppLink } from '../../referral/arrivingLinks';
 import { decideLoggedInInviteHandoff } from '../../referral/inviteRules';
 import {
   capturePendingInviteFromNative,
@@ -42,9 +44,6 @@ const ROUTING_TIME_LIMIT_MS = 15_000;
 
 const orNull = <Value>(work: Promise<Value>): Promise<Value | null> => work.catch(() => null);
 
-/** A page, and a process whose window is made anew, give the same launch link to every splash. */
-let followedLaunchLink: string | null | undefined;
-
 async function readLaunchLink(signal: AbortSignal): Promise<string | null> {
   const staged = takeStagedNativeAppLink();
   // The next splash takes the link of one that is gone, unless a newer link has come.
@@ -53,13 +52,13 @@ async function readLaunchLink(signal: AbortSignal): Promise<string | null> {
   };
   signal.addEventListener('abort', leaveLink);
   const launchLink = await orNull(getLaunchLink());
-  const isRepeated = launchLink === followedLaunchLink;
-  followedLaunchLink = launchLink;
-  if (!staged && isRepeated) return orNull(peekPendingInviteToken());
+  // Its screen fetches what came of the check, and needs the link for it.
+  if (parseDiditVerificationSessionId(launchLink)) wantScreen({ name: 'KYC' });
   const invite = await orNull(
     staged ? resolvePendingInviteForStartup(staged) : capturePendingInviteFromNative(),
   );
   await orNull(staged ? captureReferralFromHref(staged) : captureReferralFromNativeLaunch());
+  if (launchLink && classifyNativeAppLink(launchLink).type !== 'ignore') noteFollowedLink(launchLink);
   signal.removeEventListener('abort', leaveLink);
   return invite;
 }

@@ -1,13 +1,11 @@
 import { useEffect } from 'react';
 import { leaveQuestions } from '../../platform/alertDialog.web';
 import { pressByKey } from './pressByKey';
-import { followWantedScreen } from '../wantedScreen';
 import { pinWebDocumentScroll } from './webScrollShell';
 import { applyWebViewportHeight } from './webShell';
 
 /** Keeps the page as high as what is seen of it, in its place when the keyboard comes and goes, and open to keys and the way back. */
 export function useWebShell(): void {
-  useEffect(followWantedScreen, []);
   useEffect(() => {
     const pin = () => pinWebDocumentScroll(window);
     const stopMeasuring = applyWebViewportHeight(window, document);

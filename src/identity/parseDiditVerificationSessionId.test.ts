@@ -1,4 +1,4 @@
-import { parseDiditVerificationSessionId } from './didit';
+import { parseDiditVerificationSessionId } from './parseDiditVerificationSessionId';
 
 test.each([
   ['https://app.pedravox.example/identidade?verificationSessionId=abc', 'abc'],
