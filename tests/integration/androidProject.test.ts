@@ -80,6 +80,8 @@ test('a package takes only signed scripts made for it, and is signed with the ke
   const activity = read('src/main/java/com/pedravox/app/MainActivity.kt');
   expect(activity).toMatch(/fun onCreate\([^]*setIntent\([^]*super\.onCreate\(null\)/);
   expect(activity).toMatch(/fun onNewIntent\([^]*setIntent\(intent\)[^]*super\.onNewIntent\(intent\)/);
+  expect(manifest).toContain('android:dataExtractionRules="@xml/data_extraction_rules"');
+  expect(read('src/main/res/xml/data_extraction_rules.xml')).toMatch(/<device-transfer>\s*<exclude/);
 
   const gradle = read('build.gradle');
   expect(gradle).toMatch(/storeFile file\(".*\/players\.keystore"\)/);
