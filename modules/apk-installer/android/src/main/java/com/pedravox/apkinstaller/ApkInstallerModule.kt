@@ -112,7 +112,9 @@ class ApkInstallerModule : Module() {
   private fun isInstallingForbidden(): Boolean {
     val user = context.getSystemService(Context.USER_SERVICE) as UserManager
     return user.hasUserRestriction(UserManager.DISALLOW_INSTALL_APPS) ||
-      user.hasUserRestriction(UserManager.DISALLOW_INSTALL_UNKNOWN_SOURCES)
+      user.hasUserRestriction(UserManager.DISALLOW_INSTALL_UNKNOWN_SOURCES) ||
+      (Build.VERSION.SDK_INT >= Build.VERSION_CODES.Q &&
+        user.hasUserRestriction(UserManager.DISALLOW_INSTALL_UNKNOWN_SOURCES_GLOBALLY))
   }
 
   private fun isPermissionDeclared(): Boolean =
