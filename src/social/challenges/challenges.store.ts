@@ -60,6 +60,21 @@ function followPlayer(): () => boolean {
 
 export const useChallengesStore = create<ChallengesState>((set, get) => {
   let newestQuestion = 0;
+  let newestAnswer = Promise.resolve();
+  let heldQuestion = 0;
+
+  async function ask(): Promise<void> {
+    const isSamePlayer = followPlayer();
+    const question = (newestQuestion += 1);
+    const askedAtMs = Date.now();
+    const answer = await api.get('/social/challenges').catch(() => null);
+    // Who waits for this one goes by the newest, or by this one after all if that is lost.
+    if (question !== newestQuestion) await newestAnswer;
+    if (!answer || !isSamePlayer() || question < heldQuestion) return;
+    heldQuestion = question;
+    set(readChatChallenges(answer.data, askedAtMs));
+  }
+
   return {
     ...NOTHING,
     async loadConfig() {
@@ -71,16 +86,9 @@ export const useChallengesStore = create<ChallengesState>((set, get) => {
         // What was known stays.
       }
     },
-    async refresh() {
-      const isSamePlayer = followPlayer();
-      const question = (newestQuestion += 1);
-      const askedAtMs = Date.now();
-      try {
-        const { data } = await api.get('/social/challenges');
-        if (isSamePlayer() && question === newestQuestion) set(readChatChallenges(data, askedAtMs));
-      } catch {
-        // What was known stays.
-      }
+    refresh() {
+      newestAnswer = ask();
+      return newestAnswer;
     },
     dropIncoming: (id) =>
       set(({ incoming, declined }) => ({
