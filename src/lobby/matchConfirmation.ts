@@ -3,6 +3,9 @@ import type { GameMode } from '../utils/gameModes';
 import { asRecord, asText } from '../utils/readFields';
 import { buildMatchAcceptPayload, collectDeviceAdmissionForPlay } from './deviceAdmission';
 
+/** After a refusal in the player's name that was not made here: on another device, or by the service for a pause. */
+export const REFUSED_ELSEWHERE_TEXT = 'Você saiu da partida antes do começo.';
+
 const ACCEPT_TIMEOUT_MS = 15_000;
 const DECLINE_TIMEOUT_MS = 10_000;
 

@@ -251,6 +251,13 @@ test.each(['match:declined', 'match:cancelled'])(
   },
 );
 
+test('a refusal on another device, or by a pause, is not said to be the opponent’s', async () => {
+  await proposeAndAccept();
+  await hear('match:declined');
+  await hear('match:cancelled', { reason: 'declined' });
+  expect(dialog()).toBe('Você saiu da partida antes do começo.');
+});
+
 test('a decline that meets the start of the game leads to the table', async () => {
   await propose();
   await decline();

@@ -57,6 +57,8 @@ const HANDLERS: Record<string, (payload: Payload) => void> = {
   'match:proposed': (payload) => void onProposed(payload),
   'match:peer-accepted': ({ gameId, acceptedUserId, acceptedUserIds }) =>
     noteAccepted(gameId, [...asList(acceptedUserIds), ...(acceptedUserId ? [acceptedUserId] : [])]),
+  // Told to none but the player in whose name it was refused.
+  'match:declined': ({ gameId }) => cancelProposal(gameId, 'refused elsewhere'),
   'match:cancelled': ({ gameId, reason }) => cancelProposal(gameId, reason),
   'game:found': onFound,
   connect: () => void syncProposal(),

@@ -39,6 +39,7 @@ const YES = { acceptedUserIds: ['ana'] };
 test.each([
   [{ ...PUBLIC, ...YES }, 'declined', true, '', 'Você desistiu do desafio.'],
   [PUBLIC, 'declined', false, '', 'Oponente recusou a partida.'],
+  [FOUR, 'refused elsewhere', false, '', 'Você saiu da partida antes do começo.'],
   [{ ...PUBLIC, ...YES }, undefined, false, '', 'Oponente não respondeu a tempo.'],
   [{ ...PUBLIC, acceptedUserIds: ['bia'] }, 'expired', false, '', ''],
   [FOUR, 'declined', false, '', 'Nem todos confirmaram. A partida não começou.'],

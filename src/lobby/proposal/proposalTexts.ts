@@ -1,6 +1,7 @@
 import type { MatchProposal } from '../../store/game.store';
 import { formatPrice } from '../../utils/formatBrl';
 import { isFfaMode } from '../../utils/gameModes';
+import { REFUSED_ELSEWHERE_TEXT } from '../matchConfirmation';
 
 export const hasAccepted = ({ acceptedUserIds = [] }: MatchProposal, userId: string): boolean =>
   acceptedUserIds.includes(userId);
@@ -56,7 +57,7 @@ interface Cancellation {
   proposal: MatchProposal;
   userId: string;
   reason: unknown;
-  /** This player's own decline has led to it. */
+  /** This player has declined here. */
   isMine: boolean;
   /** What the server had against this player's acceptance. */
   objection: string;
@@ -66,6 +67,7 @@ interface Cancellation {
 export function cancelledMatchNotice(cancellation: Cancellation): string {
   const { proposal, userId, reason, isMine, objection } = cancellation;
   if (isMine) return 'Você desistiu do desafio.';
+  if (reason === 'refused elsewhere') return REFUSED_ELSEWHERE_TEXT;
   // Nobody else has kept the table from forming: the player let the time pass, or was refused.
   if (reason !== 'declined' && !hasAccepted(proposal, userId)) return objection;
   if (reason === 'entry_charge_failed') return 'Não foi possível iniciar a partida.';

@@ -119,6 +119,7 @@ test.each([
   ['challenge:cancelled', { token: 'abc', reason: 'cancelled' }, 'Este convite foi cancelado.'],
   ['challenge:expired', { token: 'abc' }, 'Este convite expirou.'],
   ['match:cancelled', { gameId: 'g1', reason: 'declined' }, 'Seu amigo recusou a partida.'],
+  ['match:declined', { gameId: 'g1' }, 'Você saiu da partida antes do começo.'],
   ['match:cancelled', { gameId: 'g1', reason: 'expired' }, 'O tempo para confirmar a partida acabou.'],
   ['match:cancelled', { gameId: 'g2', reason: 'declined' }, 'waiting'],
   ['challenge:expired', {}, 'waiting'],

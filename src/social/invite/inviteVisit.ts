@@ -3,6 +3,7 @@ import { createStore } from 'zustand';
 import { blocksFreeQueueForEmail, refreshFreePlayConfirmation } from '../../accounts/freePlayConfirmation';
 import { acceptChallengeRequest, fetchChallenge, type FriendChallenge } from '../../lobby/friendChallenge';
 import { isFree1v1TableOpen, readServerRooms } from '../../lobby/lobbyRooms';
+import { REFUSED_ELSEWHERE_TEXT } from '../../lobby/matchConfirmation';
 import { ROOMS_LOCKED_CODE, useRoomsLockStore } from '../../lobby/roomsLock.store';
 import { replaceByRoute, resetToTable } from '../../navigation/navigationRef';
 import type { RouteParams } from '../../navigation/routes';
@@ -158,6 +159,10 @@ export function openInviteVisit(givenToken: string | undefined, navigation: Navi
   const handlers: Record<string, (news: News) => void> = {
     'challenge:cancelled': onCancelled,
     'match:cancelled': onCancelled,
+    // A withdrawal leads home by itself.
+    'match:declined': ifMeant(() => {
+      if (!isWithdrawing) end(REFUSED_ELSEWHERE_TEXT);
+    }),
     'challenge:expired': ifMeant(() => end(EXPIRED_TEXT)),
     'challenge:matched': ifMeant(() => void load()),
     'game:found': ifMeant(({ gameId }) => enterTable(gameId)),
