@@ -1,8 +1,15 @@
-import { getLastActiveGameSnapshot } from '../../services/activeGamePoll';
+import { fetchActiveGame, getLastActiveGameSnapshot } from '../../services/activeGamePoll';
+import { recallTournamentTable, tournamentOfGame } from '../../store/tournamentTable';
 import type { GameTable } from './gameTable';
 
-/** The states of a table don't say whether it belongs to a tournament. */
-export function tournamentOfTable({ gameId }: GameTable): string | null {
+/** Null at a table of no tournament; undefined while nobody has told whose it is. */
+export function tournamentOfTable({ gameId }: GameTable): string | null | undefined {
   const game = getLastActiveGameSnapshot()?.game;
-  return (game?.id === gameId && game.tournamentId) || null;
+  return tournamentOfGame(gameId) ?? (game?.id === gameId ? game.tournamentId || null : undefined);
+}
+
+/** Whoever was not called to the table may give it up before the next poll tells of it. */
+export async function findTournament(table: GameTable): Promise<void> {
+  await recallTournamentTable();
+  if (tournamentOfTable(table) === undefined) await fetchActiveGame().catch(() => undefined);
 }

@@ -12,6 +12,7 @@ import { setActiveMatchGameId } from '../../store/gameIdSignals';
 import { useMatchReadyUiStore } from '../../store/matchReadyUi.store';
 import { useToastStore } from '../../store/toast.store';
 import { useTournamentStore } from '../../store/tournament.store';
+import { tournamentOfGame } from '../../store/tournamentTable';
 import { useIsOpenDialog } from '../../theme/dialogs/openDialogs';
 import { useOpenCallStore } from '../openCall.store';
 import { GlobalMatchReady } from './GlobalMatchReady';
@@ -125,6 +126,27 @@ test('an event calls the player, who says that they come and is led to the table
   expect(place()).toEqual(['Game', { gameId: 'g' }]);
   expect(isCalled()).toBe(false);
   expect(useMatchReadyUiStore.getState().blocksOverlays).toBe(false);
+});
+
+test.each<[string, (gameId: string) => Promise<void>]>([
+  [
+    'called',
+    (gameId) => hear('tournament:match_ready', { gameId, tournamentId: 'cup', deadlineAt: inTime(CALL_MS) }),
+  ],
+  ['led there without a call', (gameId) => hear('tournament:match_begin', { gameId })],
+  [
+    'led back by the poll',
+    (gameId) => {
+      game = { id: gameId, status: 'PLAYING', tournamentId: 'cup' };
+      return pass(POLL_MS);
+    },
+  ],
+])('the table knows whose it is when the player is %s', async (way, lead) => {
+  const enrolment = { tournamentId: 'cup', tournamentName: 'Copa', startsAt: inTime(0), entryFee: 5 };
+  useTournamentStore.setState({ activeTournament: enrolment });
+  await lead(way);
+  expect(tournamentOfGame(way)).toBe('cup');
+  useTournamentStore.setState({ activeTournament: null });
 });
 
 test('after a restart the poll calls, and counts who has come', async () => {

@@ -7,6 +7,7 @@ import { observeSocketEvents } from '../../services/observeSocketEvents';
 import { requestDeadline } from '../../services/requestDeadline';
 import { useMatchReadyUiStore } from '../../store/matchReadyUi.store';
 import { useTournamentStore } from '../../store/tournament.store';
+import { noteTournamentTable } from '../../store/tournamentTable';
 import { sfx } from '../../theme/sound/sfx';
 import { asRecord, asText, asFinite } from '../../utils/readFields';
 import { hasStarted } from '../enrolment/tournamentBarPhase';
@@ -67,6 +68,7 @@ export function createMatchCalls(playerId: string) {
   }
 
   async function open(fresh: MatchCall): Promise<void> {
+    noteTournamentTable(fresh.gameId, fresh.tournamentId);
     turn += 1;
     const ownTurn = turn;
     const call = await enrichFromBracket(fresh);
@@ -100,6 +102,7 @@ export function createMatchCalls(playerId: string) {
     if (game?.status === 'PLAYING') {
       // Who plays elsewhere stays there until they go themselves.
       if (!game.tournamentId) return void findMissedCall().catch(() => undefined);
+      noteTournamentTable(game.id, game.tournamentId);
       close();
       if (shouldActivePollNavigateToGame(game)) openTable(game.id);
       return;
@@ -190,7 +193,13 @@ export function createMatchCalls(playerId: string) {
             deadlineAt: asText(deadlineAt),
           });
         },
-        'tournament:match_begin': ({ gameId }) => enter(String(gameId ?? '')),
+        'tournament:match_begin': ({ gameId, tournamentId }) => {
+          const begun = String(gameId ?? '');
+          const { activeTournament } = useTournamentStore.getState();
+          // The call may not have been heard.
+          noteTournamentTable(begun, asText(tournamentId) ?? activeTournament?.tournamentId);
+          enter(begun);
+        },
         // There may be nobody left to play against.
         'tournament:opponent_withdrew': () => {
           const { call } = store.getState();

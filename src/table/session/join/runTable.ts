@@ -18,6 +18,7 @@ import { followPresence } from '../presence/followPresence';
 import { closePlayAgain } from '../playAgain/playAgain';
 import { createGameTableFullSync } from '../snapshots/gameTableFullSync';
 import { startTilePresentation } from '../tilePresentation';
+import { findTournament } from '../tournamentOfTable';
 import { startSocketSession } from './startSocketSession';
 
 function joinTable(table: GameTable): () => void {
@@ -43,6 +44,7 @@ function joinTable(table: GameTable): () => void {
     startSocketSession(table),
   ];
   finalizeQueueAndProposalSession({ gameId });
+  void findTournament(table);
   return () => {
     stops.forEach((stop) => stop());
     fullSync.dispose();

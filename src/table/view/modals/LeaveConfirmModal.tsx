@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BlurModal } from '../../../theme/dialogs/BlurModal';
 import { DialogBackdrop } from '../../../theme/dialogs/DialogBackdrop';
@@ -16,18 +17,21 @@ import { tournamentOfTable } from '../../session/tournamentOfTable';
 import { useTableNow } from '../TableNowProvider';
 
 /** What is gone with the match; null at a free table. */
-function useLoss(table: GameTable): string | null {
-  const enrolment = useTournamentStore(({ activeTournament }) => activeTournament);
+function lossAt(table: GameTable): string | null {
   const tournamentId = tournamentOfTable(table);
-  if (!tournamentId) return table.ends.stake === 0 ? null : 'Você perderá o valor da entrada!';
-  const isPaid = enrolment?.tournamentId === tournamentId && enrolment.entryFee > 0;
-  return isPaid ? 'Você será eliminado do torneio e perde a inscrição.' : 'Você será eliminado do torneio.';
+  if (!tournamentId && table.ends.stake !== 0) return 'Você perderá o valor da entrada!';
+  if (tournamentId === null) return null;
+  if (!tournamentId) return 'Se for uma partida de torneio, você perde a inscrição.';
+  const { activeTournament: enrolment } = useTournamentStore.getState();
+  const isFree = enrolment?.tournamentId === tournamentId && enrolment.entryFee === 0;
+  return isFree ? 'Você será eliminado do torneio.' : 'Você será eliminado do torneio e perde a inscrição.';
 }
 
 function LeaveCard({ onStay }: { onStay: () => void }) {
   const table = useGameTable();
   const { isFfa } = useTableNow();
-  const loss = useLoss(table);
+  // What is learned later would move the buttons under a finger.
+  const [loss] = useState(() => lossAt(table));
   return (
     <DialogCard
       title="Abandonar partida"

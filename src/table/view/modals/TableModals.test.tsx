@@ -9,6 +9,7 @@ import { useGameStore } from '../../../store/game.store';
 import { useMatchReadyUiStore } from '../../../store/matchReadyUi.store';
 import { useSettingsStore } from '../../../store/settings.store';
 import { useTournamentStore } from '../../../store/tournament.store';
+import { noteTournamentTable } from '../../../store/tournamentTable';
 import type { GameSnapshot } from '../../rules/types';
 import { followMatchCall } from '../../session/ends/followMatchCall';
 import type { GameTableState } from '../../session/gameTable.store';
@@ -55,29 +56,49 @@ test('the player is asked before a match is given up', () => {
   expect(sent).toEqual([]);
 });
 
+/** What the service has told of the player's game. */
+const tellGame = (game: object | null) =>
+  jest.mocked(getLastActiveGameSnapshot).mockReturnValue(game && ({ game } as never));
+
 test.each([
   ['paid', 5, true],
   ['free', 0, false],
 ])('who leaves a %s table is told of the entry that is lost: %s', (_, stake, isTold) => {
+  tellGame({ id: 'g1', status: 'PLAYING' });
   const { table } = open({});
   table.ends.stake = stake;
   act(() => table.state.setState({ leaveConfirmOpen: true }));
   expect(isShown(/Você perderá o valor da entrada!/)).toBe(isTold);
 });
 
+const OUT_AND_FEE = 'Você será eliminado do torneio e perde a\u00a0inscrição.';
+const PERHAPS = 'Se for uma partida de torneio, você perde a\u00a0inscrição.';
+
 test.each([
-  [5, 'Você será eliminado do torneio e perde a\u00a0inscrição.'],
-  [0, 'Você será eliminado do\u00a0torneio.'],
-])('who gives up a match of a tournament with a fee of %s is told what goes with it', (entryFee, loss) => {
-  jest.mocked(getLastActiveGameSnapshot).mockReturnValue({
-    game: { id: 'g1', status: 'PLAYING', tournamentId: 'cup' },
-  } as never);
-  useTournamentStore.setState({ activeTournament: { ...CUP, entryFee } });
+  ['has a fee', 'cup', { ...CUP, entryFee: 5 }, OUT_AND_FEE],
+  ['has none', 'cup', { ...CUP, entryFee: 0 }, 'Você será eliminado do\u00a0torneio.'],
+  ['was entered on another device', 'cup', null, OUT_AND_FEE],
+  ['nobody has told of yet', null, { ...CUP, entryFee: 5 }, PERHAPS],
+])(
+  'who gives up a match of a tournament that %s is told what goes with it',
+  (_, id, activeTournament, loss) => {
+    tellGame(id ? { id: 'g1', status: 'PLAYING', tournamentId: id } : null);
+    useTournamentStore.setState({ activeTournament });
+    const { table } = open({});
+    table.ends.stake = 0;
+    act(() => table.state.setState({ leaveConfirmOpen: true }));
+    expect(isShown(loss)).toBe(true);
+  },
+);
+
+test('who was called to the table of a tournament need not wait for the service to tell so', () => {
+  tellGame(null);
+  noteTournamentTable('g1', 'cup');
   const { table } = open({});
   table.ends.stake = 0;
   act(() => table.state.setState({ leaveConfirmOpen: true }));
-  expect(isShown(loss)).toBe(true);
-  jest.mocked(getLastActiveGameSnapshot).mockReturnValue(null);
+  expect(isShown(OUT_AND_FEE)).toBe(true);
+  noteTournamentTable('another', 'cup');
 });
 
 test('a match given up shows its result, which steps aside for the table', () => {
