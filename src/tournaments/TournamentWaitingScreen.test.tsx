@@ -123,6 +123,8 @@ test('a start that is put off counts until the bracket tells another', async () 
   await pass(28_000);
   expect(sees('13:32')).toBe(true);
   expect(enrolment()?.startsAt).toBe(inMinutes(14));
+  await say('extended', { startsAt: inMinutes(3) });
+  expect(sees('02:32')).toBe(true);
 });
 
 test('a bye stands until the next match, also when its event was missed', async () => {

@@ -40,13 +40,14 @@ export function useWaitingRoom() {
   useFocusEffect(useCallback(() => followEnrolment(tournamentId), [tournamentId]));
   const standing = useStanding(tournamentId, (known) => known);
   const { byeRound, cancellation, result } = standing;
-  const { bracket, isNone, summary, players, reload, ...known } = useWaitingSummary(tournamentId);
+  // The parameters know of what was told before.
+  const [toldBefore] = useState(standing.startsAt);
+  const movedTo = standing.startsAt === toldBefore ? undefined : standing.startsAt;
+  const { bracket, isNone, summary, players, reload, ...known } = useWaitingSummary(tournamentId, movedTo);
   useWaitingNews(tournamentId, reload);
   const record = summary?.tournament;
 
-  const knownStart = known.startsAt || params.startsAt || '';
-  // The bracket may not have heard yet that the start is put off.
-  const startsAt = Math.max(Date.parse(knownStart), Date.parse(standing.startsAt ?? knownStart));
+  const startsAt = Date.parse(known.startsAt || params.startsAt || record?.starts_at || '');
   const tournamentName = record?.name ?? params.tournamentName ?? '';
   const entryFee = record?.entry_fee ?? params.entryFee ?? 0;
   const enrolment = useMemo(

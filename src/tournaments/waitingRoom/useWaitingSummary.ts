@@ -11,14 +11,23 @@ import { summaryOf } from './waitingRoom';
 
 const POLL = { ...WAITING_BRACKET_POLL, tellsOwnErrors: true };
 
-/** The tournament and its players. While there is no bracket, the list of tournaments tells a part of it. */
-export function useWaitingSummary(tournamentId: string) {
+/**
+ * The tournament and its players. While there is no bracket, the list of tournaments tells a part of it. `movedTo` is a
+ * start that was told since the room has opened.
+ */
+export function useWaitingSummary(tournamentId: string, movedTo?: string) {
   const bracket = useServerData(tournamentDataPath(tournamentId, 'bracket'), readTournamentBracket, POLL);
-  const { data, failure, reload } = bracket;
+  const { data, failure, hold, reload } = bracket;
   /** Null once the list has been asked and has none. */
   const [listed, setListed] = useState<TournamentRecord | null | undefined>(() =>
     useTournamentCatalogStore.getState().tournaments.find(({ id }) => id === tournamentId),
   );
+  useEffect(() => {
+    if (movedTo)
+      hold(
+        (known) => known && { ...known, tournament: { ...known.tournament, effective_starts_at: movedTo } },
+      );
+  }, [movedTo, hold]);
   const isMissing = data === null && failure !== null;
 
   useEffect(() => {
@@ -40,7 +49,7 @@ export function useWaitingSummary(tournamentId: string) {
     summary: tournament ? summaryOf(tournament) : null,
     players: data?.players ?? null,
     /** ISO time, after any extension. */
-    startsAt: data?.tournament.effective_starts_at ?? tournament?.starts_at,
+    startsAt: data ? (data.tournament.effective_starts_at ?? data.tournament.starts_at) : movedTo,
     reload,
   };
 }
