@@ -127,6 +127,17 @@ test('a start that is put off counts until the bracket tells another', async () 
   expect(sees('02:32')).toBe(true);
 });
 
+test('who is not told that the start was put off does not read that the fee is lost', async () => {
+  await open();
+  await pass(10 * 60_000);
+  await press('Sair do torneio');
+  expect(sees('Desistir do torneio?')).toBe(false);
+  replies.bracket = bracket({ effective_starts_at: inMinutes(12) });
+  await pass(5000);
+  expect(sees('01:55')).toBe(true);
+  expect(sees('Sair do torneio e receber reembolso')).toBe(true);
+});
+
 test('a bye stands until the next match, also when its event was missed', async () => {
   replies['my-result'] = inRound(1);
   await open(inMinutes(-1));

@@ -28,6 +28,7 @@ const OFFSET_MS = 7 * MINUTE_MS;
 let socket: FakeSocket;
 let game: object | null;
 let result: object;
+let bracket: object;
 const refreshUser = jest.fn();
 
 const inTime = (ms: number) => new Date(Date.now() + OFFSET_MS + ms).toISOString();
@@ -61,10 +62,11 @@ beforeEach(() => {
   jest.useFakeTimers();
   clearActiveGamePollSession();
   useToastStore.setState({ toasts: [] });
-  [game, result] = [null, { status: 'OPEN' }];
-  (api.get as jest.Mock).mockImplementation(async (path: string) => ({
-    data: path === '/game/active' ? { game } : result,
-  }));
+  [game, result, bracket] = [null, { status: 'OPEN' }, {}];
+  (api.get as jest.Mock).mockImplementation(async (path: string) => {
+    if (path === '/game/active') return { data: { game } };
+    return { data: path.endsWith('/bracket') ? bracket : result };
+  });
   (api.post as jest.Mock).mockReset().mockResolvedValue({ data: {} });
   socket = new FakeSocket();
   socket.connected = true;
@@ -134,6 +136,7 @@ test('a table that calls is counted down by the clock of the server', async () =
 const isAsked = () => screen.queryByText(/^(Sair|Desistir) do torneio\?$/) !== null;
 
 test('a tap beside the call to a table does not ask, and a call ends the question', async () => {
+  result = round(2, 0);
   await showBar(-1);
   const call = (isOpen: boolean) => act(() => useMatchReadyUiStore.getState().setBlocksOverlays(isOpen));
   call(true);
@@ -169,6 +172,27 @@ test('the start is put off, and no other tournament counts', async () => {
   expect(enrolment()).toBeNull();
   // The balance has changed.
   expect(refreshUser).toHaveBeenCalledTimes(1);
+});
+
+test('the fee of a tournament that was put off while the app was closed comes back', async () => {
+  const answer = (api.get as jest.Mock).getMockImplementation()!;
+  let isLost = true;
+  (api.get as jest.Mock).mockImplementation(async (path: string) => {
+    if (isLost && path !== '/game/active') throw new Error('Network Error');
+    return answer(path);
+  });
+  await showBar(-MINUTE_MS);
+  await press('Sair');
+  expect(isAsked()).toBe(false);
+
+  const startsAt = inTime(2 * MINUTE_MS);
+  bracket = { tournament: { id: 'cup', effective_starts_at: startsAt } };
+  isLost = false;
+  await pass(5000);
+  screen.getByText(/^Começa em 01:5\d$/);
+  expect(enrolment()?.startsAt).toBe(startsAt);
+  await press('Sair');
+  screen.getByText(WAYS.leave.fee);
 });
 
 test('who advances without a table is not called to one', async () => {

@@ -84,8 +84,9 @@ function EnrolmentBar({ enrolment }: { enrolment: ActiveTournament }) {
       <LeaveTournamentButton
         tournamentId={tournamentId}
         entryFee={entryFee}
-        hasBegun={phase ? hasBegun : hasStarted(enrolment)}
-        disabled={isReady}
+        hasBegun={hasBegun}
+        // What becomes of the fee has to be known first.
+        disabled={isReady || (phase === null && hasStarted(enrolment))}
         hitSlop={4}
         style={styles.leave}
       >

@@ -12,11 +12,12 @@ import { asText, type asRecord } from '../../utils/readFields';
 import { tableToast } from '../calls/tableToast';
 import { showOutcome } from '../result/showOutcome';
 import type { TournamentMyResult } from '../result/tournamentMyResult';
-import { fetchTournamentMyResult } from '../tournamentRequests';
+import { fetchTournamentBracket, fetchTournamentMyResult } from '../tournamentRequests';
 import { buildTournamentResultParams, showTournamentResult } from '../tournamentResult';
 import { cancellationText } from '../waitingRoom/waitingRoomTexts';
 import { observeTournamentEvents } from './observeTournamentEvents';
 import { outcomeOf } from './outcomeOf';
+import { hasStarted } from './tournamentBarPhase';
 
 /** How the player stands in one tournament, as far as the server has told. */
 export interface Standing {
@@ -67,6 +68,24 @@ function startFollowing(tournamentId: string) {
     void showOutcome(tournamentId, won, payload);
   }
 
+  function moveStart(moved: unknown): void {
+    const startsAt = asText(moved) ?? '';
+    if (Number.isNaN(Date.parse(startsAt))) return;
+    learn({ startsAt });
+    const known = enrolment();
+    if (known) void setActiveTournament({ ...known, startsAt });
+  }
+
+  /** It may have been put off while nobody listened here. */
+  async function findStart(): Promise<void> {
+    const known = enrolment();
+    if (!known || !hasStarted(known)) return;
+    const bracket = await fetchTournamentBracket(tournamentId).catch(() => null);
+    const startsAt = bracket?.tournament.effective_starts_at;
+    // An event may have told it meanwhile.
+    if (startsAt !== known.startsAt && enrolment() === known) moveStart(startsAt);
+  }
+
   /** A cancellation is the last word. */
   const isAwaited = () => follow.askers > 0 && standingIn(tournamentId).cancellation === null;
 
@@ -84,12 +103,16 @@ function startFollowing(tournamentId: string) {
     else if (outcome) cancel(outcome.cancellation);
     // The player has left on another device.
     else if (answer.status === 'NOT_ENROLLED') void clearActiveTournament(tournamentId);
+    else if (answer.status !== 'IN_PROGRESS') await findStart();
   }
 
   const stops = [
     startPoll(ask, RESULT_POLL),
     observeTournamentEvents(tournamentId, {
-      'tournament:started': tableToast.first,
+      'tournament:started': () => {
+        tableToast.first();
+        void ask();
+      },
       'tournament:next_game': () => {
         learn({ byeRound: null });
         tableToast.next();
@@ -99,13 +122,7 @@ function startFollowing(tournamentId: string) {
         // Told right after the start: there is no table for this player yet.
         tableToast.dismiss();
       },
-      'tournament:extended': (payload) => {
-        const startsAt = asText(payload.startsAt) ?? '';
-        if (Number.isNaN(Date.parse(startsAt))) return;
-        learn({ startsAt });
-        const known = enrolment();
-        if (known) void setActiveTournament({ ...known, startsAt });
-      },
+      'tournament:extended': ({ startsAt }) => moveStart(startsAt),
       'tournament:prize_split': ({ amount, message }) =>
         toast.info(asText(message) || `Prêmio dividido: ${formatBrl(asAmount(amount))}`),
       'tournament:cancelled': ({ reason, refundAmount }) => {

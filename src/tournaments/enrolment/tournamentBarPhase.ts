@@ -10,14 +10,15 @@ export type TournamentBarPhase =
 export const hasStarted = ({ startsAt }: ActiveTournament): boolean =>
   deviceTimeOf(Date.parse(startsAt)) <= Date.now();
 
+/** Null when its time has come, until the service says that it has begun: the start may have been put off. */
 export function tournamentBarPhase(
   enrolment: ActiveTournament,
   result: TournamentMyResult | null | undefined,
   game: ActiveGame | null | undefined,
-): TournamentBarPhase {
+): TournamentBarPhase | null {
   const isOwnTable = game?.tournamentId === enrolment.tournamentId && game.status === 'WAITING';
   if (isOwnTable && game.acceptDeadlineAt) return { kind: 'match_ready', deadlineAt: game.acceptDeadlineAt };
-  if (result?.status !== 'IN_PROGRESS') return { kind: hasStarted(enrolment) ? 'in_progress' : 'pre_start' };
+  if (result?.status !== 'IN_PROGRESS') return hasStarted(enrolment) ? null : { kind: 'pre_start' };
   const { gamesInProgress = 0, playersWaiting = 0 } = result.round ?? {};
   return { kind: gamesInProgress > 0 && playersWaiting > 0 ? 'waiting_round' : 'in_progress' };
 }

@@ -12,7 +12,7 @@ const toHome = () => returnToExistingMain({ tab: 'inicio' });
 
 /** The ways out, at the end of the page. */
 export function WaitingExits({ room }: { room: WaitingRoom }) {
-  const { byeRound, card, enrolment, enrollment, isPreStart, round, summary } = room;
+  const { byeRound, card, enrolment, enrollment, isPreStart, mayBePutOff, round, summary } = room;
   const { tournamentId, entryFee } = enrolment;
   const hasBegun = byeRound !== null || !isPreStart;
   const toBracket = () => openRoute('TournamentBracket', { tournamentId });
@@ -37,6 +37,7 @@ export function WaitingExits({ room }: { room: WaitingRoom }) {
           tournamentId={tournamentId}
           entryFee={entryFee}
           hasBegun={hasBegun}
+          disabled={mayBePutOff}
           style={styles.leave}
         >
           <Text style={styles.leaveText}>

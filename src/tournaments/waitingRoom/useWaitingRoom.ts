@@ -94,6 +94,8 @@ export function useWaitingRoom() {
     /** Epoch ms by the server's clock. */
     startsAt,
     isPreStart,
+    /** Its time has come, and the service has not said yet that it has begun. */
+    mayBePutOff: hasBegun && ![record?.status, result?.status].includes('IN_PROGRESS'),
     /** The page is about the rounds. */
     isUnderWay,
     ending,
