@@ -21,10 +21,7 @@ export interface Account {
   phoneVerified: boolean;
   cpf: string;
   cpfVerified: boolean;
-  /**
-   * Those that were ever verified, or came with documents: a refusal takes the mark away, not what is known of the
-   * player.
-   */
+  /** By documents that were approved. A later refusal takes the mark away, not what is known of the player. */
   provenCpfs: ReadonlySet<string>;
   stateUf: string;
   dateOfBirth: string;
@@ -73,10 +70,13 @@ const hashed = async (secret: string | PasswordHash): Promise<PasswordHash> =>
 /** Compared against when no account has the address, so that the answer takes as long as for one that exists. */
 const nobodysPassword = hashPassword(randomUUID());
 
-/** By what an excluded player is known again. Anybody can type the CPF of somebody else, so it counts with the phone only. */
-const marksOf = ({ cpf, phone, phoneVerified, provenCpfs }: Account): string[] => [
+/**
+ * By what an excluded player is known again. Anybody can type the CPF of somebody else: until documents prove it, it
+ * counts with the date of birth only.
+ */
+const marksOf = ({ cpf, dateOfBirth, phone, phoneVerified, provenCpfs }: Account): string[] => [
   ...provenCpfs,
-  ...(cpf ? [`${cpf} ${phone}`] : []),
+  ...(cpf && dateOfBirth ? [`${cpf} ${dateOfBirth}`] : []),
   ...(phone && phoneVerified ? [phone] : []),
 ];
 
@@ -144,9 +144,8 @@ export class Accounts {
   change(id: string, changes: AccountChanges): void {
     const account = this.byId.get(id);
     if (!account) throw new RangeError('No such player');
-    // Or an excluded player would be a newcomer under the number that they have just given up.
-    if (account.phoneVerified && (changes.phone ?? account.phone) !== account.phone)
-      this.keepExclusion([account.phone], account);
+    // Or an excluded player would be a newcomer under what they give up, be it the account.
+    this.keepExclusion(account);
     Object.assign(account, changes);
     this.recognize(account);
     if (shutOut(account)) this.onShutOut(id);
@@ -164,7 +163,6 @@ export class Accounts {
     if (!account) return;
     const ids = this.idsOf(id);
     for (const cpf of account.provenCpfs) this.erasedIds.set(cpf, ids);
-    this.keepExclusion(marksOf(account), account);
     this.change(id, { status: 'CLOSED', closedAt: this.clock.now() });
     this.byId.delete(id);
   }
@@ -227,14 +225,16 @@ export class Accounts {
     return known;
   }
 
-  private keepExclusion(marks: readonly string[], { selfExcludedUntil }: Account): void {
-    if (selfExcludedUntil) for (const mark of marks) this.keptExclusions.set(mark, selfExcludedUntil);
+  private keepExclusion(account: Account): void {
+    const { selfExcludedUntil } = account;
+    if (selfExcludedUntil)
+      for (const mark of marksOf(account)) this.keptExclusions.set(mark, selfExcludedUntil);
   }
 
   private recognize(account: Account): void {
     const { cpf, cpfVerified, kycStatus, provenCpfs } = account;
-    if (cpf && (cpfVerified || kycStatus === 'PENDING')) account.provenCpfs = new Set([...provenCpfs, cpf]);
-    const until = Math.max(...[cpf, ...marksOf(account)].map((mark) => this.keptExclusions.get(mark) ?? 0));
+    if (cpf && cpfVerified && kycStatus === 'APPROVED') account.provenCpfs = new Set([...provenCpfs, cpf]);
+    const until = Math.max(...marksOf(account).map((mark) => this.keptExclusions.get(mark) ?? 0));
     if (until > (account.selfExcludedUntil ?? 0)) account.selfExcludedUntil = until;
   }
 }

@@ -4,6 +4,7 @@ import type { Account, AccountChanges } from './accounts';
 import { calendarDateOf } from './birthDate';
 import { normalizeNickname, refuseNickname } from './nicknames';
 import { refuseKnownCpf } from './refuseKnownPlayer';
+import { isSelfExcluded } from './selfExclusion';
 import { refuseWrongBirthDate, refuseWrongCpf, refuseWrongState } from './signUpFields';
 
 export interface ProfileFields {
@@ -53,7 +54,16 @@ const RULES: Record<keyof ProfileFields, FieldRule> = {
   date_of_birth: ({ clock }, account, value) => {
     const dateOfBirth = calendarDateOf(value) ?? '';
     if (dateOfBirth === account.dateOfBirth) return {};
-    if (account.dateOfBirth) refuseIdentityChange(account);
+    if (account.dateOfBirth) {
+      refuseIdentityChange(account);
+      // An exclusion holds for the CPF and this date: with one date after the other it would bind the CPF's true owner.
+      if (isSelfExcluded(account, clock.now()))
+        throw new ApiError(
+          400,
+          'IDENTITY_LOCKED',
+          'Durante a autoexclusão, só o suporte pode mudar a data de nascimento.',
+        );
+    }
     refuseWrongBirthDate(dateOfBirth, clock.now());
     return { dateOfBirth };
   },
