@@ -243,6 +243,24 @@ test.each(CHANGES)('%s does not change without a word to its owner', async (what
     expect(backend.service.inbox.read(place)[0].text).toMatch(new RegExp(`^${what} .* Não foi você\\?`));
 });
 
+test('an old link of a closed account makes no app load anew', async () => {
+  const { id, email, accessToken } = await signedInPlayer(backend, { emailVerified: false });
+  await callApi(backend, '/auth/email/verification/resend', { method: 'POST', token: accessToken });
+  const heard: string[] = [];
+  const { accessToken: token } = await signedInPlayer(backend);
+  const socket = await connectedSocket(backend, token, (opening) =>
+    opening.onAny((event: string) => heard.push(event)),
+  );
+  const shutOuts = () => heard.filter((event) => event === 'social:visibility:changed').length;
+  backend.service.accounts.change(id, { status: 'CLOSED', closedAt: clock.now() });
+  await until(() => shutOuts() === 1);
+  const link = `${backend.url}/api/v1/auth/email/verify?token=${sentToken(backend, email)}`;
+  for (let time = 0; time < 3; time += 1) expect((await fetch(link)).status).toBe(200);
+  await socket.timeout(1000).emitWithAck('conn:ping');
+  expect(shutOuts()).toBe(1);
+  socket.disconnect();
+});
+
 describe('who wants to hold up the others by a socket', () => {
   const isOpen = async (token: string, say: (socket: Socket) => void) => {
     const socket = await connectedSocket(backend, token);

@@ -91,7 +91,7 @@ export class Accounts {
 
   constructor(
     private readonly clock: Clock,
-    /** Told whenever the change of an account leaves it shut out. */
+    /** Told when the change of an account shuts it out. */
     private readonly onShutOut: (playerId: string) => void,
   ) {}
 
@@ -146,9 +146,10 @@ export class Accounts {
     if (!account) throw new RangeError('No such player');
     // Or an excluded player would be a newcomer under what they give up, be it the account.
     this.keepExclusion(account);
+    const wasShutOut = shutOut(account) !== undefined;
     Object.assign(account, changes);
     this.recognize(account);
-    if (shutOut(account)) this.onShutOut(id);
+    if (shutOut(account) && !wasShutOut) this.onShutOut(id);
   }
 
   /** All accounts of the player, the first one first: pauses and limits do not end with the one they were made in. */
