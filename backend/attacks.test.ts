@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { readFile } from 'node:fs/promises';
 import type { Socket } from 'socket.io-client';
 import { exampleCpf } from './accounts/exampleCpf';
 import { settings } from './settings';
@@ -241,6 +242,19 @@ test.each(CHANGES)('%s does not change without a word to its owner', async (what
   await change(player, phone);
   for (const place of [phone, player.email])
     expect(backend.service.inbox.read(place)[0].text).toMatch(new RegExp(`^${what} .* Não foi você\\?`));
+});
+
+test('many who sign in at once do not keep the service from reading the files of the app', async () => {
+  let answered = 0;
+  const signIns = many(60, async (time) => {
+    const headers = { 'x-device-id': `device-number-${time}` };
+    const body = { email: `${randomUUID()}@a.example`, password: 'x' };
+    return callApi(backend, '/auth/login', { headers, body }).finally(() => (answered += 1));
+  });
+  await until(() => answered > 0);
+  await readFile(__filename);
+  expect(answered).toBeLessThan(30);
+  await signIns;
 });
 
 test('an old link of a closed account makes no app load anew', async () => {

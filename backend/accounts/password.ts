@@ -1,8 +1,17 @@
 import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
 import { promisify } from 'node:util';
 
-const derive = promisify(scrypt) as (password: string, salt: Buffer, length: number) => Promise<Buffer>;
+const slowHash = promisify(scrypt) as (password: string, salt: Buffer, length: number) => Promise<Buffer>;
 const KEY_BYTES = 32;
+
+/** Each hash holds one of four threads for long, and these read the app's files, too: one stays free for them. */
+const lanes: Promise<unknown>[] = [Promise.resolve(), Promise.resolve(), Promise.resolve()];
+
+function derive(password: string, salt: Buffer): Promise<Buffer> {
+  const key = lanes.shift()!.then(() => slowHash(password, salt, KEY_BYTES));
+  lanes.push(key.catch(() => undefined));
+  return key;
+}
 
 export interface PasswordHash {
   salt: Buffer;
@@ -11,9 +20,9 @@ export interface PasswordHash {
 
 export async function hashPassword(password: string): Promise<PasswordHash> {
   const salt = randomBytes(16);
-  return { salt, key: await derive(password, salt, KEY_BYTES) };
+  return { salt, key: await derive(password, salt) };
 }
 
 export async function passwordMatches(password: string, hash: PasswordHash): Promise<boolean> {
-  return timingSafeEqual(await derive(password, hash.salt, KEY_BYTES), hash.key);
+  return timingSafeEqual(await derive(password, hash.salt), hash.key);
 }
