@@ -54,6 +54,17 @@ test.each(FLOODS)('who asks for %s gets few', async (_, most, ask) => {
   expect(messages() - before).toBe(most);
 });
 
+test('one player asks for few Pix codes, which all stay in the history', async () => {
+  const verified = { phoneVerified: true, cpfVerified: true, kycStatus: 'APPROVED' } as const;
+  const { id, accessToken: token } = await signedInPlayer(backend, verified);
+  const { limit } = settings.deposits.charges;
+  const replies = await many(2 * limit, () =>
+    callApi(backend, '/wallet/deposit', { token, body: { amount: 20 } }),
+  );
+  expect(replies.filter(({ status }) => status === 429)).toHaveLength(limit);
+  expect(backend.service.deposits.of(id)).toHaveLength(limit);
+});
+
 test('an address that nobody confirms gets few mails a day', async () => {
   const { id, email } = await signedInPlayer(backend, { emailVerified: false });
   for (let minute = 0; minute < 2 * settings.confirmationMails.limit; minute += 1) {

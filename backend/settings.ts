@@ -87,6 +87,8 @@ export const settings = {
     /** Of all players; each may set less. */
     dailyCents: 50_000,
     chargeLifeMs: 10 * MINUTE_MS,
+    /** Of one player: each stays in the history, also when the next takes its place. */
+    charges: attempts(60, HOUR_MS),
     /** How long a payment from somebody else's account takes on its way back. */
     refundMs: MINUTE_MS,
   },

@@ -1,6 +1,7 @@
 import { formatBrl } from '../../src/utils/formatBrl';
 import { identityWords } from '../../src/utils/identityWords';
 import type { Account } from '../accounts/accounts';
+import { AttemptLimit } from '../accounts/attemptLimit';
 import { isSelfExcluded } from '../accounts/selfExclusion';
 import { iso } from '../calendar';
 import { ApiError } from '../http/errors';
@@ -25,9 +26,11 @@ const BONUS_WAITS = 'Seu bônus anterior ainda não foi liberado. Por isso, este
 /** Money that players pay in by Pix. It arrives only when it comes from their own account. */
 export class Deposits {
   private readonly charges: PixCharges<Coupon>;
+  private readonly pace: AttemptLimit;
 
   constructor(private readonly service: Pick<Service, 'bonuses' | 'clock' | 'depositLimits' | 'ledger'>) {
     this.charges = new PixCharges(service.clock);
+    this.pace = new AttemptLimit(service.clock, settings.deposits.charges);
   }
 
   /** Newest first. */
@@ -42,6 +45,12 @@ export class Deposits {
   /** Takes the place of the player's earlier charge, which nobody can pay any more. */
   charge(account: Account, cents: number): Readonly<PixCharge> {
     this.refuse(account, cents);
+    if (!this.pace.take(account.id))
+      throw new ApiError(
+        429,
+        'DEPOSIT_RATE_LIMIT',
+        'Foram muitos códigos Pix. Aguarde alguns minutos e tente de novo.',
+      );
     this.cancel(account.id);
     return this.charges.add(account.id, cents, {});
   }
