@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { readFile } from 'node:fs/promises';
+import { request } from 'node:http';
 import type { Socket } from 'socket.io-client';
 import { exampleCpf } from './accounts/exampleCpf';
 import { settings } from './settings';
@@ -253,6 +254,47 @@ test.each(CHANGES)('%s does not change without a word to its owner', async (what
   await change(player, phone);
   for (const place of [phone, player.email])
     expect(backend.service.inbox.read(place)[0].text).toMatch(new RegExp(`^${what} .* Não foi você\\?`));
+});
+
+describe('who sends pictures that never end', () => {
+  const { ofOnePlayer, mostAtOnce } = settings.uploads;
+  const PATHS = ['/kyc/documents', '/social/moments'];
+
+  interface Begun {
+    /** None while it is read, 0 once it is hung up on. */
+    status?: number;
+    stop: () => void;
+  }
+
+  function begin(token: string, path: string): Begun {
+    const form = request(`${backend.url}/api/v1${path}`, {
+      method: 'POST',
+      headers: {
+        authorization: `Bearer ${token}`,
+        'content-type': 'multipart/form-data; boundary=x',
+        'content-length': 1_000_000,
+      },
+    });
+    const begun: Begun = { stop: () => form.destroy() };
+    form.on('response', ({ statusCode }) => (begun.status = statusCode));
+    form.on('error', () => (begun.status ??= 0));
+    form.write('--x');
+    return begun;
+  }
+
+  test('is heard with few, of whatever kind, and many such players hold no more than some', async () => {
+    const forms: Begun[] = [];
+    const count = (wanted?: number) => forms.filter(({ status }) => status === wanted).length;
+    for (let thieves = 1; thieves <= Math.ceil(mostAtOnce / ofOnePlayer.limit); thieves += 1) {
+      const { accessToken } = await signedInPlayer(backend, { cpf: exampleCpf() });
+      for (let time = 0; time < 2 * ofOnePlayer.limit; time += 1)
+        forms.push(begin(accessToken, PATHS[time % PATHS.length]));
+      await until(() => count(429) === thieves * ofOnePlayer.limit);
+    }
+    await until(() => count() === mostAtOnce);
+    expect(count(0)).toBeGreaterThan(0);
+    forms.forEach(({ stop }) => stop());
+  });
 });
 
 test('many who sign in at once do not keep the service from reading the files of the app', async () => {

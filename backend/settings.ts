@@ -78,6 +78,10 @@ export const settings = {
   cpfAttempts: attempts(5, 15 * MINUTE_MS),
   /** A phone that is switched off hears of its player's documents this long. */
   reviewNewsMs: 7 * DAY_MS,
+  /** Forms with pictures: each can hold megabytes of memory, also when it never ends. */
+  uploads: { ofOnePlayer: attempts(20, 10 * MINUTE_MS), mostAtOnce: 50 },
+  /** How long a request may take to arrive. The app itself gives up on the photos of an identity check after 3 minutes. */
+  requestMs: 4 * MINUTE_MS,
   /** All photos of an identity check together. */
   largestDocumentsBytes: 9 * 1024 * 1024,
 

@@ -1,5 +1,10 @@
-import type { FastifyInstance, FastifyRequest } from 'fastify';
-import { invalidRequest } from './errors';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import type { Account } from '../accounts/accounts';
+import { AttemptLimit } from '../accounts/attemptLimit';
+import type { Service } from '../service';
+import { settings } from '../settings';
+import { authenticate } from './authenticate';
+import { ApiError, invalidRequest } from './errors';
 
 /** As far as it is read here. */
 export interface Form {
@@ -7,11 +12,37 @@ export interface Form {
   has: (name: string) => boolean;
 }
 
-/** Forms with files. A route that takes them says how large they may be. */
-export function allowForms(api: FastifyInstance): void {
+/** Who sends a form, before its megabytes are read. */
+export type FormSender = (request: FastifyRequest, reply: FastifyReply) => Account;
+
+/** Forms with files. A route that takes them says how large they may be, and asks first who sends one. */
+export function allowForms(api: FastifyInstance, service: Service): FormSender {
   api.addContentTypeParser('multipart/form-data', { parseAs: 'buffer' }, (_request, body, done) =>
     done(null, body),
   );
+  const { ofOnePlayer, mostAtOnce } = settings.uploads;
+  const pace = new AttemptLimit(service.clock, ofOnePlayer);
+  /** Not answered yet, the oldest first. */
+  const open = new Set<FastifyRequest>();
+
+  return (request, reply) => {
+    const account = authenticate(service, request);
+    if (!pace.take(account.id))
+      throw new ApiError(
+        429,
+        'UPLOAD_RATE_LIMIT',
+        'Foram muitos envios. Aguarde alguns minutos e tente de novo.',
+      );
+    const [oldest] = open;
+    if (open.size >= mostAtOnce) {
+      // Most likely it never ends: the app is done within seconds.
+      open.delete(oldest);
+      oldest.raw.socket.destroy();
+    }
+    open.add(request);
+    reply.raw.once('close', () => open.delete(request));
+    return account;
+  };
 }
 
 export async function readForm({ body, headers }: FastifyRequest): Promise<Form> {

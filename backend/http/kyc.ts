@@ -11,7 +11,7 @@ import { authenticate } from './authenticate';
 import { bodyOf, text } from './bodySchema';
 import { checkCaptcha } from './captcha';
 import { ApiError } from './errors';
-import { readForm } from './forms';
+import { readForm, type FormSender } from './forms';
 import { PARTNER_PATH } from '../inboxPage/partnerPage';
 
 /** Room for what stands between the photos. */
@@ -77,7 +77,7 @@ function cpfAndPhoneRoutes(api: FastifyInstance, service: Service): void {
 }
 
 /** The documents, their review, and the check at the partner. */
-export function kycRoutes(api: FastifyInstance, service: Service): void {
+export function kycRoutes(api: FastifyInstance, service: Service, senderOf: FormSender): void {
   const { identity, links } = service;
   cpfAndPhoneRoutes(api, service);
 
@@ -88,7 +88,7 @@ export function kycRoutes(api: FastifyInstance, service: Service): void {
     {
       bodyLimit: FORM_BYTES,
       // Before megabytes are read: whoever may not send any hears it at once.
-      onRequest: async (request) => identity.refuseNewDocuments(authenticate(service, request)),
+      onRequest: async (request, reply) => identity.refuseNewDocuments(senderOf(request, reply)),
     },
     async (request) => {
       await checkDocuments(await readForm(request));

@@ -4,7 +4,7 @@ import type { Service } from '../service';
 import { settings } from '../settings';
 import { authenticate } from './authenticate';
 import { ApiError, invalidRequest } from './errors';
-import { readForm } from './forms';
+import { readForm, type FormSender } from './forms';
 
 interface ById {
   Params: { id: string };
@@ -31,7 +31,7 @@ async function readPicture(image: Blob) {
   return { bytes, width: info.width, height: info.height };
 }
 
-export function momentRoutes(api: FastifyInstance, service: Service): void {
+export function momentRoutes(api: FastifyInstance, service: Service, senderOf: FormSender): void {
   const { social } = service;
   const { moments, repeats } = social;
 
@@ -47,7 +47,7 @@ export function momentRoutes(api: FastifyInstance, service: Service): void {
     {
       bodyLimit: FORM_BYTES,
       // Before megabytes are read.
-      onRequest: async (request) => void authenticate(service, request),
+      onRequest: async (request, reply) => void senderOf(request, reply),
     },
     async (request) => {
       const { id: playerId } = authenticate(service, request);

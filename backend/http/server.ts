@@ -77,7 +77,7 @@ export async function apiRoutes(api: FastifyInstance, service: Service): Promise
     reply.header('date', new Date(service.clock.now()).toUTCString());
     if (!reply.hasHeader('cache-control')) reply.header('cache-control', 'no-store');
   });
-  allowForms(api);
+  const formSender = allowForms(api, service);
   addTrouble(api, service);
 
   authRoutes(api, service);
@@ -88,7 +88,7 @@ export async function apiRoutes(api: FastifyInstance, service: Service): Promise
   dataRightsRoutes(api, service);
   withdrawPinRoutes(api, service);
   walletRoutes(api, service);
-  kycRoutes(api, service);
+  kycRoutes(api, service, formSender);
   gameRoutes(api, service);
   tournamentRoutes(api, service);
   queueRoutes(api, service);
@@ -104,7 +104,7 @@ export async function apiRoutes(api: FastifyInstance, service: Service): Promise
   responsiblePlayRoutes(api, service);
   socialRoutes(api, service);
   wallRoutes(api, service);
-  momentRoutes(api, service);
+  momentRoutes(api, service, formSender);
   chatChallengeRoutes(api, service);
   analyticsRoutes(api, service);
   api.get('/app/android-apk-update-notice', async () => service.appUpdate.reply());
@@ -118,6 +118,7 @@ export async function apiRoutes(api: FastifyInstance, service: Service): Promise
 export async function createHttpServer(service: Service, webAppFolder: string): Promise<FastifyInstance> {
   const server = Fastify({
     bodyLimit: settings.largestMessageBytes,
+    requestTimeout: settings.requestMs,
     forceCloseConnections: true,
     // Every field once, and as a text: the last one counts.
     routerOptions: { querystringParser: (text) => Object.fromEntries(new URLSearchParams(text)) },
