@@ -45,8 +45,17 @@ export function allowForms(api: FastifyInstance, service: Service): FormSender {
   };
 }
 
+/** Far more than any app sends. Everybody waits while they are read, for seconds where each part is tiny. */
+const MOST_PARTS = 100;
+
+function hasTooManyParts(body: Buffer): boolean {
+  let at = 0;
+  for (let parts = 0; parts < MOST_PARTS && at >= 0; parts += 1) at = body.indexOf('\r\n--', at + 1);
+  return at >= 0;
+}
+
 export async function readForm({ body, headers }: FastifyRequest): Promise<Form> {
-  if (!Buffer.isBuffer(body)) throw invalidRequest();
+  if (!Buffer.isBuffer(body) || hasTooManyParts(body)) throw invalidRequest();
   const form = await new Response(new Uint8Array(body), {
     headers: { 'content-type': headers['content-type']! },
   })

@@ -80,6 +80,12 @@ test('from a newcomer to a verified player, with a refusal on the way', async ()
 test.each([
   ['without a selfie', { front: JPEG }, 'RG', 400],
   ['with a text that is named like a photo', { front: TEXT, selfie: JPEG }, 'RG', 400],
+  [
+    'among so many parts that everybody would wait for them',
+    { front: JPEG, selfie: JPEG, ...Object.fromEntries(Array.from({ length: 100 }, (_, at) => [at, JPEG])) },
+    'RG',
+    400,
+  ],
   ['of a kind that nobody knows', { front: JPEG, selfie: JPEG }, 'CARTEIRINHA', 400],
   [
     'that are too large',
