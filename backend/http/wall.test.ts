@@ -240,4 +240,15 @@ test('whom an author has blocked says nothing below the own posts that others co
     [0, 0],
     [1, 1],
   ]);
+
+  // Each hears their own count, as it changes.
+  const dani = await signedInPlayer(backend, { name: 'Dani' });
+  await callApi(backend, `/social/blocks/${caio.id}`, { token: dani.accessToken, method: 'PUT' });
+  const readers = [ana, caio, bia, dani];
+  const news = await Promise.all(readers.map(listen));
+  await answer(caio, id, 'Jogou bem');
+  const counts = () =>
+    news.map((heard) => heard.findLast(([event]) => event === 'social:wall:engagement')?.[1].replies);
+  await until(() => counts().every((count) => count !== undefined));
+  expect(counts()).toEqual([1, 1, 2, 0]);
 });

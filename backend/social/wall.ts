@@ -284,9 +284,15 @@ export class Wall {
 
   private tellCounts(post: Post): void {
     const { players, social } = this.service;
-    players.sendToRoom('wall', 'social:wall:engagement', (viewerId) =>
-      social.authors.sees(viewerId, post) ? { postId: post.id, ...this.counts(viewerId, post) } : null,
-    );
+    const { authors, blocks } = social;
+    const countsFor = (viewerId: string) => ({ postId: post.id, ...this.counts(viewerId, post) });
+    // Each count goes through all replies: one does for the many who have blocked nobody, and are not blocked here.
+    const forMost = countsFor('');
+    players.sendToRoom('wall', 'social:wall:engagement', (viewerId) => {
+      if (!authors.sees(viewerId, post)) return null;
+      const isApart = blocks.list(viewerId).length > 0 || blocks.has(post.authorId ?? '', viewerId);
+      return isApart ? countsFor(viewerId) : forMost;
+    });
   }
 
   /** As many replies as the viewer finds there. */
