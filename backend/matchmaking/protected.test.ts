@@ -40,14 +40,56 @@ describe.each(PROTECTIONS)('who %s', (_name, protect) => {
     expect(bia.proposal()).toBeNull();
   });
 
-  test('is challenged for no money, and nobody learns why', async () => {
+  test('is challenged for no money, which looks like a challenge that nobody answers', async () => {
+    const { service, clock, newPlayer, ana, bia } = await openPair();
+    const caio = await newPlayer();
+    const { challenges } = service.social;
+    protect(service, ana.id);
+
+    /** All that Bia finds out. */
+    const ask = (toId: string) => {
+      const found: unknown[] = [];
+      const look = () => {
+        const { id: _id, to: _to, ...outgoing } = challenges.list(bia.id).outgoing!;
+        found.push(outgoing, bia.payloads['social:challenge:changed']);
+        delete bia.payloads['social:challenge:changed'];
+      };
+      const send = () => challenges.send({ id: bia.id }, { toId, ...PAID });
+      for (const then of [send, () => clock.advance(60_000), send, () => clock.advance(60_000), send]) {
+        then();
+        look();
+      }
+      challenges.cancel(bia.id, challenges.list(bia.id).outgoing!.id);
+      look();
+      return found;
+    };
+    expect(ask(ana.id)).toEqual(ask(caio.id));
+    expect(ana.payloads).not.toHaveProperty('social:challenge:changed');
+    expect(caio.payloads).toHaveProperty('social:challenge:changed');
+  });
+
+  test('sees an open challenge for money no more, and cannot accept it by its id', async () => {
     const { service, ana, bia } = await openPair();
     const { challenges } = service.social;
-    const challenge = () => challenges.send({ id: bia.id }, { toId: ana.id, ...PAID });
+    const challenge = () => {
+      try {
+        challenges.send({ id: bia.id }, { toId: ana.id, ...PAID });
+        return '';
+      } catch (refusal) {
+        return (refusal as Error).message;
+      }
+    };
     challenge();
+    const [{ id }] = challenges.list(ana.id).incoming;
     protect(service, ana.id);
     expect(challenges.list(ana.id).incoming).toEqual([]);
-    expect(challenge).toThrow('Esta pessoa não está recebendo desafios agora.');
+    expect(() => challenges.accept({ id: ana.id }, id)).toThrow();
+    expect(bia.proposal()).toBeNull();
+    // As without an answer, or after any other refusal.
+    expect([
+      ['PENDING', ''],
+      ['DECLINED', 'Esta pessoa não está recebendo desafios agora.'],
+    ]).toContainEqual([challenges.list(bia.id).outgoing?.status, challenge()]);
   });
 });
 

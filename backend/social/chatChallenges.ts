@@ -17,6 +17,8 @@ interface ChatChallenge {
   betAmount: number;
   /** FAILED: both were willing, and no match came of it. */
   status: 'PENDING' | 'ACCEPTED' | 'STARTED' | 'DECLINED' | 'EXPIRED' | 'CANCELLED' | 'FAILED';
+  /** Kept from a player who does not play for so much at the moment. To its sender it is like any without an answer. */
+  isUnseen: boolean;
   expiresAt: number;
   timer: unknown;
   /** The match that both have to confirm. */
@@ -35,6 +37,8 @@ export interface Challenger {
   id: string;
   leaveQueue?: boolean;
 }
+
+const CHANGED = 'social:challenge:changed';
 
 const prizeOf = (betAmount: number): number => reais(prizePoolCents(toCents(betAmount), 2));
 
@@ -77,7 +81,9 @@ export class ChatChallenges {
     const last = this.sent.get(playerId);
     const isShown = last && this.service.social.authors.isThere(playerId, last.toId);
     return {
-      incoming: this.incoming(playerId).map((challenge) => this.view(challenge)),
+      incoming: this.incoming(playerId).flatMap((challenge) =>
+        challenge.isUnseen ? [] : this.view(challenge),
+      ),
       outgoing: isShown ? this.view(last) : null,
     };
   }
@@ -101,12 +107,11 @@ export class ChatChallenges {
     }
     if (toId === sender.id || !social.authors.isThere(sender.id, toId))
       throw new ApiError(404, 'PLAYER_UNKNOWN', 'Esta conta não está mais disponível.');
-    // Nobody learns who has blocked them, or plays for no money at the moment.
+    // Nobody learns who has blocked them.
     if (
       this.notReceiving.has(toId) ||
       social.blocks.has(toId, sender.id) ||
-      this.refusals.isSpent(`${sender.id} ${toId}`) ||
-      isProtectedFrom(this.service, toId, betAmount)
+      this.refusals.isSpent(`${sender.id} ${toId}`)
     )
       throw conflict('NOT_RECEIVING', 'Esta pessoa não está recebendo desafios agora.');
     if (betAmount > 0 && this.service.walkovers.keepApart(sender.id, toId))
@@ -132,6 +137,7 @@ export class ChatChallenges {
       mode,
       betAmount,
       status: 'PENDING',
+      isUnseen: isProtectedFrom(this.service, toId, betAmount),
       expiresAt: clock.now() + lifeMs,
       timer: clock.setTimer(() => this.end(challenge, 'EXPIRED'), lifeMs),
     };
@@ -151,10 +157,8 @@ export class ChatChallenges {
 
   decline(playerId: string, id: string): void {
     const challenge = this.find(id, ({ toId }) => toId === playerId);
-    if (challenge.status === 'PENDING') {
-      this.refusals.take(`${challenge.fromId} ${playerId}`);
-      this.end(challenge, 'DECLINED');
-    } else if (challenge.status !== 'DECLINED') throw gone();
+    if (challenge.status === 'PENDING') this.callOff(challenge, playerId);
+    else if (challenge.status !== 'DECLINED') throw gone();
   }
 
   cancel(playerId: string, id: string): void {
@@ -179,19 +183,26 @@ export class ChatChallenges {
     }
   }
 
-  /** The player has begun a pause, or set a limit: what goes beyond it is open no longer. */
+  /** The player has begun a pause, or set a limit, and neither asks for what goes beyond it any more nor is asked. */
   review(playerId: string): void {
-    for (const challenge of this.sent.values()) {
-      const isOpen = challenge.status === 'PENDING' && [challenge.fromId, challenge.toId].includes(playerId);
-      if (isOpen && isProtectedFrom(this.service, playerId, challenge.betAmount))
-        this.callOff(challenge, playerId);
+    const isBeyond = ({ status, betAmount }: ChatChallenge) =>
+      status === 'PENDING' && isProtectedFrom(this.service, playerId, betAmount);
+    const own = this.sent.get(playerId);
+    if (own && isBeyond(own)) this.callOff(own, playerId);
+    for (const challenge of this.incoming(playerId).filter(isBeyond)) {
+      challenge.isUnseen = true;
+      this.service.players.send(playerId, CHANGED, {});
     }
   }
 
   private callOff(challenge: ChatChallenge, playerId: string): void {
     const { status, fromId, gameId } = challenge;
-    if (status === 'PENDING') this.end(challenge, playerId === fromId ? 'CANCELLED' : 'DECLINED');
     if (status === 'ACCEPTED') this.service.proposals.decline(playerId, gameId);
+    if (status !== 'PENDING') return;
+    if (playerId === fromId) return this.end(challenge, 'CANCELLED');
+    // Whatever the reason was: it looks like any other refusal, and has the same consequence.
+    this.refusals.take(`${fromId} ${playerId}`);
+    this.end(challenge, 'DECLINED');
   }
 
   private incoming(playerId: string): ChatChallenge[] {
@@ -262,8 +273,8 @@ export class ChatChallenges {
     this.tell(challenge);
   }
 
-  private tell({ fromId, toId }: ChatChallenge): void {
-    for (const id of [fromId, toId]) this.service.players.send(id, 'social:challenge:changed', {});
+  private tell({ fromId, toId, isUnseen }: ChatChallenge): void {
+    for (const id of isUnseen ? [fromId] : [fromId, toId]) this.service.players.send(id, CHANGED, {});
   }
 
   private view({ id, fromId, toId, mode, betAmount, status, expiresAt }: ChatChallenge) {
