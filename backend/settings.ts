@@ -1,5 +1,11 @@
 import { DAY_MS, HOUR_MS, MINUTE_MS } from './calendar';
 import type { GameMode } from '../src/utils/gameModes';
+import {
+  CHAT_TEXT_LENGTH,
+  LEAST_WITHDRAWAL_BRL,
+  POLL_OPTION_LENGTH,
+  WALL_TEXT_LENGTH,
+} from '../src/utils/sharedLimits';
 
 // Under a name of its own: Expo's compiler rewrites the app's settings where they are read from `process.env`.
 const environment = process.env;
@@ -98,7 +104,7 @@ export const settings = {
   },
   /** Whom the charges name. The address belongs to nobody. */
   pixReceiver: { key: 'pix@pedravox.example', name: 'PEDRAVOX', city: 'SAO PAULO' },
-  withdrawals: { leastCents: 500, perHour: 3, processingMs: 5000 },
+  withdrawals: { leastCents: LEAST_WITHDRAWAL_BRL * 100, perHour: 3, processingMs: 5000 },
   couponBonusCents: 1000,
   /** For each real of a bonus, so many reais of entries release it. */
   bonusTimesToPlay: 3,
@@ -211,9 +217,9 @@ export const settings = {
   },
   moments: { most: 10, lifeDays: 7, largestBytes: 4 * 1024 * 1024, longSide: 1280 },
   social: {
-    messageLength: 300,
-    postLength: 500,
-    optionLength: 100,
+    messageLength: CHAT_TEXT_LENGTH,
+    postLength: WALL_TEXT_LENGTH,
+    optionLength: POLL_OPTION_LENGTH,
     chatPage: 50,
     wallPage: 20,
     repliesPage: 30,

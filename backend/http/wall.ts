@@ -1,4 +1,5 @@
 import type { FastifyInstance } from 'fastify';
+import { MOST_POLL_OPTIONS } from '../../src/utils/sharedLimits';
 import type { Service } from '../service';
 import type { PostRequest, ReplyRequest } from '../social/wall';
 import { authenticate } from './authenticate';
@@ -9,7 +10,7 @@ interface ById {
   Params: { id: string };
 }
 
-const OPTIONS = { type: 'array', minItems: 2, maxItems: 4, items: WORDS };
+const OPTIONS = { type: 'array', minItems: 2, maxItems: MOST_POLL_OPTIONS, items: WORDS };
 
 const { body } = bodyOf({ text: WORDS, requestId: ID }, { options: OPTIONS, moment: MOMENT });
 const POST = { body: { ...body, not: { required: ['options', 'moment'] } } };

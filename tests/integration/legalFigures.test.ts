@@ -3,7 +3,6 @@ import { settings } from '../../backend/settings';
 import { CLOSURE_QUESTION } from '../../src/accounts/security/useAccountClosure';
 import { TERMS_SECTIONS } from '../../src/legal/model/termsSections';
 import { formatBrl } from '../../src/utils/formatBrl';
-import { LEAST_WITHDRAWAL_BRL } from '../../src/utils/leastWithdrawal';
 
 const reais = (cents: number) => formatBrl(cents / 100);
 
@@ -22,7 +21,6 @@ test.each([
   expect(TERMS_SECTIONS.map(({ body }) => body).join('\n')).toContain(words);
 });
 
-test('whoever leaves hears how long the way back is open, and where the last money is paid out', () => {
+test('whoever leaves hears how long the way back is open', () => {
   expect(CLOSURE_QUESTION).toContain(`em até ${settings.reactivationMs / DAY_MS} dias`);
-  expect(LEAST_WITHDRAWAL_BRL * 100).toBe(withdrawals.leastCents);
 });

@@ -5,7 +5,7 @@ import { DialogCard } from '../../theme/dialogs/DialogCard';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { useLastShown } from '../../theme/dialogs/useLastShown';
 import { formatBrl } from '../../utils/formatBrl';
-import { LEAST_WITHDRAWAL_BRL } from '../../utils/leastWithdrawal';
+import { LEAST_WITHDRAWAL_BRL } from '../../utils/sharedLimits';
 
 interface BalanceModalProps {
   /** Reais that would be lost; null without a question. */

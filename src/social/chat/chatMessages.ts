@@ -6,9 +6,6 @@ import { strangersLine, strangersText } from '../people/strangersText';
 /** The most messages that the app holds at once. */
 export const CHAT_MESSAGE_WINDOW = 200;
 
-/** Letters of a message. */
-export const CHAT_TEXT_LENGTH = 300;
-
 export interface ChatMessage {
   id: string;
   /** ISO time, always of the same form: the chat is ordered by it. */

@@ -12,6 +12,7 @@ import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { dateAndTime } from '../../utils/clockTexts';
 import { formatBrl } from '../../utils/formatBrl';
+import { CHAT_TEXT_LENGTH } from '../../utils/sharedLimits';
 import {
   momentExpiryLabel,
   momentModeLabel,
@@ -23,7 +24,6 @@ import { canShareOutside } from './momentSharing';
 import type { MomentDraft, MomentGoal, MomentsSheetState } from './useMomentsSheet';
 import { MomentsCard } from './MomentsCard';
 
-const CAPTION_LENGTH = 300;
 const HIGHEST_PICTURE = 360;
 
 interface PreviewProps {
@@ -124,7 +124,7 @@ export function MomentPreview({ sheet, draft, onPick }: MomentPreviewProps) {
           lines={3}
           placeholder="Legenda (opcional)"
           value={caption}
-          maxLength={CAPTION_LENGTH}
+          maxLength={CHAT_TEXT_LENGTH}
           busy={sheet.isBusy}
           style={styles.caption}
           onChangeText={(text) => sheet.change({ caption: text })}

@@ -16,14 +16,12 @@ import { Icon, IconPlus, IconX, type NamedIcon } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { MOST_POLL_OPTIONS, POLL_OPTION_LENGTH, WALL_TEXT_LENGTH } from '../../utils/sharedLimits';
 import {
   canPublish,
   draftContent,
   EMPTY_DRAFT,
-  MOST_POLL_OPTIONS,
-  POLL_OPTION_LENGTH,
   useWallDraft,
-  WALL_TEXT_LENGTH,
   wallQuotaText,
   type WallDraft,
 } from './wallCompose';

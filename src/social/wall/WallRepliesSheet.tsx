@@ -12,7 +12,7 @@ import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { UnseenNews } from '../../theme/UnseenNews';
-import { WALL_TEXT_LENGTH } from './wallCompose';
+import { WALL_TEXT_LENGTH } from '../../utils/sharedLimits';
 import { changeReplyDraft, useReplyDraft } from './replyDrafts';
 import type { WallReply } from './wallReplyRecords';
 import type { Wall } from './openWall';

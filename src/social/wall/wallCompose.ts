@@ -4,10 +4,6 @@ import type { MomentChoice, SharedMomentMedia } from '../moments/moments';
 import { createDraft } from '../parts/createDraft';
 import type { WallPostRequest, WallQuota } from './wallPosts';
 
-export const WALL_TEXT_LENGTH = 500;
-export const POLL_OPTION_LENGTH = 100;
-export const MOST_POLL_OPTIONS = 4;
-
 /** A post that is being written. */
 export interface WallDraft {
   text: string;

@@ -11,7 +11,7 @@ import { Text } from '../../theme/Text';
 import { colors, dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { formatBrl } from '../../utils/formatBrl';
-import { LEAST_WITHDRAWAL_BRL } from '../../utils/leastWithdrawal';
+import { LEAST_WITHDRAWAL_BRL } from '../../utils/sharedLimits';
 import { LEAST_WITHDRAWAL, WITHDRAW_INFO_ITEMS, withdrawAttemptsRemainingLabel } from './withdrawal';
 import type { WithdrawDialog } from './useWithdrawal';
 import { MoneyField } from '../parts/MoneyField';

@@ -3,7 +3,7 @@ import { deviceTimeOf } from '../../store/serverTime';
 import type { UserRecord } from '../../store/userRecord';
 import { dateAndTime } from '../../utils/clockTexts';
 import { digitsOf } from '../../utils/digitsOf';
-import { LEAST_WITHDRAWAL_BRL } from '../../utils/leastWithdrawal';
+import { LEAST_WITHDRAWAL_BRL } from '../../utils/sharedLimits';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
 import { LEAST_WITHDRAWAL, type WalletNotice } from './withdrawal';
 

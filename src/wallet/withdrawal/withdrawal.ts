@@ -1,7 +1,7 @@
 import { dateAndTime } from '../../utils/clockTexts';
 import { formatBrl, parseTypedMoney } from '../../utils/formatBrl';
 import { digitsOf } from '../../utils/digitsOf';
-import { LEAST_WITHDRAWAL_BRL } from '../../utils/leastWithdrawal';
+import { LEAST_WITHDRAWAL_BRL } from '../../utils/sharedLimits';
 
 export const LEAST_WITHDRAWAL = formatBrl(LEAST_WITHDRAWAL_BRL);
 

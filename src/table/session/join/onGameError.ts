@@ -2,7 +2,7 @@ import { useGameStore } from '../../../store/game.store';
 import { stopTurnClock } from '../clock/turnClock';
 import { forgetGameSignals } from '../ends/forgetGameSignals';
 import type { GameTable } from '../gameTable';
-import { releaseMove } from '../moves/overtakenMove';
+import { releaseMove } from '../moves/releaseMove';
 import { keepTableError, showTableError } from '../tableMessages';
 import { presentTiles } from '../tilePresentation';
 

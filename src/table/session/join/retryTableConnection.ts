@@ -3,7 +3,7 @@ import { checkTableConnection, probeMatchConnection } from '../../../services/re
 import { disconnectSocket } from '../../../services/socket';
 import { useGameStore } from '../../../store/game.store';
 import type { GameTable } from '../gameTable';
-import { releaseMove } from '../moves/overtakenMove';
+import { releaseMove } from '../moves/releaseMove';
 import { forgetSnapshotOrder } from '../snapshots/snapshotMemory';
 import { presentTiles } from '../tilePresentation';
 

@@ -11,7 +11,7 @@ import { followClubRebate } from '../ends/followClubRebate';
 import { followMatchCall } from '../ends/followMatchCall';
 import { followUnseenResult } from '../ends/followUnseenResult';
 import type { GameTable } from '../gameTable';
-import { releaseMove } from '../moves/overtakenMove';
+import { releaseMove } from '../moves/releaseMove';
 import { followNews } from '../news/followNews';
 import { loadOwnReactions } from '../reactions/loadOwnReactions';
 import { followPresence } from '../presence/followPresence';

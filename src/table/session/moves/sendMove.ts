@@ -5,10 +5,10 @@ import { GAME_STATE_SEQ_UNSET } from '../snapshots/seqCursor';
 import { errorMessage, showTableError } from '../tableMessages';
 import { presentTiles } from '../tilePresentation';
 import { emitGameMoveWithAck, isSilentStaleAck, type MoveAck } from './emitGameMove';
-import { isOvertaken } from './lostMove';
+import { isOvertaken } from './isOvertaken';
 import { handleGameMoveAckTimeout } from './moveAckTimeout';
 import type { MoveRequest } from './moveGate';
-import { releaseMove, turnOnScreen } from './overtakenMove';
+import { releaseMove, turnOnScreen } from './releaseMove';
 
 const MAX_LOST_MOVE_RESENDS = 2;
 const UNSTABLE_MOVE_CONNECTION_MESSAGE = 'Conexão instável — reconectando';

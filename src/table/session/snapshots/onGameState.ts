@@ -9,7 +9,7 @@ import { startTurnClock } from '../clock/turnClock';
 import type { GameTable } from '../gameTable';
 import { disconnectDeadlineMapsEqual, mergeOpponentDisconnectDeadlines } from '../join/disconnectDeadlines';
 import { applyLostMoveDecision } from '../moves/sendMove';
-import { releaseOvertakenMove } from '../moves/overtakenMove';
+import { releaseOvertakenMove } from '../moves/releaseMove';
 import { readOwnUserId, resolveOwnSeat, seatToRemember } from '../ownSeat';
 import { showDrawMarker } from '../reactions/reactions';
 import { fetchFaces } from './fetchFaces';

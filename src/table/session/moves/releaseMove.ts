@@ -2,7 +2,7 @@ import type { GameTable } from '../gameTable';
 import { readOwnUserId } from '../ownSeat';
 import { readTable } from '../readTable';
 import { presentTiles } from '../tilePresentation';
-import { isOvertaken, tableStateFromGameView, type TableTurnState } from './lostMove';
+import { isOvertaken, tableStateFromGameView, type TableTurnState } from './isOvertaken';
 
 export const turnOnScreen = (table: GameTable): TableTurnState =>
   tableStateFromGameView(readTable(table).game, readOwnUserId(), table.snapshots.ownSeat);

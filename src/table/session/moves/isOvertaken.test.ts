@@ -1,5 +1,5 @@
 import { normalizeGameState } from '../../rules/normalizeGameState';
-import { isOvertaken, tableStateFromGameView } from './lostMove';
+import { isOvertaken, tableStateFromGameView } from './isOvertaken';
 import type { MoveRequest } from './moveGate';
 
 const MOVE: MoveRequest = {
