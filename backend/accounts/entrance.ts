@@ -6,7 +6,7 @@ import type { Account } from './accounts';
 import { AttemptLimit } from './attemptLimit';
 import { codeOwner } from './codeOwner';
 import { settleCredentials } from './credentials';
-import { normalizeEmail } from './emailAddress';
+import { normalizeEmail } from '../../src/utils/emailRules';
 import { maskedEmail } from './masked';
 import { OneTimeLinks } from './oneTimeLinks';
 import { SenderLimit, visitor } from './senderLimit';

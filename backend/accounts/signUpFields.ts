@@ -2,7 +2,7 @@ import { ApiError } from '../http/errors';
 import { calendarDateOf, isOfAge } from './birthDate';
 import { isBrazilState } from './brazilStates';
 import { isValidCpf } from '../../src/utils/cpf';
-import { isEmailAddress, normalizeEmail } from './emailAddress';
+import { isEmailAddress, normalizeEmail } from '../../src/utils/emailRules';
 import { normalizeNickname } from './nicknames';
 import { refuseWrongPhone } from './refuseWrongPhone';
 

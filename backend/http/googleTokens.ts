@@ -1,5 +1,5 @@
 import { createPublicKey, verify, type JsonWebKey, type KeyObject } from 'node:crypto';
-import { normalizeEmail } from '../accounts/emailAddress';
+import { normalizeEmail } from '../../src/utils/emailRules';
 import type { Clock } from '../clock';
 import { settings } from '../settings';
 import { askService } from './askService';

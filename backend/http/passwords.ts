@@ -2,7 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import type { AuthSession } from '../../src/store/userRecord';
 import type { Account } from '../accounts/accounts';
 import { lacksCredentials, settleCredentials } from '../accounts/credentials';
-import { normalizeEmail } from '../accounts/emailAddress';
+import { normalizeEmail } from '../../src/utils/emailRules';
 import type { Entrance } from '../accounts/entrance';
 import { isStillFor } from '../accounts/mailedLinks';
 import { SenderLimit, visitor, type Sender } from '../accounts/senderLimit';

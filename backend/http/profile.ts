@@ -2,7 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import type { UserRecord } from '../../src/store/userRecord';
 import type { Account } from '../accounts/accounts';
 import { proveByPin } from '../accounts/checkWithdrawPin';
-import { normalizeEmail } from '../accounts/emailAddress';
+import { normalizeEmail } from '../../src/utils/emailRules';
 import { profileChanges, type ProfileFields } from '../accounts/profileChanges';
 import { takeNewEmail } from '../accounts/takeNewEmail';
 import { userRecord } from '../accounts/userRecord';

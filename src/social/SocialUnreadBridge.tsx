@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useSocialUnreadStore } from '../frame/socialUnread.store';
 import { api } from '../services/api';
 import { asList, asRecord, asText } from '../utils/readFields';
-import { followSocialRooms } from './chat/socialRooms';
+import { followSocialRooms } from './parts/socialRooms';
 
 /** Several posts and likes in a row are one change. */
 const SETTLING_MS = 500;

@@ -1,6 +1,5 @@
 import {
-  EMAIL_MAX_LENGTH,
-  hasEmailForm,
+  isEmailAddress,
   normalizeEmail,
   REGISTER_EMAIL_MISMATCH,
   registerEmailsMatch,
@@ -27,8 +26,7 @@ function birthDateError(text: string): string {
 }
 
 /** Sign-in must be able to take it later. */
-const isEmailUsable = (email: string) =>
-  hasEmailForm(normalizeEmail(email)) && normalizeEmail(email).length <= EMAIL_MAX_LENGTH;
+const isEmailUsable = (email: string) => isEmailAddress(normalizeEmail(email));
 
 const RULES: { [Field in RegisterField]?: (form: CheckedForm) => string | false } = {
   name: ({ values, isCompletion }) => {

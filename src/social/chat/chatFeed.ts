@@ -30,9 +30,9 @@ import {
   nextSocialCycleRetryMs,
   socialCycleTimeLeftMs,
   socialCycleTimerMs,
-} from './socialCycle';
+} from '../parts/socialCycle';
 import { fetchSocialAuthors } from '../people/socialAuthors';
-import { followSocialRooms } from './socialRooms';
+import { followSocialRooms } from '../parts/socialRooms';
 
 const FAILURE_TEXT = 'Não foi possível carregar o chat.';
 const AUTHORS_MS = 30_000;

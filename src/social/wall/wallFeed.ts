@@ -9,7 +9,7 @@ import {
   nextSocialCycleRetryMs,
   socialCycleTimeLeftMs,
   socialCycleTimerMs,
-} from '../chat/socialCycle';
+} from '../parts/socialCycle';
 import {
   changeWallPost,
   mergeWallPages,
@@ -21,7 +21,7 @@ import {
   type WallPost,
 } from './wallPosts';
 import { tellFeedFailure } from '../parts/tellFeedFailure';
-import { followSocialRooms } from '../chat/socialRooms';
+import { followSocialRooms } from '../parts/socialRooms';
 import { fetchWallPage, fetchWallQuota } from './wallApi';
 import type { WallStore } from './wallStore';
 

@@ -1,7 +1,7 @@
 import { deviceTimeOf } from '../../store/serverTime';
 import { formatBrl, parseTypedMoney } from '../../utils/formatBrl';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
-import type { WalletNotice } from '../withdrawal/withdrawal';
+import type { WalletNotice } from '../parts/notifyUser';
 
 export const DEPOSIT_PRESETS_BRL = [20, 25, 50, 100] as const;
 export const DEPOSIT_PIX_CPF_NOTICE =

@@ -11,8 +11,7 @@ import { shouldOfferPhoneOnMoneyScreens } from '../../identity/kycRules';
 import { serverErrorText } from '../../utils/serverErrorText';
 import { askHistory } from '../history/askHistory';
 import { isOpenDeposit, type WalletTransaction } from '../history/walletHistory';
-import { notifyUser } from '../parts/notifyUser';
-import { PHONE_NEEDED, type WalletNotice } from '../withdrawal/withdrawal';
+import { notifyUser, PHONE_NEEDED, type WalletNotice } from '../parts/notifyUser';
 import {
   DEFAULT_DEPOSIT_BOUNDS,
   depositRefusal,

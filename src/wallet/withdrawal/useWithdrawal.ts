@@ -11,10 +11,9 @@ import { formatBrl } from '../../utils/formatBrl';
 import { asFinite, asRecord } from '../../utils/readFields';
 import { serverErrorText } from '../../utils/serverErrorText';
 import type { WalletTransaction } from '../history/walletHistory';
-import { notifyUser } from '../parts/notifyUser';
+import { notifyUser, PHONE_NEEDED } from '../parts/notifyUser';
 import { requestWithdrawal } from './requestWithdrawal';
 import {
-  PHONE_NEEDED,
   WITHDRAWAL_PSP_REFUSED_CODE,
   WITHDRAWAL_PSP_REFUSED_PLAYER_MESSAGE,
   withdrawalAmount,

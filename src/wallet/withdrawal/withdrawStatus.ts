@@ -5,7 +5,8 @@ import { dateAndTime } from '../../utils/clockTexts';
 import { digitsOf } from '../../utils/digitsOf';
 import { LEAST_WITHDRAWAL_BRL } from '../../utils/sharedLimits';
 import { asFinite, asRecord, asText } from '../../utils/readFields';
-import { LEAST_WITHDRAWAL, type WalletNotice } from './withdrawal';
+import type { WalletNotice } from '../parts/notifyUser';
+import { LEAST_WITHDRAWAL } from './withdrawal';
 
 /** Whether and how the player can withdraw. */
 export interface WithdrawStatus {

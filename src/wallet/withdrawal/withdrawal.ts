@@ -2,6 +2,7 @@ import { dateAndTime } from '../../utils/clockTexts';
 import { formatBrl, parseTypedMoney } from '../../utils/formatBrl';
 import { digitsOf } from '../../utils/digitsOf';
 import { LEAST_WITHDRAWAL_BRL } from '../../utils/sharedLimits';
+import { PHONE_NEEDED, type WalletNotice } from '../parts/notifyUser';
 
 export const LEAST_WITHDRAWAL = formatBrl(LEAST_WITHDRAWAL_BRL);
 
@@ -45,16 +46,6 @@ export const withdrawalRefusalNotice = ({
   withdrawalNotice.trim() === WITHDRAWAL_PSP_REFUSED_PLAYER_MESSAGE
     ? WITHDRAWAL_PSP_REFUSED_PLAYER_MESSAGE
     : null;
-
-export interface WalletNotice {
-  title: string;
-  message: string;
-}
-
-export const PHONE_NEEDED: WalletNotice = {
-  title: 'Telefone necessário',
-  message: 'Toque em Verificar telefone para continuar.',
-};
 
 interface WithdrawalDraft {
   amountText: string;
