@@ -3,7 +3,7 @@ import type { Match } from '../../backend/match/match';
 import { seededRandom } from '../../backend/seededRandom';
 import type { GameMode } from '../../src/utils/gameModes';
 import { hurryUntil, runApp, type RunningApp } from './openApp';
-import { TILE } from './playMatch';
+import { playableTile, TILE } from './playMatch';
 import { listen } from './screenReader';
 
 /** Deals short matches in which players pass. */
@@ -52,6 +52,8 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 
 /** Knows of the board only what has been said of it. */
 async function playByEar(page: Page, heard: string): Promise<void> {
+  // The turn is told a moment before the tiles are free.
+  await hurryUntil(page, () => playableTile(page).isVisible());
   const round = heard.slice(heard.lastIndexOf('Rodada'));
   const ends =
     round
