@@ -39,8 +39,7 @@ test('a limit that is set in the settings stops the next deposit', async () => {
 });
 
 test('a limit or a pause whose answer gets lost is told as it is', async () => {
-  const { page } = await app.visitAs('Caio');
-  const help = await openTab(page.context(), '/jogo-responsavel');
+  const { page: help } = await app.visitAs('Caio', 0, {}, '/jogo-responsavel');
   await help.route(/limit|budget|pause|exclusion/, async (route) => {
     if (route.request().method() === 'GET') return route.fallback();
     await app.fetch(route);

@@ -145,15 +145,15 @@ const REQUESTS: Record<string, Request> = {
 test.each(Object.entries(REQUESTS))(
   'after %s whose answer gets lost the player reads what is true',
   async (name, { at, path, ask, reads }) => {
-    const { page } = await app.visitAs(`P${Object.keys(REQUESTS).indexOf(name)}`, 5000, {
+    const given = {
       phoneVerified: true,
       cpf: exampleCpf(),
       cpfVerified: true,
       kycStatus: 'APPROVED',
       withdrawPin: settings.demoPin,
       clubCoins: 500,
-    });
-    await page.goto(at);
+    } as const;
+    const { page } = await app.visitAs(`P${Object.keys(REQUESTS).indexOf(name)}`, 5000, given, at);
     await page.route(path, async (route) => {
       if (route.request().method() === 'GET') return route.fallback();
       await app.fetch(route);

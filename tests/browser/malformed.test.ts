@@ -84,22 +84,6 @@ test('a broken or foreign address opens the app, and no secret stays in the addr
   expect(await Promise.all(addresses.map(open))).toEqual(addresses.map(([, shown]) => origin + shown));
 });
 
-test('a player of whom the server tells nonsense can still play and leave', async () => {
-  const { page, playerId } = await app.visitAs('Ana');
-  const picture = 'https://fotos.example/ana.png';
-  const appearance = { composedUrl: picture, background: { imageUrl: 5 } };
-  const body = { id: playerId, name: { first: 'Ana' }, nickname: 7, wallet: 'rica', level: [], appearance };
-  app.service.plannedReplies.add('/auth/me', { status: 200, body }, Infinity);
-
-  const asked = page.waitForRequest(picture);
-  await page.reload();
-  await passSplash(page);
-  await page.getByText('Jogador', { exact: true }).waitFor();
-  await page.getByText('Nível 01').waitFor();
-  await asked;
-  await signOut(page);
-});
-
 const LOBBY_PATHS = [
   '/game/config',
   '/game/rooms',
@@ -135,5 +119,22 @@ test.each<[string, unknown]>([
   await passSplash(page);
   await page.getByText('Nenhuma mesa disponível no momento.').waitFor();
   await page.getByText('Solo 4P').click();
+  await signOut(page);
+});
+
+// The last one here: from then on the server tells it of everybody.
+test('a player of whom the server tells nonsense can still play and leave', async () => {
+  const { page, playerId } = await app.visitAs('Ana');
+  const picture = 'https://fotos.example/ana.png';
+  const appearance = { composedUrl: picture, background: { imageUrl: 5 } };
+  const body = { id: playerId, name: { first: 'Ana' }, nickname: 7, wallet: 'rica', level: [], appearance };
+  app.service.plannedReplies.add('/auth/me', { status: 200, body }, Infinity);
+
+  const asked = page.waitForRequest(picture);
+  await page.reload();
+  await passSplash(page);
+  await page.getByText('Jogador', { exact: true }).waitFor();
+  await page.getByText('Nível 01').waitFor();
+  await asked;
   await signOut(page);
 });

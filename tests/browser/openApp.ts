@@ -31,11 +31,12 @@ export interface RunningApp {
   newVisitor: (options?: BrowserContextOptions) => Promise<BrowserContext>;
   /** A new visitor, of age and agreed to the terms, past the splash of the app's first page or another address. */
   visit: (path?: string, options?: BrowserContextOptions) => Promise<Page>;
-  /** A new visitor who plays under a new account. */
+  /** A visitor who plays under a new account, and is signed in from an earlier day; in the lobby or at another address. */
   visitAs: (
     name: string,
     realCents?: number,
     given?: Partial<Parameters<Backend['addPlayer']>[0]>,
+    path?: string,
   ) => Promise<{ page: Page; playerId: string }>;
   /** What `route.fetch` does, which looks for the backend on the app's own port. */
   fetch: (route: Route) => Promise<APIResponse>;
@@ -56,6 +57,12 @@ export const celebration = (page: Page) =>
 
 export const clubCelebration = (page: Page) =>
   page.getByRole('dialog', { name: /^(Desafio .*concluído|Passaporte completo)!$/ });
+
+/** Runs in the page: what an earlier visit has left in the browser. */
+function beginWith(kept: Readonly<Record<string, string>>): void {
+  if (localStorage.length > 0) return;
+  for (const [key, text] of Object.entries(kept)) localStorage.setItem(key, text);
+}
 
 /** What a match brings is celebrated, and stands in the way of a tap as soon as it has come. A table hides it. */
 const goOnAfterCelebrations = (page: Page) =>
@@ -100,35 +107,37 @@ export async function runApp(options: Pick<BackendOptions, 'random'> = {}): Prom
     return context;
   };
 
-  const visit = async (path?: string, options?: BrowserContextOptions) => {
+  const comeBack = async (options?: BrowserContextOptions, kept?: Readonly<Record<string, string>>) => {
     const context = await newVisitor(options);
-    await context.addInitScript("localStorage.setItem('@pedravox_consent_v1', 'given')");
+    await context.addInitScript(beginWith, { '@pedravox_consent_v1': 'given', ...kept });
     await context.clock.install();
-    return openTab(context, path);
+    return context;
   };
+  const visit = async (path?: string, options?: BrowserContextOptions) =>
+    openTab(await comeBack(options), path);
 
   return {
     backend,
     service: backend.service,
     newVisitor,
     visit,
-    visitAs: async (name, realCents, given) => {
-      const email = `${name.toLowerCase()}@jogo.example`;
+    visitAs: async (name, realCents, given, path = '/') => {
       const { id } = await backend.addPlayer({
         name,
-        email,
+        email: `${name.toLowerCase()}@jogo.example`,
         password: settings.demoPassword,
         realCents,
         ...given,
       });
-      const page = await visit();
+      const { accessToken, refreshToken } = backend.service.sessions.open(id);
+      const context = await comeBack({}, { access_token: accessToken, refresh_token: refreshToken });
+      const page = await context.newPage();
       const connected = connection(page);
-      await signIn(page, email);
-      const ownName = page.getByText(name, { exact: true }).first();
-      await ownName.waitFor();
+      await page.goto(path);
+      await passSplash(page);
       await connected;
       // What comes late moves the lobby's tables, and they take no tap that falls just then.
-      await placeOf(ownName);
+      if (path === '/') await placeOf(page.getByText(name, { exact: true }).first());
       return { page, playerId: id };
     },
     fetch: (route) => route.fetch({ url: route.request().url().replace(APP_URL, backend.url) }),
@@ -160,11 +169,10 @@ const connection = (page: Page) =>
 export const comeBackTo = (page: Page) =>
   page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')));
 
-/** The splash stands for seconds, to be seen. */
+/** The splash stands for seconds, to be seen. On a busy machine it can be over before the page has loaded all. */
 export async function passSplash(page: Page): Promise<void> {
-  const splash = page.getByText('Carregando...');
-  await splash.waitFor();
-  await hurryUntil(page, () => splash.isHidden());
+  await page.locator('#root > *').first().waitFor();
+  await hurryUntil(page, () => page.getByText('Carregando...').isHidden());
 }
 
 /** Types into fields, named by their placeholders. Screens below the shown one keep theirs, unseen. */

@@ -74,10 +74,9 @@ async function hearOfBudget(): Promise<Page> {
 }
 
 async function showUnreadableName(): Promise<Page> {
-  const { page } = await app.visitAs('Rute');
   const body = { didit_flow_primary: true, needs_declared_document_name: true };
   app.service.plannedReplies.add('/kyc/status', { status: 200, body });
-  return openTab(page.context(), '/identidade');
+  return (await app.visitAs('Rute', 0, {}, '/identidade')).page;
 }
 
 /** Who has saved moments. */

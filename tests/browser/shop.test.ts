@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { placeOf, tapTwice } from './finger';
-import { hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
+import { hurryUntil, runApp, type RunningApp } from './openApp';
 import { button, isAtTable, shown } from './playMatch';
 
 let app: RunningApp;
@@ -12,12 +12,7 @@ afterAll(() => app.close());
 const card = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}, `) });
 
 /** A player in the shop, with so many coins. */
-async function shopAs(name: string, clubCoins: number): Promise<{ page: Page; playerId: string }> {
-  const visit = await app.visitAs(name, 0, { clubCoins });
-  await visit.page.goto('/colecao');
-  await passSplash(visit.page);
-  return visit;
-}
+const shopAs = (name: string, clubCoins: number) => app.visitAs(name, 0, { clubCoins }, '/colecao');
 
 async function wear(page: Page, name: string): Promise<void> {
   await card(page, name).first().click();

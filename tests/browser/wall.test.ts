@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
+import { hurryUntil, runApp, type RunningApp } from './openApp';
 import { button, shown } from './playMatch';
 
 let app: RunningApp;
@@ -9,10 +9,8 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-async function wallAs(...player: Parameters<RunningApp['visitAs']>): Promise<Page> {
-  const { page } = await app.visitAs(...player);
-  await page.goto('/social');
-  await passSplash(page);
+async function wallAs(...[name, realCents, given]: Parameters<RunningApp['visitAs']>): Promise<Page> {
+  const { page } = await app.visitAs(name, realCents, given, '/social');
   await page.getByRole('tab', { name: 'Mural' }).click();
   return page;
 }

@@ -41,6 +41,31 @@ export function chromiumPath(): string {
 /** Where the built app expects the service, and is itself. */
 export const APP_URL = `http://localhost:${settings.port}`;
 
+/**
+ * What Chromium does without here. Each window loads the lists of its address bar as pages of their own, which took a
+ * seventh of all processor time.
+ */
+const UNUSED_FEATURES = [
+  'WebUIOmniboxPopup',
+  'WebUIOmniboxAimPopup',
+  // Playwright's own, which a second list takes the place of.
+  'AimEnabled',
+  'AvoidCorsURLLoaderRestartOnRedirect',
+  'AvoidUnnecessaryBeforeUnloadCheckSync',
+  'DestroyProfileOnBrowserClose',
+  'HttpsFirstBalancedModeAutoEnable',
+  'HttpsUpgrades',
+  'LensOverlay',
+  'MediaRouter',
+  'NetworkTimeServiceQuerying',
+  'OptimizationHints',
+  'PaintHolding',
+  'PreconnectToSearch',
+  'SuppressFullscreenFromUnfocusedView',
+  'TcpPortRandomizationWin',
+  'ThirdPartyStoragePartitioning',
+];
+
 /** In this browser the app's port leads to the given backend, whatever port that has: many can run at once. */
 export const launchBrowser = (backend: { url: string }): Promise<Browser> =>
   chromium.launch({
@@ -51,5 +76,6 @@ export const launchBrowser = (backend: { url: string }): Promise<Browser> =>
       '--disable-background-networking',
       '--disable-component-update',
       '--disable-sync',
+      `--disable-features=${UNUSED_FEATURES.join()}`,
     ],
   });
