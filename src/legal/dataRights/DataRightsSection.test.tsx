@@ -3,9 +3,12 @@ import { openScreen } from '../../../tests/helpers/openScreen';
 import { openRoute } from '../../navigation/navigationRef';
 import { api } from '../../services/api';
 import { useAuthStore } from '../../store/auth.store';
+import { useToastStore } from '../../store/toast.store';
 import { DataRightsSection } from './DataRightsSection';
 
-jest.mock('../../services/api', () => ({ api: { delete: jest.fn(async () => ({ data: {} })) } }));
+jest.mock('../../services/api', () => ({
+  api: { delete: jest.fn(async () => ({ data: {} })), post: jest.fn() },
+}));
 jest.mock('../../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 jest.mock('../../navigation/navigationRef', () => ({
   ...jest.requireActual<object>('../../navigation/navigationRef'),
@@ -30,4 +33,18 @@ test.each([
   await press('Excluir minha conta');
   await press(/^Excluir e perder/);
   expect(api.delete).toHaveBeenCalledWith('/auth/account');
+});
+
+test.each([
+  [
+    { response: { status: 400, data: { error: 'Primeiro, confirme o e-mail da sua conta.' } } },
+    'Primeiro, confirme o e-mail da sua conta.',
+  ],
+  [new Error('Network Error'), 'Falha ao solicitar exportação. Tente novamente.'],
+])('whoever gets no copy of their data reads why', async (failure, text) => {
+  useAuthStore.setState({ user: { id: 'ana' }, accessToken: 'token' });
+  await openScreen('PrivacyPolicy', () => <DataRightsSection onCodeShown={jest.fn()} />);
+  jest.mocked(api.post).mockRejectedValueOnce(failure);
+  await press('Exportar meus dados');
+  expect(useToastStore.getState().toasts.at(-1)?.message).toBe(text);
 });

@@ -12,6 +12,7 @@ import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { keepEmailWhole } from '../../utils/keepEmailWhole';
+import { serverErrorText } from '../../utils/serverErrorText';
 import { BalanceModal } from './BalanceModal';
 import { useAccountDeletion } from './useAccountDeletion';
 import { legalNoteStyle } from '../parts/legalNoteStyle';
@@ -21,8 +22,8 @@ async function exportData(): Promise<void> {
   try {
     await api.post('/auth/data-export');
     toast.success('Seus dados serão enviados para o e-mail cadastrado em até 48h.');
-  } catch {
-    toast.error('Falha ao solicitar exportação. Tente novamente.');
+  } catch (failure) {
+    toast.error(serverErrorText(failure, 'Falha ao solicitar exportação. Tente novamente.'));
   }
 }
 
