@@ -160,6 +160,29 @@ test('another CPF than the one that was reviewed cannot be verified', async () =
   expect((await ask('/auth/cpf/verify', { cpf: '39053344705' })).status).toBe(200);
 });
 
+test('a check that was given up keeps nobody from sending photos, nor from their review', async () => {
+  const { identity } = backend.service;
+  const { ask, send, status } = await openIdentity({ cpf: exampleCpf(), cpfVerified: true });
+  const consent = { consent_accepted: true, consent_notice_version: '2026-10-29' };
+  identity.isPartnerFirst = true;
+  const { body } = await ask('/kyc/didit/session', consent);
+  identity.finishCheck(String(body.session_id), 'abandoned');
+  const givenUp = { didit_flow_primary: true, didit: { status: 'abandoned', can_open: true } };
+  const photosFirst = { didit_flow_primary: false, didit: null };
+  expect(await status()).toMatchObject(givenUp);
+  identity.isPartnerFirst = false;
+  expect(await status()).toMatchObject(photosFirst);
+  identity.isPartnerFirst = true;
+  expect(await status()).toMatchObject(givenUp);
+  expect((await ask('/kyc/didit/session', consent)).status).toBe(200);
+
+  identity.isPartnerFirst = false;
+  expect(await send({ front: JPEG, selfie: JPEG })).toMatchObject({ status: 200 });
+  identity.isPartnerFirst = true;
+  expect(await status()).toMatchObject({ kyc_document_status: 'PENDING', ...photosFirst });
+  identity.isPartnerFirst = false;
+});
+
 test('a check at the partner counts for its own player only', async () => {
   const [ana, eve] = [await openIdentity({ cpf: exampleCpf() }), await openIdentity()];
   const consent = { consent_accepted: true, consent_notice_version: '2026-10-29' };

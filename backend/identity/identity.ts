@@ -50,7 +50,8 @@ export class Identity {
       first_withdrawal_done:
         isApproved && this.service.withdrawals.of(id).some(({ status }) => status === 'COMPLETED'),
       didit_flow_primary: isPartnerNext,
-      didit: check ? { status: check.verdict ?? 'started', can_open: isPartnerNext } : null,
+      // The app takes up again whatever was broken off, also in place of the photos and their review.
+      didit: check && isPartnerNext ? { status: check.verdict ?? 'started', can_open: true } : null,
       ...(this.unreadNames.has(id) && {
         document_name_notice: NAME_NOTICE,
         needs_declared_document_name: true,
