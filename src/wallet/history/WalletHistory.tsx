@@ -12,6 +12,7 @@ import { Text } from '../../theme/Text';
 import { colors, dark, ivory, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
+import { useRunningDeposit } from '../deposit/runningDeposit';
 import { historyPageOf, isOpenDeposit, type HistoryDay, type WalletTransaction } from './walletHistory';
 import { CalendarPicker } from './CalendarPicker';
 import { WalletHistoryRow } from './WalletHistoryRow';
@@ -57,6 +58,8 @@ function HistoryList({ transactions, choice, onChooseDay, onOpenDeposit }: Histo
     setWanted(0);
   }
   const { rows, page, pages } = historyPageOf(transactions, choice.day, wanted);
+  // Of a charge from another device the service may not tell the code.
+  const chargeId = useRunningDeposit((charge) => charge?.id);
   return (
     <View style={styles.card}>
       {rows.length === 0 ? (
@@ -66,7 +69,11 @@ function HistoryList({ transactions, choice, onChooseDay, onOpenDeposit }: Histo
           <View key={transaction.id} style={index > 0 && styles.line}>
             <WalletHistoryRow
               transaction={transaction}
-              onShowCode={isOpenDeposit(transaction) ? () => onOpenDeposit(transaction.id) : undefined}
+              onShowCode={
+                isOpenDeposit(transaction) && transaction.id === chargeId
+                  ? () => onOpenDeposit(transaction.id)
+                  : undefined
+              }
             />
           </View>
         ))
