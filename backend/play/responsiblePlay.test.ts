@@ -97,6 +97,12 @@ test('a budget falls at once, and rises or ends with the next month only', async
   });
   clock.advance(Date.parse('2026-05-01T03:00:00Z') - clock.now());
   expect(responsiblePlay.budget(ana).activeLimitBRL).toBeNull();
+
+  for (const wish of [null, 5000]) {
+    // The same sum takes the wish back.
+    for (const cents of [1000, wish, 1000]) responsiblePlay.setBudget(ana, cents);
+    expect(responsiblePlay.budget(ana)).toMatchObject({ activeLimitBRL: 10, pendingEffectiveLabel: null });
+  }
 });
 
 test('a loss limit counts the day, or the last seven, and grows only after a day', async () => {

@@ -95,6 +95,24 @@ describe('the monthly budget', () => {
     expect(field().props.value).toBe('500');
   });
 
+  test.each([
+    ['its end', null],
+    ['a higher one', 800],
+  ])('while %s is planned, the same sum takes that back', async (_, pendingLimitBRL) => {
+    const held = { activeLimitBRL: 500, remainingBRL: 500 };
+    answer({ [PATH]: { ...held, pendingLimitBRL, pendingEffectiveLabel: '01/02/2027' } });
+    await openScreen('Wallet', MonthlyLossBudgetSettings);
+    fireEvent.press(screen.getByTestId('monthly-loss-budget-toggle'));
+    screen.getByText(/a partir de 01\/02\/2027\.$/);
+    await press('Salvar');
+    screen.getByText('Seu orçamento continua como está, e a alteração agendada deixa de valer.');
+    patch.mockResolvedValue({ data: { ...held, pendingLimitBRL: null, pendingEffectiveLabel: null } });
+    await press('Confirmar e salvar');
+    expect(patch.mock.calls.map(([, body]) => body)).toEqual([{ limitBRL: 500 }]);
+    expect(lastToast()).toBe('Orçamento de perda mensal atualizado.');
+    expect(screen.queryByText(/a partir de/)).toBeNull();
+  });
+
   test('there is nothing to remove without a budget', async () => {
     answer({ [PATH]: {} });
     await openScreen('Wallet', MonthlyLossBudgetSettings);

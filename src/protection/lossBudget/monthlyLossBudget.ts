@@ -71,6 +71,10 @@ export function monthlyLossBudgetConfirmCopy(
         effectLine: `O novo limite será ${amount}. ${DEFERRAL}`,
       };
     case 'unchanged':
-      return { ...lines, title: 'Confirmar', effectLine: '' };
+      return {
+        ...lines,
+        title: 'Manter orçamento atual',
+        effectLine: 'Seu orçamento continua como está, e a alteração agendada deixa de valer.',
+      };
   }
 }

@@ -34,7 +34,7 @@ const readBudget = (reply: unknown): MonthlyLossBudget => {
 
 /** A change that the player has yet to confirm. */
 interface WantedChange {
-  kind: Exclude<MonthlyLossBudgetChange, 'unchanged'>;
+  kind: MonthlyLossBudgetChange;
   limit: number | null;
 }
 
@@ -52,7 +52,9 @@ export function useMonthlyLossBudget() {
     const limit = parseMonthlyLossBudgetDraft(draft);
     if (limit === null) return toast.error('Informe um valor válido em reais antes de salvar.');
     const kind = classifyMonthlyLossBudgetChange(budget?.active, limit);
-    if (kind === 'unchanged') return toast.info('Este valor já é o seu limite ativo.');
+    // With a change to come the same sum takes that back.
+    if (kind === 'unchanged' && !budget?.pendingFrom)
+      return toast.info('Este valor já é o seu limite ativo.');
     setWanted({ kind, limit });
   };
 
