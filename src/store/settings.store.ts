@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { getItem, setItem } from '../platform/storage';
+import type { StorageKey } from '../platform/storageKeys';
 
 /** The player's switches on this device; they outlive a sign-out. */
 export interface AppSettings {
@@ -20,35 +21,38 @@ interface SettingsState extends AppSettings {
   loadFromStorage: () => Promise<void>;
 }
 
-const STORAGE_KEYS = {
-  notificationsEnabled: 'notifications_enabled',
-  soundOn: 'sound_enabled',
-  musicOn: 'music_enabled',
-  musicVolume: 'music_volume',
-  showTilePlacementFx: 'tile_placement_fx_enabled',
-} as const satisfies Record<keyof AppSettings, string>;
-
 const clampVolume = (volume: number) => (Number.isFinite(volume) ? Math.min(Math.max(volume, 0), 1) : 1);
 
+const isOn = (text: string) => text === '1';
+
+/** Where the device keeps each, and what is read there: undefined changes nothing. */
+const STORED: {
+  [Field in keyof AppSettings]: { key: StorageKey; read: (text: string) => AppSettings[Field] | undefined };
+} = {
+  notificationsEnabled: { key: 'notifications_enabled', read: isOn },
+  soundOn: { key: 'sound_enabled', read: isOn },
+  musicOn: { key: 'music_enabled', read: isOn },
+  musicVolume: {
+    key: 'music_volume',
+    read: (text) => (Number.isFinite(Number(text)) ? clampVolume(Number(text)) : undefined),
+  },
+  showTilePlacementFx: {
+    key: 'tile_placement_fx_enabled',
+    read: (text) => (['0', '1'].includes(text) ? isOn(text) : undefined),
+  },
+};
+
 const save = (field: keyof AppSettings, text: string) =>
-  setItem(STORAGE_KEYS[field], text).catch(() => undefined);
+  setItem(STORED[field].key, text).catch(() => undefined);
 
 async function readStoredSettings(): Promise<Partial<AppSettings>> {
-  const read = (field: keyof AppSettings) => getItem(STORAGE_KEYS[field]);
-  const [notifications, sound, music, volume, placementFx] = await Promise.all([
-    read('notificationsEnabled'),
-    read('soundOn'),
-    read('musicOn'),
-    read('musicVolume'),
-    read('showTilePlacementFx'),
-  ]);
-  return {
-    ...(notifications !== null && { notificationsEnabled: notifications === '1' }),
-    ...(sound !== null && { soundOn: sound === '1' }),
-    ...(music !== null && { musicOn: music === '1' }),
-    ...(volume !== null && Number.isFinite(Number(volume)) && { musicVolume: clampVolume(Number(volume)) }),
-    ...((placementFx === '1' || placementFx === '0') && { showTilePlacementFx: placementFx === '1' }),
-  };
+  const settings = await Promise.all(
+    Object.entries(STORED).map(async ([field, { key, read }]) => {
+      const text = await getItem(key);
+      return [field, text === null ? undefined : read(text)] as const;
+    }),
+  );
+  return Object.fromEntries(settings.filter(([, value]) => value !== undefined));
 }
 
 let loading: Promise<void> | null = null;
