@@ -13,6 +13,7 @@ jest.mock('../../services/realtime/socketDiagnostics', () => ({ reportSocketDiag
 
 const PAGE = 20;
 const WEEK_MS = 7 * 86_400_000;
+const NO_LINE = { isAxiosError: true, request: {} };
 
 interface Asked {
   through?: string;
@@ -21,6 +22,7 @@ interface Asked {
 
 let posts: { id: string; createdAt: string; likes: number; replies: number; liked: boolean }[];
 let replies: { id: string; text: string; author: { id: string } }[];
+let hasEarlierReplies: boolean;
 let cycle: string;
 let timeLeftMs: number;
 /** What the next questions meet instead of an answer. */
@@ -63,7 +65,8 @@ function readPage({ through, before }: Asked) {
 
 function answer(path: string, asked: Asked): unknown {
   if (path.endsWith('/quota')) return { remaining: 3, limit: 5, vip: false, nextAt: null, period: {} };
-  if (path.endsWith('/replies')) return { replies: [...replies], hasMore: false, nextBefore: '' };
+  if (path.endsWith('/replies'))
+    return { replies: [...replies], hasMore: hasEarlierReplies, nextBefore: hasEarlierReplies ? 'r1' : '' };
   return readPage(asked);
 }
 
@@ -82,6 +85,7 @@ beforeEach(async () => {
   jest.useFakeTimers();
   posts = [];
   replies = [{ id: 'r1', text: 'Eu levo o bolo.', author: { id: 'bia' } }];
+  hasEarlierReplies = false;
   cycle = 'this week';
   timeLeftMs = WEEK_MS;
   refusal = null;
@@ -185,7 +189,7 @@ test('the wall begins anew with the week, and waits ever longer for a server tha
 });
 
 test('a failure says why and keeps what was read; a closed wall is empty', async () => {
-  refusal = { isAxiosError: true, request: {} };
+  refusal = NO_LINE;
   await wall.load();
   expect(wall.store.getState().failure).toBe('Não foi possível carregar o mural.');
   expect(shown()).toBe('60-41');
@@ -195,6 +199,36 @@ test('a failure says why and keeps what was read; a closed wall is empty', async
   refusal = null;
   await wall.load();
   expect(wall.store.getState()).toMatchObject({ failure: '', quota: { remaining: 3 } });
+});
+
+test.each<[string, () => Promise<void>, () => Promise<void>]>([
+  ['further posts', () => wall.morePosts(), () => wall.morePosts()],
+  ['replies', () => wall.openReplies('p60'), () => wall.openReplies('p60')],
+  ['earlier replies', () => wall.moreReplies(), () => wall.moreReplies()],
+  ['anything', () => wall.toggleLike(newest()), () => pass(30_000)],
+])('the error goes once %s can be loaded again, and stays until then', async (_, fail, load) => {
+  hasEarlierReplies = true;
+  await wall.openReplies('p60');
+  jest.mocked(api.put).mockRejectedValue(NO_LINE);
+  refusal = NO_LINE;
+  await fail();
+  const { error } = wall.store.getState();
+  expect(error).toMatch(/^Não foi possível/);
+  await load();
+  expect(wall.store.getState().error).toBe(error);
+  refusal = null;
+  await load();
+  expect(wall.store.getState().error).toBe('');
+});
+
+test('what the service refuses the player stays refused, whatever is loaded', async () => {
+  const data = { error: 'Suas publicações de hoje acabaram.' };
+  jest.mocked(api.post).mockRejectedValue({ response: { status: 409, data } });
+  await wall.publish({ text: 'Quem joga?' }, jest.fn());
+  await pass(30_000);
+  expect(wall.store.getState().error).toBe(data.error);
+  await wall.openReplies('p60');
+  expect(wall.store.getState().error).toBe('');
 });
 
 test('a like shows once the server has agreed, and no older answer takes it back', async () => {

@@ -103,7 +103,12 @@ export function openWallFeed(store: WallStore) {
       moveAnchor(answer, through);
       hold(answer.posts, answer.older);
       page = answer;
-      setState({ quota, isNew: false, failure: '' });
+      setState(({ error, isRefused }) => ({
+        quota,
+        isNew: false,
+        failure: '',
+        error: isRefused ? error : '',
+      }));
       needsQuota = false;
       retryMs = CYCLE_RETRY_MS;
       if (timeLeftMs === null) clearTimeout(renewal);
@@ -136,9 +141,10 @@ export function openWallFeed(store: WallStore) {
       const posts = mergeWallPages(getState().posts, page.posts);
       anchor = posts.at(-1)?.id ?? null;
       hold(posts, page.older);
+      setState({ error: '' });
       askAnew();
     } catch {
-      setState({ error: 'Não foi possível carregar mais publicações.' });
+      setState({ error: 'Não foi possível carregar mais publicações.', isRefused: false });
     }
   }
 

@@ -37,9 +37,10 @@ export function openWallReplies(store: WallStore, feed: WallFeed, sendKeyed: Key
     lastOpened = postId;
     try {
       const page = await fetchWallReplies(postId);
-      if (lastOpened === postId) setState({ replies: { ...page, postId } });
+      if (lastOpened === postId) setState({ replies: { ...page, postId }, error: '' });
     } catch {
-      if (lastOpened === postId) setState({ error: 'Não foi possível carregar as respostas.' });
+      if (lastOpened === postId)
+        setState({ error: 'Não foi possível carregar as respostas.', isRefused: false });
     }
   }
 
@@ -51,8 +52,9 @@ export function openWallReplies(store: WallStore, feed: WallFeed, sendKeyed: Key
       change(postId, (open) =>
         open.older === older ? { ...page, replies: mergeEarlierReplies(open.replies, page.replies) } : {},
       );
+      setState({ error: '' });
     } catch {
-      setState({ error: 'Não foi possível carregar mais respostas.' });
+      setState({ error: 'Não foi possível carregar mais respostas.', isRefused: false });
     }
   }
 

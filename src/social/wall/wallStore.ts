@@ -1,4 +1,5 @@
 import { createStore } from 'zustand/vanilla';
+import { httpStatus } from '../../services/apiErrors';
 import { serverErrorText } from '../../utils/serverErrorText';
 import type { WallPost, WallQuota } from './wallPosts';
 import type { WallRepliesPage } from './wallReplyRecords';
@@ -18,6 +19,8 @@ interface WallState {
   failure: string;
   /** What the player has tried in vain. */
   error: string;
+  /** The service has said no to it: that holds, whatever can be read again. */
+  isRefused: boolean;
   replies: OpenReplies | null;
 }
 
@@ -31,6 +34,7 @@ export const createWallStore = () =>
     isNew: true,
     failure: '',
     error: '',
+    isRefused: false,
     replies: null,
   }));
 
@@ -40,6 +44,9 @@ export async function tryOnWall({ setState }: WallStore, deed: () => Promise<voi
   try {
     await deed();
   } catch (failure) {
-    setState({ error: serverErrorText(failure, 'Não foi possível concluir. Tente novamente.') });
+    setState({
+      error: serverErrorText(failure, 'Não foi possível concluir. Tente novamente.'),
+      isRefused: (httpStatus(failure) ?? 500) < 500,
+    });
   }
 }
