@@ -7,6 +7,7 @@ const secure = new Map<string, string>();
 module.exports = {
   AppState: { currentState: 'active', addEventListener: () => ({ remove: () => undefined }) },
   Platform: { OS: 'android' },
+  requireOptionalNativeModule: () => null,
   // It has no notifications.
   isRunningInExpoGo: () => true,
   // No tile has to fly: nobody sees it.
