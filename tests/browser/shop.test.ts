@@ -60,6 +60,55 @@ test('a double tap buys one tomato, and so does a purchase whose answer gets los
   await shown(page.getByText('saldo 70')).waitFor();
 });
 
+test('a purchase whose answer gets lost is paid once, though the shop is left and the page loaded anew', async () => {
+  const { page, playerId } = await app.visitAs('Fabi', 0, { clubCoins: 100 });
+  const line = '**/cosmetics/*';
+  const openShop = async () => {
+    const way = button(page, /^Loja e Coleção/);
+    // What comes late moves the profile's rows.
+    await placeOf(way);
+    await way.click();
+  };
+  const buy = async () => {
+    await card(page, 'Tomate').click();
+    await button(page, buyTomato).click();
+  };
+  const buyUnheard = async () => {
+    await page.route(line, async (route) => {
+      if (route.request().method() === 'GET') return route.fulfill({ status: 503 });
+      await app.fetch(route);
+      return route.abort();
+    });
+    await buy();
+    await shown(page.getByText(/^Não sabemos se a compra foi feita/)).waitFor();
+    await page.unroute(line);
+    await page.getByRole('dialog').getByRole('button', { name: 'Fechar' }).first().click();
+  };
+  const known = shown(page.getByText('A compra anterior deu certo, e você não pagou de novo.'));
+  const held = () => [app.service.wardrobes.of(playerId).tomatoes, app.service.clubCoins.balance(playerId)];
+
+  await button(page, 'Perfil').click();
+  await openShop();
+  await buyUnheard();
+  await button(page, 'Voltar').click();
+  await openShop();
+  await page.getByLabel('85 Moedas do Clube').waitFor();
+  await buy();
+  await known.waitFor();
+  expect(held()).toEqual([2, 85]);
+
+  await buyUnheard();
+  await page.reload();
+  await passSplash(page);
+  await buy();
+  await known.waitFor();
+  expect(held()).toEqual([3, 70]);
+
+  await buy();
+  await shown(page.getByText('Tomate na mão. Você tem 4 de 5.')).waitFor();
+  expect(held()).toEqual([4, 55]);
+});
+
 test('a price that has changed is shown before it is paid', async () => {
   const { page } = await shopAs('Duda', 300);
   await card(page, 'Capivara').click();

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { api } from '../../services/api';
+import { useAuthStore } from '../../store/auth.store';
 import { useToastStore } from '../../store/toast.store';
 import { readCosmeticsInventory } from '../../store/cosmetics';
 import { useCosmeticActions } from './useCosmeticActions';
@@ -23,7 +24,10 @@ const findOut = jest.fn();
 let shown: () => void;
 const open = () => renderHook(() => useCosmeticActions({ reload, findOut })).result;
 
+let players = 0;
 beforeEach(() => {
+  players += 1;
+  useAuthStore.setState({ user: { id: `ana-${players}` } });
   jest.useFakeTimers();
   jest
     .mocked(api.post)
@@ -56,6 +60,7 @@ const NOT_BOUGHT = 'A compra não foi feita. Suas moedas continuam com você.';
 test.each([
   ['no answer, and none to the question what is true', NO_ANSWER, null, UNKNOWN, [1, 1]],
   ['an answer that leaves it open', refusal(503), {}, NOT_BOUGHT, [1, 1]],
+  ['an ended session', refusal(401), {}, 'Não foi possível desbloquear.', [1, 1]],
   ['a refusal', refusal(409, { error: 'Saldo insuficiente.' }), {}, 'Saldo insuficiente.', [1, 2]],
 ])('after %s the next try is known for what it is', async (_what, failure, truth, words, keys) => {
   const actions = open();
@@ -79,6 +84,26 @@ test('each item keeps the key under which it may have been paid', async () => {
   }
   expect(keysInOrder()).toEqual([1, 2, 1]);
 });
+
+test.each([
+  ['has shown it', 1, 1, 'A compra anterior deu certo, e você não pagou de novo.'],
+  ['does not know of it yet', 0, 1, 'Tomate na mão. Você tem 1 de 5.'],
+])(
+  'who has left the shop and tries again pays once, also where the shop %s',
+  async (_, shownBefore, held, words) => {
+    const first = renderHook(() => useCosmeticActions({ reload, findOut }));
+    answer(NO_ANSWER);
+    await act(() => first.result.current.buy(tomato));
+    first.unmount();
+    const actions = open();
+    findOut.mockResolvedValue(readCosmeticsInventory({ shop: [{ ...tomato, quantity: held }] }));
+    await act(async () => void actions.current.buy({ ...tomato, quantity: shownBefore }));
+    expect(toasts()).toEqual([UNKNOWN, words]);
+    await act(async () => shown());
+    await act(async () => void actions.current.buy({ ...tomato, quantity: held }));
+    expect(keysInOrder()).toEqual([1, 1, 2]);
+  },
+);
 
 test('what was done although its answer got lost goes on as done', async () => {
   const actions = open();

@@ -1,8 +1,10 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { getApiErrorCode, httpStatus, mayHaveActed } from '../../services/apiErrors';
 import { createIdempotencyKey } from '../../services/idempotencyKeys';
+import { isAboutAttempt, keptAttempts, type Attempt } from '../../services/keptAttempts';
 import type { ServerData } from '../../services/useServerData';
+import { signedInUserId } from '../../store/auth.store';
 import { toast } from '../../store/toast.store';
 import { serverErrorText } from '../../utils/serverErrorText';
 import { TOMATO_HOLD_LIMIT, type CosmeticItem, type CosmeticsInventory } from '../../store/cosmetics';
@@ -21,7 +23,15 @@ export interface CosmeticActions {
 
 const REQUESTS = { equip: equipCosmetic, unequip: unequipCosmetic };
 
-const isBought = ({ id, consumable, quantity }: CosmeticItem, { shop, inventory }: CosmeticsInventory) =>
+/** Of an item, as it was before it was paid. */
+type Purchase = Attempt & Pick<CosmeticItem, 'id' | 'consumable' | 'quantity'>;
+
+const purchases = keptAttempts<Purchase>('purchases');
+
+const isBought = (
+  { id, consumable, quantity }: Omit<Purchase, 'key'>,
+  { shop, inventory }: CosmeticsInventory,
+) =>
   consumable
     ? shop.some((item) => item.id === id && item.quantity > quantity)
     : inventory.some((item) => item.id === id);
@@ -33,8 +43,6 @@ export function useCosmeticActions({ reload, findOut }: Inventory): CosmeticActi
   const { isBusy, run } = useSingleRequest();
   const [subjectId, setSubjectId] = useState<string | null>(null);
   const [justBoughtId, setJustBoughtId] = useState<string | null>(null);
-  /** By item, of purchases that may have been charged though no answer says so: the same key pays only once. */
-  const openKeys = useRef(new Map<string, string>());
 
   const refuse = (failure: unknown, fallback: string) => {
     toast.error(serverErrorText(failure, fallback));
@@ -44,30 +52,35 @@ export function useCosmeticActions({ reload, findOut }: Inventory): CosmeticActi
 
   const buy = (item: CosmeticItem, onBought?: () => void) => {
     const { id, name, consumable, quantity } = item;
-    const noteBought = () => {
-      openKeys.current.delete(id);
-      if (consumable) toast.success(`${name} na mão. Você tem ${quantity + 1} de ${TOMATO_HOLD_LIMIT}.`);
-      else setJustBoughtId(id);
+    const playerId = signedInUserId();
+    const wanted: Purchase = { key: createIdempotencyKey(), id, consumable, quantity };
+    let purchase = wanted;
+    const noteBought = async (now: CosmeticsInventory | null) => {
+      await purchases.end(playerId, purchase);
+      if (!consumable) setJustBoughtId(id);
+      // An earlier try has worked, and the shop has shown it since.
+      else if (purchase !== wanted && !(now && isBought(item, now)))
+        toast.success('A compra anterior deu certo, e você não pagou de novo.');
+      else toast.success(`${name} na mão. Você tem ${quantity + 1} de ${TOMATO_HOLD_LIMIT}.`);
       onBought?.();
     };
     return run(
       async () => {
         setSubjectId(id);
-        const key = openKeys.current.get(id) ?? createIdempotencyKey();
-        openKeys.current.set(id, key);
-        await purchaseCosmetic(item, key);
-        noteBought();
+        purchase = await purchases.begin(playerId, wanted, (earlier) => earlier.id === id);
+        await purchaseCosmetic(item, purchase.key);
+        await noteBought(purchase === wanted ? null : await findOut());
         await reload();
       },
       async (failure) => {
         if (mayHaveActed(failure)) {
           const now = await findOut();
-          if (now && isBought(item, now)) noteBought();
+          if (now && isBought(purchase, now)) await noteBought(now);
           else if (now) toast.error('A compra não foi feita. Suas moedas continuam com você.');
           else toast.error('Não sabemos se a compra foi feita. Tente de novo: você não paga duas vezes.');
           return;
         }
-        if (httpStatus(failure) !== undefined) openKeys.current.delete(id);
+        if (isAboutAttempt(failure)) await purchases.end(playerId, purchase);
         // The new price says it all.
         if (getApiErrorCode(failure) === 'PRICE_CHANGED') await reload();
         else refuse(failure, 'Não foi possível desbloquear.');

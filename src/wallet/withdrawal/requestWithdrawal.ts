@@ -1,5 +1,6 @@
 import { api } from '../../services/api';
-import { getApiErrorCode, httpStatus, mayHaveActed } from '../../services/apiErrors';
+import { getApiErrorCode, mayHaveActed } from '../../services/apiErrors';
+import { isAboutAttempt } from '../../services/keptAttempts';
 import { signedInUserId } from '../../store/auth.store';
 import { asRecord } from '../../utils/readFields';
 import { askHistory } from '../history/askHistory';
@@ -10,10 +11,6 @@ const PENDING_CODE = 'WITHDRAWAL_PENDING_RECONCILE';
 
 const isUncertain = (failure: unknown): boolean =>
   mayHaveActed(failure) || getApiErrorCode(failure) === PENDING_CODE;
-
-/** Who has lost the session or asks too often is sent away before anybody looks whether an earlier try has worked. */
-const isAboutWithdrawal = (failure: unknown): boolean =>
-  !isUncertain(failure) && ![undefined, 401, 429].includes(httpStatus(failure));
 
 interface WithdrawalRequest {
   /** Reais. */
@@ -43,8 +40,10 @@ export async function requestWithdrawal(
     return 'accepted';
   } catch (failure) {
     hear(asRecord(asRecord(failure).response).data);
-    if (isAboutWithdrawal(failure)) await endAttempt(playerId, attempt);
-    if (!isUncertain(failure)) throw failure;
+    if (!isUncertain(failure)) {
+      if (isAboutAttempt(failure)) await endAttempt(playerId, attempt);
+      throw failure;
+    }
     const outcome = outcomeOf(attempt, await askHistory());
     if (outcome !== 'open') await endAttempt(playerId, attempt);
     return outcome;
