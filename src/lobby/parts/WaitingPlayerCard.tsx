@@ -21,7 +21,8 @@ function AlertLine({ invite }: { invite: WaitingInvite }) {
   const { mode, stake, pieceDraw } = waitingPlayerAlertParts(invite);
   return (
     <Text style={styles.alert}>
-      Jogador na mesa <Text style={styles.bold}>{joinLastWords(mode)}</Text> de{' '}
+      Jogador na mesa <Text style={styles.bold}>{joinLastWords(mode)}</Text>
+      {invite.betAmount > 0 ? ' de ' : ' '}
       <Text style={styles.bold}>{joinLastWords(stake)}</Text>
       {pieceDraw && (
         <>

@@ -13,6 +13,7 @@ jest.mock('../play/handleSelectRoom', () => ({ handleSelectRoom: jest.fn() }));
 
 const room = (mode: GameMode, stake: number) => ({ id: `${mode}-${stake}`, mode, stake, isClosed: false });
 const SOLO = { mode: 'INDIVIDUAL_1V1', betAmount: 5, allowPieceDraw: true, searchId: 'search-1' };
+const FREE = { mode: 'INDIVIDUAL_1V1', betAmount: 0 };
 const FOUR = { mode: 'FFA_4P', betAmount: 2, waitingCount: 3, requiredCount: 4 };
 
 let line: FakeSocket;
@@ -23,7 +24,7 @@ beforeEach(() => {
   line = new FakeSocket();
   line.on('queue:stats:request', () => (asked += 1));
   assignSocket(line.asSocket());
-  setLobby({ rooms: [room('INDIVIDUAL_1V1', 5), room('FFA_4P', 2)] });
+  setLobby({ rooms: [room('INDIVIDUAL_1V1', 0), room('INDIVIDUAL_1V1', 5), room('FFA_4P', 2)] });
 });
 afterEach(() => act(disconnectSocket));
 
@@ -34,9 +35,10 @@ test('a card leads to the very player who waits, and tables that the lobby lacks
   render(<WaitingPlayers hasOffers />);
   act(() => line.open());
   expect(asked).toBe(1);
-  tell('queue:waiting-players', [SOLO, { ...SOLO, betAmount: 50 }, FOUR]);
-  expect(playButtons()).toHaveLength(2);
+  tell('queue:waiting-players', [SOLO, { ...SOLO, betAmount: 50 }, FOUR, FREE]);
+  expect(playButtons()).toHaveLength(3);
   expect(screen.getByText('Jogador na mesa Solo 2P de R$ 5 · Com compra')).toBeTruthy();
+  expect(screen.getByText('Jogador na mesa Solo 2P grátis · Sem compra')).toBeTruthy();
   expect(screen.getByText('3/4')).toBeTruthy();
   fireEvent.press(playButtons()[0]);
   expect(handleSelectRoom).toHaveBeenCalledWith(

@@ -24,7 +24,7 @@ export const matchInvitesToRooms = (
   });
 
 function formatWaitingStake(betAmount: number): string {
-  if (betAmount === 0) return 'Grátis';
+  if (betAmount === 0) return 'grátis';
   return Number.isInteger(betAmount) ? `R$ ${betAmount}` : formatBrl(betAmount);
 }
 
