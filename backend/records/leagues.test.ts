@@ -20,3 +20,18 @@ test('who comes after the last one that the ranking shows knows the own place, a
   });
   expect(leagues.standing(id, 'month')).toMatchObject({ next_rank: 'SILVER', points_to_next: 149 });
 });
+
+test('a place on the podium names its week or month as people do', async () => {
+  const { accounts, records } = new Service(
+    manualClock(Date.parse('2027-01-05T12:00:00Z')),
+    seededRandom(1),
+    0,
+  );
+  const { id } = await accounts.add({ name: 'Ana' });
+  for (const day of ['2026-12-22', '2027-01-01']) records.leagues.add(id, 1, Date.parse(`${day}T12:00:00Z`));
+  expect(records.leagues.honors(id).map(({ periodKey }) => periodKey)).toEqual([
+    '28/12/2026 a 03/01/2027',
+    'dezembro de 2026',
+    '21/12 a 27/12/2026',
+  ]);
+});

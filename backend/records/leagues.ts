@@ -19,15 +19,37 @@ interface Ranked {
   points: number;
 }
 
-const PERIODS = {
-  week: { startOf: startOfWeek, endOf: (start: number) => start + 7 * DAY_MS, keyOf: weekKey, kind: 'WEEK' },
-  month: { startOf: startOfMonth, endOf: startOfNextMonth, keyOf: monthKey, kind: 'MONTH' },
-} as const;
+const dateText = (at: number, parts?: Intl.DateTimeFormatOptions): string =>
+  new Date(at).toLocaleDateString('pt-BR', { ...parts, timeZone: 'America/Sao_Paulo' });
 
 const monthName = (at: number): string => {
-  const name = new Date(at).toLocaleDateString('pt-BR', { month: 'long', timeZone: 'America/Sao_Paulo' });
+  const name = dateText(at, { month: 'long' });
   return name[0].toUpperCase() + name.slice(1);
 };
+
+/** As "21/12 a 27/12/2026"; the first day has a year only where it is another one. */
+function weekName(start: number): string {
+  const [first, last] = [dateText(start), dateText(start + 6 * DAY_MS)];
+  return `${first.replace(last.slice(-5), '')} a ${last}`;
+}
+
+/** Keys are for the books, names for the players. */
+const PERIODS = {
+  week: {
+    startOf: startOfWeek,
+    endOf: (start: number) => start + 7 * DAY_MS,
+    keyOf: weekKey,
+    nameOf: weekName,
+    kind: 'WEEK',
+  },
+  month: {
+    startOf: startOfMonth,
+    endOf: startOfNextMonth,
+    keyOf: monthKey,
+    nameOf: (start: number) => dateText(start, { month: 'long', year: 'numeric' }),
+    kind: 'MONTH',
+  },
+} as const;
 
 /** The points of paid matches, and what weeks and months make of them. */
 export class Leagues {
@@ -111,7 +133,7 @@ export class Leagues {
   honors(playerId: string): PodiumHonor[] {
     const now = this.service.clock.now();
     const honors = (['month', 'week'] as const).flatMap((period) => {
-      const { startOf, endOf, keyOf, kind } = PERIODS[period];
+      const { startOf, endOf, nameOf, kind } = PERIODS[period];
       const found: (PodiumHonor & { end: number })[] = [];
       for (let start = startOf(Math.min(now, this.firstAt)); endOf(start) <= now; start = endOf(start)) {
         const place = 1 + this.result(period, start).findIndex((ranked) => ranked.playerId === playerId);
@@ -120,7 +142,7 @@ export class Leagues {
           found.push({
             place,
             kind,
-            periodKey: keyOf(start),
+            periodKey: nameOf(start),
             validFrom: iso(end),
             expiresAt: iso(endOf(end)),
             end,
