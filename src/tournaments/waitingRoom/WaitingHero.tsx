@@ -4,6 +4,7 @@ import { IconTick } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
+import { useIsNarrowWindow } from '../../theme/useIsNarrowWindow';
 import { joinLastWords } from '../../utils/joinLastWords';
 import { enrollmentBanner } from './waitingRoomStatus';
 import { waitingFormatLine, waitingPill, type PillTone } from './waitingRoomTexts';
@@ -27,6 +28,7 @@ function Enrollment({ enrollment }: Pick<WaitingRoom, 'enrollment'>) {
 /** Which tournament it is, and how far it has come. */
 export function WaitingHero({ room }: { room: WaitingRoom }) {
   const { card, currentRound, enrolment, enrollment, isUnderWay, roundLabel, summary } = room;
+  const isNarrow = useIsNarrowWindow();
   const pill = waitingPill(card, roundLabel, summary?.tournament.status);
   return (
     <View style={styles.hero}>
@@ -36,7 +38,7 @@ export function WaitingHero({ room }: { room: WaitingRoom }) {
           accessible={false}
           style={styles.trophy}
         />
-        <Text accessibilityRole="header" style={styles.name}>
+        <Text accessibilityRole="header" style={[styles.name, isNarrow && typeset.title]}>
           {joinLastWords(enrolment.tournamentName || 'Torneio')}
         </Text>
       </View>
@@ -61,7 +63,8 @@ const styles = StyleSheet.create({
   hero: { alignItems: 'center', paddingTop: 50, paddingBottom: 14 },
   title: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 9 },
   trophy: { width: 30, height: 30 },
-  name: { flexShrink: 1, color: dark.text, ...typeset.page, letterSpacing: -0.3, textAlign: 'center' },
+  // With letters spaced, browsers write "1x1" here and "1×1" below.
+  name: { flexShrink: 1, color: dark.text, ...typeset.page, textAlign: 'center' },
   enrollment: { flexDirection: 'row', alignItems: 'center', gap: 5, marginTop: 3 },
   enrollmentText: { color: TONES.open, ...typeset.row, fontWeight: '600' },
   spectator: { color: dark.textSecond },
