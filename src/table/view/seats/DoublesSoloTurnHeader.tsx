@@ -20,6 +20,7 @@ export const DoublesSoloTurnHeader = followingNow(() => {
       style={[
         styles.plate,
         isPortrait && (isLow ? styles.low : styles.roomy),
+        isPortrait && !isLow && notice !== null && styles.full,
         !turn && !notice && styles.empty,
       ]}
     >
@@ -47,6 +48,8 @@ const styles = StyleSheet.create({
   },
   empty: { opacity: 0 },
   roomy: { marginBottom: 12 },
+  // Two lines just fit between the last tile and the buttons.
+  full: { marginBottom: 2, paddingVertical: 2 },
   // Beside what the viewer's seat says.
   low: { right: 0 },
   turn: { color: 'rgba(255,255,255,0.85)', ...typeset.small, fontWeight: '700' },
