@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
     fontWeight: '600',
     textAlign: 'right',
   },
-  narrowRebate: { paddingRight: 9, letterSpacing: -0.2 },
+  narrowRebate: { paddingRight: 9, letterSpacing: -0.3 },
   // The button keeps its place in the middle.
   activity: {
     position: 'absolute',
