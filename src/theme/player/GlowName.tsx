@@ -6,6 +6,8 @@ interface GlowNameProps {
   /** "#RRGGBB"; any other text gives no glow. */
   glow?: string | null;
   numberOfLines?: number;
+  /** What stands beside it keeps to it, wherever there is room. */
+  isTight?: boolean;
   style?: StyleProp<TextStyle>;
 }
 
@@ -16,10 +18,10 @@ function safeGlow(glow: string | null | undefined): string | null {
   return /^#[0-9A-F]{6}$/.test(color) ? color : null;
 }
 
-export function GlowName({ name, glow, numberOfLines = 1, style }: GlowNameProps) {
+export function GlowName({ name, glow, numberOfLines = 1, isTight = false, style }: GlowNameProps) {
   const color = safeGlow(glow);
   return (
-    <View style={styles.box}>
+    <View style={[styles.box, !isTight && styles.wide]}>
       <Text numberOfLines={numberOfLines} style={[style, color && { ...styles.lit, textShadowColor: color }]}>
         {name}
       </Text>
@@ -28,7 +30,8 @@ export function GlowName({ name, glow, numberOfLines = 1, style }: GlowNameProps
 }
 
 const styles = StyleSheet.create({
-  box: { flexGrow: 1, flexShrink: 1, minWidth: 0 },
+  box: { flexShrink: 1, minWidth: 0 },
+  wide: { flexGrow: 1 },
   lit: {
     // Room for the light, which the text's own box cuts off.
     margin: -GLOW_PX,

@@ -47,7 +47,7 @@ export function PlayerNameWithBadge({
   );
 
   const row = (
-    <View style={[styles.row, { minHeight: isBelow ? COMPACT_NAME_ROW_MIN_HEIGHT : NAME_ROW_MIN_HEIGHT }]}>
+    <View style={[styles.row, isBelow && styles.narrow]}>
       {badge?.trim() ? (
         <View style={styles.badge}>
           <Text numberOfLines={1} style={[styles.badgeText, badgeStyle]}>
@@ -55,7 +55,13 @@ export function PlayerNameWithBadge({
           </Text>
         </View>
       ) : null}
-      <GlowName name={name} glow={nameGlow} numberOfLines={numberOfLines} style={nameStyle} />
+      <GlowName
+        name={name}
+        glow={nameGlow}
+        numberOfLines={numberOfLines}
+        isTight={isBelow}
+        style={nameStyle}
+      />
       <VerifiedBadge verified={verified} />
       {vip && <VipCapsule />}
       {!isBelow && brooches}
@@ -72,7 +78,21 @@ export function PlayerNameWithBadge({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 4, width: '100%', overflow: 'hidden' },
+  row: {
+    minHeight: NAME_ROW_MIN_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    width: '100%',
+    overflow: 'hidden',
+  },
+  // What does not fit beside the name goes below it.
+  narrow: {
+    minHeight: COMPACT_NAME_ROW_MIN_HEIGHT,
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    rowGap: 0,
+  },
   badge: {
     flexShrink: 0,
     maxWidth: 28,

@@ -45,7 +45,7 @@ export function PortraitSeat({ seat, room = 'own', timerBadge, reserveBadge }: P
           seat={seat}
           podiumLayout="below"
           hasBadge={room === 'across'}
-          numberOfLines={isLongName ? 2 : 1}
+          numberOfLines={isLongName ? 3 : 1}
           style={isLongName ? styles.longName : styles.name}
         />
         <PlayerTitleLine title={player.title} numberOfLines={2} style={styles.title} />
@@ -68,7 +68,7 @@ export function PortraitSeat({ seat, room = 'own', timerBadge, reserveBadge }: P
 }
 
 /** In the size in which names are drawn. Longer ones are drawn smaller, and break. */
-const LETTERS_IN_LINE: Record<SeatRoom, number> = { own: 11, side: 9, across: 18 };
+const LETTERS_IN_LINE: Record<SeatRoom, number> = { own: 10, side: 8, across: 18 };
 
 const name: TextStyle = {
   color: colors.textPrimary,
