@@ -1,12 +1,15 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconTrophy } from '../theme/icons';
 import { LoadFailure } from '../theme/LoadState';
+import { keptHeight, rememberHeight } from '../theme/placeHeights';
 import { Text } from '../theme/Text';
 import { dark, radius } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
-import { heldFeaturedHeight } from './featuredHeight';
 import { shownRoomsState, useLobbyStore } from './lobby.store';
+
+/** Of a heading and one card. */
+export const FEATURED_PLACE = { name: 'lobby-featured', firstHeight: 182 };
 
 export const FeaturedHeading = () => (
   <View style={styles.heading}>
@@ -19,8 +22,8 @@ export const FeaturedHeading = () => (
 );
 
 interface FeaturedPlaceProps {
-  /** Why it is empty. */
-  text?: string;
+  /** There are none: only their room stays, for this visit. */
+  isEmpty?: boolean;
   /** After a failure. */
   onRetry?: () => void;
 }
@@ -29,18 +32,21 @@ interface FeaturedPlaceProps {
  * The featured tournaments come after the tables, which must not move under a finger: there is as much room as last time,
  * also while there is none.
  */
-export function FeaturedPlace({ text, onRetry }: FeaturedPlaceProps) {
+export function FeaturedPlace({ isEmpty = false, onRetry }: FeaturedPlaceProps) {
   const areTablesMissing = useLobbyStore((state) => shownRoomsState(state) === 'error');
-  const [height] = useState(heldFeaturedHeight);
+  const [height] = useState(() => keptHeight(FEATURED_PLACE));
+  useEffect(() => {
+    if (isEmpty) rememberHeight(FEATURED_PLACE.name, 0);
+  }, [isEmpty]);
   if (height === 0 || areTablesMissing) return null;
+  if (isEmpty) return <View style={{ height }} />;
   return (
     <View style={[styles.section, { height }]}>
       <FeaturedHeading />
-      {text && onRetry ? (
-        <LoadFailure isLow text={text} onRetry={onRetry} />
+      {onRetry ? (
+        <LoadFailure isLow text="Não foi possível carregar os torneios." onRetry={onRetry} />
       ) : (
         <View style={styles.card}>
-          <Text style={styles.text}>{text}</Text>
           <View style={styles.tile} />
         </View>
       )}
@@ -54,16 +60,15 @@ const styles = StyleSheet.create({
   title: { color: dark.text, ...typeset.money, fontWeight: '800' },
   card: {
     flex: 1,
-    flexDirection: 'row',
-    gap: 10,
+    alignItems: 'flex-end',
     padding: 10,
     borderRadius: 12,
     borderWidth: 1,
     borderColor: dark.border,
     backgroundColor: dark.card,
   },
-  text: { flex: 1, alignSelf: 'center', color: dark.textSecond, ...typeset.hint },
   tile: {
+    flex: 1,
     width: 105,
     borderRadius: radius.md,
     borderWidth: 2,

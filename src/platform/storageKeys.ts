@@ -4,7 +4,6 @@ const NAMES = [
   'active_tournament',
   'announcements_hidden_forever',
   'auth_user_cache',
-  'lobby_featured_height',
   'lobby_modes',
   'music_enabled',
   'music_volume',

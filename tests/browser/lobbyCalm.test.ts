@@ -100,3 +100,35 @@ test('a second featured tournament comes beside the first, and moves no table', 
   await hurryUntil(page, async () => (await second.boundingBox())!.x < PHONE.viewport.width / 2);
   await button(page, /^Ver torneio: Taça/).waitFor();
 });
+
+test('where no tournament came, the next visit begins without their place, and a new one moves no table', async () => {
+  const { page } = await app.visitAs('Duda');
+  const heading = page.getByText('Torneios em destaque');
+  await heading.waitFor();
+  const usual = await placeOf(tables(page).first());
+  let isEmpty = true;
+  await page.route(/featuredOnHome/, (route) =>
+    isEmpty ? route.fulfill({ json: { tournaments: [] } }) : route.fallback(),
+  );
+  const tableAfterReload = async () => {
+    await page.reload();
+    await passSplash(page);
+    await page.getByText('Melhores jogadores').waitFor();
+    await hurryUntil(page, async () => (await heading.isVisible()) !== isEmpty);
+    return (await placeOf(tables(page).first())).y;
+  };
+  expect(await tableAfterReload()).toBe(usual.y);
+  const higher = await tableAfterReload();
+  expect(higher).toBeLessThan(usual.y - 100);
+
+  isEmpty = false;
+  app.service.tournaments.add({
+    name: 'Copa da Vila',
+    mode: 'INDIVIDUAL_1V1',
+    startsAt: Date.now() + HOUR_MS,
+    maxPlayers: 8,
+  });
+  await hurryUntil(page, () => heading.isVisible());
+  expect((await placeOf(tables(page).first())).y).toBe(higher);
+  expect(await tableAfterReload()).toBe(usual.y);
+});

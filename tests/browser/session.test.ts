@@ -20,7 +20,12 @@ afterAll(() => app.close());
 const REFRESH = '/auth/token/refresh';
 
 /** What outlives a sign-out. */
-const OF_THE_DEVICE = ['@pedravox_consent_v1', 'lobby_featured_height', 'lobby_modes', 'pv_client_device_id'];
+const OF_THE_DEVICE = [
+  '@pedravox_consent_v1',
+  '@pedravox_place_heights',
+  'lobby_modes',
+  'pv_client_device_id',
+];
 /** Who comes back finds no old news. */
 const NEWS_SEEN = 'torneios_tab_seen_v1:';
 

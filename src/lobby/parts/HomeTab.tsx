@@ -7,10 +7,11 @@ import { canOfferPush } from '../../notifications/devicePush';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { desktopColumn, screenColumnStyle } from '../../theme/layout';
 import { OfferPlace } from '../../theme/OfferCard';
+import { keptHeight } from '../../theme/placeHeights';
 import { useIsLowWindow } from '../../theme/useIsLowWindow';
 import { loadOnce } from '../../utils/loadOnce';
 import { FriendChallenge } from '../challenge/FriendChallenge';
-import { FeaturedPlace } from '../FeaturedPlace';
+import { FEATURED_PLACE, FeaturedPlace } from '../FeaturedPlace';
 import { LiquidityAlertBar } from '../liquidityAlerts/LiquidityAlertBar';
 import { setLobby, shownRoomsState, useLobbyStore } from '../lobby.store';
 import { isFree1v1TableOpen } from '../lobbyRooms';
@@ -136,6 +137,8 @@ export function HomeTab() {
   // Only what scrolls along leaves room for a table there.
   const isLying = useIsLowWindow();
   const isLow = useIsLowWindow(ROOMY_WINDOW_H);
+  // Where no room is kept for them, those that come would push the tables down.
+  const [areFeaturedFirst] = useState(() => keptHeight(FEATURED_PLACE) > 0);
   const isFriendOffered = useIsFriendOffered();
   const hasClubCard = useClubChallengesStore(mayHaveLobbyCard);
   const areTablesMissing = useLobbyStore((state) => shownRoomsState(state) === 'error');
@@ -160,8 +163,9 @@ export function HomeTab() {
           {isLow && tables}
           {/* Without them the row comes and goes with those who wait: no table may stand below it. */}
           {hasOffers && offers}
-          <FeaturedTournaments />
+          {areFeaturedFirst && <FeaturedTournaments />}
           {!isLow && tables}
+          {!areFeaturedFirst && <FeaturedTournaments />}
           {!hasOffers && offers}
           <Promo />
           <TableAlerts />

@@ -1,10 +1,8 @@
-import { useEffect, useRef } from 'react';
-import { View } from 'react-native';
 import { useBottomNavStore } from '../../frame/bottomNav.store';
-import { rememberFeaturedHeight } from '../../lobby/featuredHeight';
-import { FeaturedPlace } from '../../lobby/FeaturedPlace';
+import { FEATURED_PLACE, FeaturedPlace } from '../../lobby/FeaturedPlace';
 import { useProtectionStore } from '../../protection/protection.store';
 import { isMonetaryTournament } from '../../store/tournamentRecord';
+import { KeptPlace } from '../../theme/KeptPlace';
 import { FeaturedRow } from './FeaturedRow';
 import { useLobbyCards } from './useLobbyCards';
 import { useTournamentList } from './useTournamentList';
@@ -19,28 +17,15 @@ export function FeaturedTournaments() {
     (tournament) => !(hidesMoney && isMonetaryTournament(tournament)),
   );
   const { renderCard, openId, dialogs } = useLobbyCards({ list: data, shown, rests });
-  const section = useRef<View>(null);
-  const count = data && shown.length;
-  const isOpen = openId !== null;
-  useEffect(() => {
-    if (count !== null && !isOpen)
-      rememberFeaturedHeight(section.current?.getBoundingClientRect().height ?? null);
-  }, [count, isOpen]);
   const hasFailed = !data && failure !== null && !isRefreshing;
   return (
     <>
       {shown.length > 0 ? (
-        <View ref={section}>
+        <KeptPlace {...FEATURED_PLACE} isFilled isUnfolded={openId !== null}>
           <FeaturedRow shown={shown} openId={openId} renderCard={renderCard} />
-        </View>
+        </KeptPlace>
       ) : (
-        <FeaturedPlace
-          {...(data && { text: 'Nenhum torneio em destaque agora.' })}
-          {...(hasFailed && {
-            text: 'Não foi possível carregar os torneios.',
-            onRetry: () => void refresh(),
-          })}
-        />
+        <FeaturedPlace isEmpty={data !== null} {...(hasFailed && { onRetry: () => void refresh() })} />
       )}
       {dialogs}
     </>
