@@ -74,3 +74,26 @@ test.each(['reduce', 'no-preference'] as const)(
     expect(endless > 0).toBe(reducedMotion === 'no-preference');
   },
 );
+
+test('names are read whole at an upright table, also with a badge beside them', async () => {
+  const { page, playerId } = await app.visitAs('Caio');
+  const names = ['Fernando', 'Wanderson', 'DonaMarleneDaEsquina'];
+  const others = await Promise.all(
+    names.map((name) =>
+      app.backend.addPlayer({ name, nickname: name, email: `${name}@jogo.example`, isVerifiedCreator: true }),
+    ),
+  );
+  app.service.matches.start({ mode: 'FFA_4P', players: [playerId, ...others.map(({ id }) => id)] });
+  for (const name of names) {
+    const seat = page.getByRole('img', { name: new RegExp(`^${name}, `) });
+    await hurryUntil(page, () => seat.isVisible());
+    const cut = await seat
+      .locator('div')
+      .evaluateAll((texts) =>
+        texts.flatMap(({ scrollWidth, clientWidth, scrollHeight, clientHeight, textContent }) =>
+          scrollWidth > clientWidth || scrollHeight > clientHeight ? textContent : [],
+        ),
+      );
+    expect(cut).toEqual([]);
+  }
+});
