@@ -10,6 +10,7 @@ import type { UserRecord } from '../store/userRecord';
 import { getAuthFeatures } from './captcha/authFeatures';
 import { RegisterScreen } from './RegisterScreen';
 import { GoogleSignInSection } from './signIn/GoogleSignInSection';
+import { forgetRegisterDraft, keepRegisterDraft, recallRegisterDraft } from './signUp/registerDraft';
 
 jest.mock('../services/api', () => ({ api: { get: jest.fn(), post: jest.fn(), put: jest.fn() } }));
 jest.mock('./captcha/authFeatures', () => ({ getAuthFeatures: jest.fn() }));
@@ -17,6 +18,7 @@ jest.mock('./signIn/GoogleSignInSection', () => ({ GoogleSignInSection: jest.fn(
 jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 
 const tell = jest.spyOn(toast, 'info').mockImplementation();
+jest.spyOn(toast, 'success').mockImplementation();
 const mockGet = api.get as jest.Mock;
 const mockPost = api.post as jest.Mock;
 const mockPut = api.put as jest.Mock;
@@ -72,14 +74,15 @@ async function fillIn(): Promise<void> {
 }
 
 beforeEach(() => {
-  // Whoever signs in leaves no half-filled form behind.
-  useAuthStore.setState({ user: LIA });
+  forgetRegisterDraft();
   useAuthStore.setState({ user: null, accessToken: null, refreshToken: null });
   mockFeatures.mockResolvedValue({});
   mockGet.mockImplementation(async (path: string) => ({
     data: path === '/auth/me' ? useAuthStore.getState().user : { available: true },
   }));
 });
+
+afterAll(forgetRegisterDraft);
 
 test('two taps, a lost reply and a second try ask for one account; the form waits below the code', async () => {
   mockPost.mockRejectedValueOnce(NO_LINE).mockResolvedValue({ data: PENDING });
@@ -119,16 +122,48 @@ test('a typed letter draws its own field anew and leaves the rest of the screen 
   expect(GoogleSignInSection).not.toHaveBeenCalled();
 });
 
-test('a visitor who looks at the sign-in finds all again but the passwords', async () => {
+const typed = (...fields: string[]) => fields.map((name) => screen.getByPlaceholderText(name).props.value);
+
+test('a visitor who looks at the sign-in goes on where they were, but for the passwords', async () => {
   const { unmount } = open();
   await fillIn();
+  type('CPF', '52998224725');
+  press('Verificar');
+  mockGet.mockClear();
   unmount();
   open();
   await screen.findByRole('button', { name: 'Criar conta', disabled: false });
-  const typed = ['Nome completo', 'E-mail', 'Senha'].map(
-    (name) => screen.getByPlaceholderText(name).props.value,
-  );
-  expect(typed).toEqual(['Lia Prado', 'lia@jogo.example', '']);
+  expect(typed('Nome completo', 'CPF', 'Senha')).toEqual(['Lia Prado', '529.982.247-25', '']);
+  screen.getByLabelText('CPF verificado');
+  screen.getByLabelText('Apelido livre');
+  expect(mockGet).not.toHaveBeenCalled();
+
+  type('CPF', '11144477735');
+  expect(screen.queryByLabelText('CPF verificado')).toBeNull();
+  screen.getByRole('button', { name: 'Verificar' });
+});
+
+test('a draft that somebody has changed has no CPF but a checked one', async () => {
+  const { unmount } = open();
+  await fillIn();
+  unmount();
+  const draft = recallRegisterDraft()!;
+  keepRegisterDraft({ ...draft, values: { ...draft.values, cpf: '529.982.247-26' }, isCpfConfirmed: true });
+  open();
+  await screen.findByRole('button', { name: 'Criar conta', disabled: false });
+  expect(typed('CPF')).toEqual(['529.982.247-26']);
+  expect(screen.queryByLabelText('CPF verificado')).toBeNull();
+});
+
+test('the next one with the phone finds nothing, also where the form has stayed open below', async () => {
+  open();
+  await fillIn();
+  act(() => navigationRef.navigate('OTPVerification', { phone: '' }));
+  const later = Date.now() + 600_000;
+  jest.spyOn(Date, 'now').mockReturnValue(later);
+  act(() => navigationRef.goBack());
+  jest.mocked(Date.now).mockRestore();
+  expect(typed('Nome completo', 'Número de telefone', 'Senha')).toEqual(['', '', '']);
 });
 
 test('the list of states goes with its screen', async () => {

@@ -5,6 +5,7 @@ import type { RouteParams } from '../../navigation/routes';
 import { peekPendingInviteToken } from '../../referral/pendingInvite';
 import { useAuthStore } from '../../store/auth.store';
 import type { AuthSession, UserRecord } from '../../store/userRecord';
+import { forgetRegisterDraft } from '../signUp/registerDraft';
 
 export type AuthNavigation = Pick<NavigationProp<RouteParams>, 'dispatch'>;
 
@@ -25,6 +26,7 @@ export function openAuthSession(reply: AuthSession): void {
   const { setTokens, setUser } = useAuthStore.getState();
   setTokens(reply.accessToken, reply.refreshToken);
   setUser(reply.user);
+  forgetRegisterDraft();
 }
 
 /**

@@ -6,6 +6,7 @@ import { digitsOf } from '../../utils/digitsOf';
 import { formatPhone } from '../../utils/phone';
 import { clampNicknameInput, NICKNAME_CHECKING, type NicknameCheck } from '../nickname/nickname';
 import { formatBirthDateInput } from './birthDate';
+import type { RegisterDraft } from './registerDraft';
 import type { RegisterField, RegisterFieldErrors, RegisterFormValues } from './registerForm';
 
 interface RegisterFormState {
@@ -15,6 +16,8 @@ interface RegisterFormState {
   isCpfConfirmed: boolean;
   /** What the nickname's field last heard of it. */
   nicknameCheck: NicknameCheck;
+  /** Was free when the page was left: nobody is asked about it again. */
+  freeNickname: string;
 }
 
 interface Focusable {
@@ -53,6 +56,7 @@ export function createRegisterForm(phone: string) {
     errors: {},
     isCpfConfirmed: false,
     nicknameCheck: { status: 'idle', blockedMessage: '' },
+    freeNickname: '',
   }));
   const inputs = new Map<RegisterField, Focusable | null>();
 
@@ -61,6 +65,26 @@ export function createRegisterForm(phone: string) {
 
     fill: (known: Partial<RegisterFormValues>) =>
       store.setState(({ values }) => ({ values: { ...values, ...known } })),
+
+    /** All but what is secret. */
+    draft(): RegisterDraft {
+      const { values, isCpfConfirmed, nicknameCheck } = store.getState();
+      const { password: _, confirm: __, ...typed } = values;
+      const freeNickname = nicknameCheck.status === 'ok' ? values.nickname : '';
+      return { values: typed, isCpfConfirmed, freeNickname };
+    },
+
+    /** Goes on where the draft ends; without one nothing is left of what was typed. */
+    restore(draft: RegisterDraft | null): void {
+      if (!draft) return store.setState(store.getInitialState());
+      const { values, isCpfConfirmed, freeNickname } = draft;
+      store.setState((state) => ({
+        values: { ...state.values, ...values },
+        // A browser's draft can be changed by hand.
+        isCpfConfirmed: isCpfConfirmed && isValidCpf(digitsOf(values.cpf)),
+        freeNickname,
+      }));
+    },
 
     type: (field: RegisterField, text: string) =>
       store.setState(({ values, errors, isCpfConfirmed }) => ({

@@ -1,9 +1,12 @@
-import { useEffect, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
 import { useShallow } from 'zustand/react/shallow';
+import { subscribeAppState } from '../../platform/appState';
 import { getStoredReferralCode } from '../../referral/referralCapture';
-import { isSignedIn, onPlayerChange, tryRefreshUser, useAuthStore } from '../../store/auth.store';
+import { tryRefreshUser, useAuthStore } from '../../store/auth.store';
 import type { UserRecord } from '../../store/userRecord';
 import { formatDobFromIso } from './profileFields';
+import { keepRegisterDraft, recallRegisterDraft } from './registerDraft';
 import type { RegisterFormValues } from './registerForm';
 import { createRegisterForm, type RegisterForm } from './registerFormStore';
 
@@ -21,22 +24,13 @@ function knownValues(user: UserRecord | null): Partial<RegisterFormValues> {
 
 const NOTHING = {};
 
-/** What a visitor has typed, for when they come back from the sign-in. */
-let draft: Partial<RegisterFormValues> = NOTHING;
-onPlayerChange(() => (draft = NOTHING));
-
 /** The form of one screen, with what is known before anything is typed. */
 export function useRegisterForm(isCompletion: boolean, phone: unknown): RegisterForm {
   const [form] = useState(() => createRegisterForm(typeof phone === 'string' ? phone : ''));
   const known = useAuthStore(useShallow(({ user }) => (isCompletion ? knownValues(user) : NOTHING)));
 
   useEffect(() => {
-    if (!isCompletion) {
-      void getStoredReferralCode().then((code) => {
-        if (code && !form.getState().values.referralCode) form.fill({ referralCode: code });
-      });
-      return;
-    }
+    if (!isCompletion) return;
     // The account is there: the form may stay open below other screens, its password need not.
     form.fill({ password: '', confirm: '' });
     void tryRefreshUser();
@@ -44,13 +38,28 @@ export function useRegisterForm(isCompletion: boolean, phone: unknown): Register
 
   useEffect(() => form.fill(known), [known, form]);
 
-  useEffect(() => {
-    if (isCompletion) return undefined;
-    form.fill(draft);
-    return () => {
-      draft = isSignedIn() ? NOTHING : { ...form.getState().values, password: '', confirm: '' };
-    };
-  }, [isCompletion, form]);
+  useFocusEffect(
+    useCallback(() => {
+      if (isCompletion) return undefined;
+      const keep = () => keepRegisterDraft(form.draft());
+      const restore = () => {
+        form.restore(recallRegisterDraft());
+        void getStoredReferralCode().then((code) => {
+          if (code && !form.getState().values.referralCode) form.fill({ referralCode: code });
+        });
+      };
+      restore();
+      // A page or an app that is closed was hidden before, and says no more.
+      const stop = subscribeAppState((state) => {
+        if (state !== 'active') keep();
+        else if (!recallRegisterDraft()) restore();
+      });
+      return () => {
+        stop();
+        keep();
+      };
+    }, [isCompletion, form]),
+  );
 
   return form;
 }
