@@ -119,7 +119,7 @@ export function WalletScreen() {
           />
         )}
         <View style={styles.history}>
-          <WalletHistory history={history} onOpenDeposit={deposit.openCharge} />
+          <WalletHistory history={history} onOpenDeposit={deposit.open} />
         </View>
       </LobbyPage>
       <PixDepositModal deposit={deposit} />

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { placeOf, tapTwice } from './finger';
-import { hurryUntil, runApp, type RunningApp } from './openApp';
+import { hurryUntil, passSplash, runApp, type RunningApp } from './openApp';
 import { button, isAtTable, shown } from './playMatch';
 
 let app: RunningApp;

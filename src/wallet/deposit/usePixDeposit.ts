@@ -175,12 +175,6 @@ export function usePixDeposit({ history, onMoved }: DepositOptions) {
     /** The one that a new charge takes the place of. */
     former: isChoosing && isRunning(latest) ? latest : null,
     open,
-    /** From the history, which may be older than the charge's end. */
-    openCharge: (id: string) =>
-      run(async () => {
-        if (await findDeposit(id)) open();
-        else onMoved();
-      }),
     close,
     choose: (chosen: number) => {
       setPreset(chosen);

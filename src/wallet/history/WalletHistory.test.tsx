@@ -21,5 +21,5 @@ test('only a pending deposit whose code the app has leads to it', async () => {
   const charge = { id: 'one', code: 'pix', amount: 20, expiresAt: null, state: NEW_CHARGE, isUnsure: false };
   act(() => useRunningDeposit.setState(charge, true));
   fireEvent.press(screen.getByText(/Ver\scódigo/));
-  expect(onOpenDeposit).toHaveBeenCalledWith('one');
+  expect(onOpenDeposit).toHaveBeenCalledTimes(1);
 });

@@ -46,7 +46,7 @@ interface HistoryListProps {
   transactions: readonly WalletTransaction[];
   choice: Choice;
   onChooseDay: () => void;
-  onOpenDeposit: (id: string) => unknown;
+  onOpenDeposit: () => void;
 }
 
 /** A new list begins with its first page, and so does each choice. */
@@ -70,9 +70,7 @@ function HistoryList({ transactions, choice, onChooseDay, onOpenDeposit }: Histo
             <WalletHistoryRow
               transaction={transaction}
               onShowCode={
-                isOpenDeposit(transaction) && transaction.id === chargeId
-                  ? () => onOpenDeposit(transaction.id)
-                  : undefined
+                isOpenDeposit(transaction) && transaction.id === chargeId ? onOpenDeposit : undefined
               }
             />
           </View>
