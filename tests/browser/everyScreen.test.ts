@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { exampleCpf } from '../../backend/accounts/exampleCpf';
 import { coveredOnAndroid } from './coveredOnAndroid';
-import { tapIfThere } from './finger';
+import { tapCalmly, tapIfThere } from './finger';
 import { isWaiting } from './hurry';
 import { celebration, hurryUntil, runApp, signIn, type RunningApp } from './openApp';
 import { button, isAtTable, playableTile, playByTaps, shown } from './playMatch';
@@ -104,7 +104,7 @@ test.each([
   await signIn(page, 'renata@pedravox.example');
   await button(page, 'Menu').waitFor();
   for (const [sees, ...taps] of ways) {
-    for (const tap of taps) await control(page, tap).click();
+    for (const tap of taps) await tapCalmly(control(page, tap));
     await shown(page.getByText(sees)).waitFor();
     await hurryUntil(page, async () => !isWaiting(page));
     await look(page, sees);

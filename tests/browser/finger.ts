@@ -1,4 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
+import { DOUBLE_TAP_MS } from '../../src/theme/dialogs/useTapGuard';
 import { hurryUntil, isWaiting, stopClock } from './hurry';
 
 export interface Spot {
@@ -43,9 +44,15 @@ export async function spotOf(control: Locator): Promise<Spot> {
   return spot;
 }
 
+/** Taps, and lets the moment pass in which what then comes up takes none: another tap would try again, ever later. */
+export async function tapCalmly(control: Locator, options?: { timeout: number }): Promise<void> {
+  await control.click(options);
+  await control.page().clock.fastForward(DOUBLE_TAP_MS);
+}
+
 /** What a look has found can be gone at the tap, which then gives up soon: the next look finds another state. */
 export const IF_STILL_THERE = { timeout: 2000 };
-export const tapIfThere = (control: Locator) => control.click(IF_STILL_THERE).catch(() => undefined);
+export const tapIfThere = (control: Locator) => tapCalmly(control, IF_STILL_THERE).catch(() => undefined);
 
 /** Two quick taps at the same place: only the first one is sure to reach the control. */
 export async function tapTwice(control: Locator, position?: Spot): Promise<void> {

@@ -1,4 +1,3 @@
-import { setTimeout as wait } from 'node:timers/promises';
 import type {
   APIResponse,
   BrowserContext,
@@ -70,11 +69,8 @@ const goOnAfterCelebrations = (page: Page) =>
     [celebration(page), clubCelebration(page)].map((dialog) =>
       page.addLocatorHandler(dialog, async (shown) => {
         const goOn = shown.getByRole('button', { name: /^(Continuar|Próximo)/ });
-        // A tap right after that on another dialog hits nothing.
-        while (await shown.isVisible()) {
-          await tapIfThere(goOn);
-          await wait(500);
-        }
+        // The test may end meanwhile, and close the page.
+        while (await shown.isVisible().catch(() => false)) await tapIfThere(goOn);
       }),
     ),
   );

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { exampleCpf } from '../../backend/accounts/exampleCpf';
 import { settings } from '../../backend/settings';
 import { sentCode } from '../../backend/testing/sentCode';
+import { tapCalmly } from './finger';
 import { fillIn, openTab, runApp, signIn, type RunningApp } from './openApp';
 import { troubleOfTyping } from './phoneKeyboard';
 
@@ -23,7 +24,7 @@ async function press(page: Page, names: readonly Name[]): Promise<void> {
     );
     const controls = others.reduce((all, other) => all.or(other), buttons);
     // A dialog stands after what has opened it, which may have the same name.
-    await controls.filter({ visible: true }).last().click();
+    await tapCalmly(controls.filter({ visible: true }).last());
   }
 }
 
@@ -60,9 +61,8 @@ async function enterByCode(phone: string): Promise<Page> {
 }
 
 async function loseNickname(): Promise<Page> {
-  const { page, playerId } = await app.visitAs('Nara');
-  app.service.accounts.change(playerId, { nicknameChangeRequired: true });
-  return openTab(page.context(), '/trocar-apelido');
+  const given = { nicknameChangeRequired: true };
+  return (await app.visitAs('Nara', 0, given, '/trocar-apelido')).page;
 }
 
 async function hearOfBudget(): Promise<Page> {
