@@ -21,6 +21,7 @@ const node = {
 module.exports = {
   // The first test of a file also waits for the app's code to be compiled.
   testTimeout: 120_000,
+  testSequencer: '<rootDir>/tests/helpers/longestFirst',
   projects: [
     { ...native, displayName: 'unit', roots: ['<rootDir>/src'] },
     { ...node, displayName: 'backend', roots: ['<rootDir>/backend'] },
