@@ -114,7 +114,8 @@ test.each([
 
 test('Android covers nothing from the splash to the celebration of a first victory', async () => {
   const stranger = await (await app.newVisitor()).newPage();
-  await stranger.goto('/');
+  // The splash does not wait until all has loaded.
+  await stranger.goto('/', { waitUntil: 'commit' });
   const splash = stranger.getByText('Carregando...');
   await splash.waitFor();
   while (await splash.isVisible()) await look(stranger, 'splash');

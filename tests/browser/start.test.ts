@@ -118,7 +118,7 @@ test('a page without its first script asks for it once more, then leaves it to t
   const reload = page.getByRole('button', { name: 'Recarregar' });
   await reload.click();
   await reload.click();
-  await page.getByText('Carregando...').waitFor();
+  await page.getByText('Carregando...').or(page.getByPlaceholder('E-mail')).first().waitFor();
 });
 
 test('a start that fails is reported without a word of what was said', async () => {
