@@ -2,6 +2,7 @@ import jsQR from 'jsqr';
 import type { Locator, Page } from 'playwright-core';
 import sharp from 'sharp';
 import { settings } from '../../backend/settings';
+import { tapCalmly } from './finger';
 import { comeBackTo, hurryUntil, nextStatus, passSplash, runApp, signIn, type RunningApp } from './openApp';
 import { button, shown } from './playMatch';
 
@@ -36,7 +37,7 @@ async function readQrCode(picture: Locator): Promise<string | undefined> {
 }
 
 const closeDialog = (page: Page) =>
-  page.getByRole('dialog').getByRole('button', { name: 'Fechar' }).first().click();
+  tapCalmly(page.getByRole('dialog').getByRole('button', { name: 'Fechar' }).first());
 
 test('a deposit: the picture and the copied text are the same charge, and its money comes once it is paid', async () => {
   const { page, playerId } = await openWallet('Lia', 0);
@@ -57,7 +58,7 @@ test('a deposit: the picture and the copied text are the same charge, and its mo
 });
 
 async function askForCode(page: Page): Promise<void> {
-  await button(page, 'Depositar').click();
+  await tapCalmly(button(page, 'Depositar'));
   await button(page, 'Gerar Código PIX').click();
 }
 
@@ -167,7 +168,7 @@ async function withdrawUnheard(page: Page, hasHistory: boolean): Promise<void> {
 }
 
 async function withdraw(page: Page): Promise<void> {
-  await button(page, 'Sacar').click();
+  await tapCalmly(button(page, 'Sacar'));
   await page.getByLabel('Valor do saque').fill('20');
   await page.getByLabel('PIN de saque').fill(settings.demoPin);
   await button(page, 'Confirmar Saque').click();
