@@ -1,6 +1,6 @@
 const { default: Sequencer } = require('@jest/test-sequencer');
 
-const isLong = ({ context }) => context.config.displayName?.name === 'integration';
+const isLong = ({ path }) => /tests.(integration|browser.road)/.test(path);
 
 /** A fresh clone has yet to learn what takes long: everybody would wait for those tests at the end. */
 module.exports = class extends Sequencer {
