@@ -27,11 +27,13 @@ async function newChampion() {
     if (match.stage !== 'over') match.leave(sides.flat().find((player) => player !== id)!);
     await wait(20);
   }
-  return { cup, email };
+  return { id, cup, email };
 }
 
 test('the wall and the result lead to the bracket, and every way back leads there again', async () => {
-  const { cup, email } = await newChampion();
+  const { id, cup, email } = await newChampion();
+  const next = { name: 'Copa da Feira', mode: 'INDIVIDUAL_1V1', startsAt: Date.now() + 3_600_000 } as const;
+  app.service.tournaments.add({ ...next, maxPlayers: 4, prizeCents: 5000 }).enrol(id);
   const page = await app.visit();
   await signIn(page, email);
   await button(page, 'Menu').waitFor();
@@ -43,6 +45,8 @@ test('the wall and the result lead to the bracket, and every way back leads ther
     await champion.waitFor();
     await goBack();
     await toBracket.waitFor();
+    // The bar of the next tournament, which may call to a table.
+    await shown(page.getByText(next.name)).waitFor();
   }
 
   await page.goto(`/torneio/${cup.id}/resultado`);
