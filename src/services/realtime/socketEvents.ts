@@ -1,5 +1,5 @@
 import { getOpenTableGameId } from '../../store/gameIdSignals';
-import { clearConnectionStatusToast } from '../connectionToast';
+import { noteLine } from '../connectionToast';
 import { setClientErrorSocketId } from '../diagnostics/clientErrorReporting';
 import { recordTableEvent, updateTableTransport } from '../diagnostics/tableTelemetry';
 import { isMissingAccessSessionError } from '../sessionErrors';
@@ -74,7 +74,7 @@ export function bindSocketEvents(socket: AppSocket): void {
     finishReconnect('reconnect_ok');
     connectedAt = Date.now();
     noteTransport(socket.io.engine.transport.name);
-    clearConnectionStatusToast();
+    noteLine(true);
     Object.assign(socketState, {
       recoveryAttempts: 0,
       authFailures: 0,
@@ -95,6 +95,7 @@ export function bindSocketEvents(socket: AppSocket): void {
 
   socket.on('disconnect', (reason) => {
     if (!isCurrent()) return;
+    noteLine(false);
     updateTableTransport(transport);
     void recordTableEvent('socket_disconnect', { disconnectReason: reason });
     socketState.connectionGeneration += 1;
