@@ -89,23 +89,28 @@ test('a taken nickname and a code that is wrong too often each have their own wo
   await page.getByText('Foram muitas tentativas com este código. Peça outro.').waitFor();
 });
 
-test('a page that is loaded anew still waits for its code, and lets the newcomer sign up again with the same data', async () => {
+test('a page that is loaded anew still waits for its code, and knows what the newcomer has typed', async () => {
   const page = await app.visit();
   const signUp = async () => {
-    await fillSignUp(page, 'nara_p', '71966665555');
     await seeFreeNickname(page);
     await send(page).click();
     await shown(page.getByText('Confirme seu telefone')).waitFor();
   };
+  await fillSignUp(page, 'nara_p', '71966665555');
+  await fillIn(page, { CPF: '52998224725' });
+  await page.getByRole('button', { name: 'Verificar' }).click();
   await signUp();
   await page.reload();
   await passSplash(page);
   await page.getByText('Confirme seu telefone').waitFor();
   await page.getByText('Criar uma conta').click();
 
+  await page.getByLabel('CPF verificado').waitFor();
+  await fillIn(page, { Senha: 'domino-de-domingo', 'Confirme a senha': 'domino-de-domingo' });
   await signUp();
   await typeCode(page, CODE.exec(app.service.inbox.read('+5571966665555')[0].text)![0]);
   await page.getByText('Joana Prado', { exact: true }).waitFor();
+  expect(await page.evaluate(() => JSON.stringify(sessionStorage))).not.toContain('Joana');
 });
 
 test('the service may ask for a captcha, and do without the phone', async () => {
