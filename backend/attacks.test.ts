@@ -310,21 +310,51 @@ test('many who sign in at once do not keep the service from reading the files of
   await signIns;
 });
 
-test('an old link of a closed account makes no app load anew', async () => {
-  const { id, email, accessToken } = await signedInPlayer(backend, { emailVerified: false });
-  await callApi(backend, '/auth/email/verification/resend', { method: 'POST', token: accessToken });
+/** What makes the apps of others load anew, and then comes again and again: [what, the event, how]. */
+const RELOADS: readonly (readonly [
+  string,
+  string,
+  (thief: SignedInPlayer) => Promise<() => Promise<{ status: number }>>,
+])[] = [
+  [
+    'an old link of a closed account',
+    'social:visibility:changed',
+    async ({ id, email, accessToken }) => {
+      await callApi(backend, '/auth/email/verification/resend', { method: 'POST', token: accessToken });
+      backend.service.accounts.change(id, { status: 'CLOSED', closedAt: clock.now() });
+      return () => fetch(`${backend.url}/api/v1/auth/email/verify?token=${sentToken(backend, email)}`);
+    },
+  ],
+  [
+    'a post that is deleted already',
+    'social:wall:changed',
+    async ({ id, accessToken }) => {
+      const post = backend.service.social.wall.post(id, 'Bom dia!');
+      const remove = () =>
+        callApi(backend, `/social/wall/${post.id}`, { method: 'DELETE', token: accessToken });
+      await remove();
+      return remove;
+    },
+  ],
+];
+
+test.each(RELOADS)('%s makes no app load anew', async (_, news, begin) => {
   const heard: string[] = [];
   const { accessToken: token } = await signedInPlayer(backend);
   const socket = await connectedSocket(backend, token, (opening) =>
     opening.onAny((event: string) => heard.push(event)),
   );
-  const shutOuts = () => heard.filter((event) => event === 'social:visibility:changed').length;
-  backend.service.accounts.change(id, { status: 'CLOSED', closedAt: clock.now() });
-  await until(() => shutOuts() === 1);
-  const link = `${backend.url}/api/v1/auth/email/verify?token=${sentToken(backend, email)}`;
-  for (let time = 0; time < 3; time += 1) expect((await fetch(link)).status).toBe(200);
-  await socket.timeout(1000).emitWithAck('conn:ping');
-  expect(shutOuts()).toBe(1);
+  socket.emit('social:wall:join');
+  const count = async () => {
+    await socket.timeout(1000).emitWithAck('conn:ping');
+    return heard.filter((event) => event === news).length;
+  };
+  await count();
+  const goOn = await begin(await signedInPlayer(backend, { emailVerified: false }));
+  const before = await count();
+  expect(before).toBeGreaterThan(0);
+  for (let time = 0; time < 3; time += 1) expect((await goOn()).status).toBe(200);
+  expect(await count()).toBe(before);
   socket.disconnect();
 });
 

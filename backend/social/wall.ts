@@ -174,6 +174,8 @@ export class Wall {
     const found = this.findAny(id);
     if (!found) return false;
     const { post, words } = found;
+    // Asked for again: the others have heard of it.
+    if (words.isGone) return true;
     words.isGone = true;
     if (words === post) {
       if (post.media) this.service.social.moments.unshare(post.media);
