@@ -297,17 +297,59 @@ describe('who sends pictures that never end', () => {
   });
 });
 
-test('many who sign in at once do not keep the service from reading the files of the app', async () => {
+const OWN_PHONE = 'phone-of-the-owner';
+
+/** What still gets its turn while strangers sign in by the dozen. */
+const IN_TIME: readonly (readonly [string, (player: SignedInPlayer) => Promise<unknown>])[] = [
+  ['the files of the app are read', () => readFile(__filename)],
+  [
+    'players sign in on their own phones',
+    ({ email, password }) =>
+      callApi(backend, '/auth/login', { headers: { 'x-device-id': OWN_PHONE }, body: { email, password } }),
+  ],
+  [
+    'a PIN is checked',
+    ({ accessToken: token }) =>
+      callApi(backend, '/auth/account/close/request', { token, body: { pin: '280495' } }),
+  ],
+  [
+    'whoever has a PIN, and sets a first one without end, holds up nobody',
+    ({ accessToken: token }) =>
+      many(20, () =>
+        callApi(backend, '/wallet/pin/set', { token, body: { pin: '739154', confirmPin: '739154' } }),
+      ),
+  ],
+];
+
+test.each(IN_TIME)('while many strangers sign in, %s', async (_, act) => {
+  const player = await signedInPlayer(backend, { withdrawPin: '280495' });
+  backend.service.accounts.find(player.id)!.devices = [OWN_PHONE];
   let answered = 0;
-  const signIns = many(60, async (time) => {
+  const signIns = many(100, async (time) => {
     const headers = { 'x-device-id': `device-number-${time}` };
     const body = { email: `${randomUUID()}@a.example`, password: 'x' };
     return callApi(backend, '/auth/login', { headers, body }).finally(() => (answered += 1));
   });
   await until(() => answered > 0);
-  await readFile(__filename);
-  expect(answered).toBeLessThan(30);
+  await act(player);
+  expect(answered).toBeLessThan(50);
   await signIns;
+});
+
+test('many pictures that are made at once do not keep the service from reading the files of the app', async () => {
+  const idsOf = (wanted: string) =>
+    backend.service.catalogue.items.flatMap(({ id, category }) => (category === wanted ? id : []));
+  const looks = idsOf('AVATAR').flatMap((avatar) =>
+    idsOf('AVATAR_BACKGROUND').map((background) => `/cosmetics/appearance/${avatar}/${background}`),
+  );
+  let made = 0;
+  const pictures = Promise.all(
+    looks.map((look) => fetch(`${backend.url}/api/v1${look}`).finally(() => (made += 1))),
+  );
+  await until(() => made > 0);
+  await readFile(__filename);
+  expect(made).toBeLessThan(looks.length / 2);
+  await pictures;
 });
 
 /** What makes the apps of others load anew, and then comes again and again: [what, the event, how]. */

@@ -194,10 +194,10 @@ export class Accounts {
     return this.all().find((account) => account.referralCode === referralCode)?.id ?? null;
   }
 
-  async checkPassword(email: string, password: string): Promise<Account | null> {
+  async checkPassword(email: string, password: string, isOwner: boolean): Promise<Account | null> {
     const account = this.findByEmail(email);
     const hash = account?.password;
-    const matches = await passwordMatches(password, hash ?? (await nobodysPassword));
+    const matches = await passwordMatches(password, hash ?? (await nobodysPassword), isOwner);
     // By now there may be a new one.
     return hash && matches && account.password === hash ? account : null;
   }
@@ -208,6 +208,8 @@ export class Accounts {
 
   /** False when there is one already, be it since a moment. */
   async setFirstPin(account: Account, pin: string): Promise<boolean> {
+    // Before the hash: who asks without end would hold up all others.
+    if (account.withdrawPin) return false;
     const hash = await hashPassword(pin);
     if (account.withdrawPin) return false;
     account.withdrawPin = hash;
@@ -215,9 +217,10 @@ export class Accounts {
     return true;
   }
 
+  /** Of the player who is signed in. */
   async secretIs(account: Account, which: Secret, secret: string): Promise<boolean> {
     const hash = account[which];
-    return hash !== null && (await passwordMatches(secret, hash));
+    return hash !== null && (await passwordMatches(secret, hash, true));
   }
 
   private bareNameOf({ nickname }: Account): string {

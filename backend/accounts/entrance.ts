@@ -67,7 +67,7 @@ export class Entrance {
         'AUTH_LOGIN_RATE_LIMIT',
         'Muitas tentativas. Aguarde alguns minutos e tente de novo.',
       );
-    const account = await this.service.accounts.checkPassword(address, password);
+    const account = await this.service.accounts.checkPassword(address, password, sender.isOwner);
     if (!account) throw new ApiError(400, 'INVALID_CREDENTIALS', 'E-mail ou senha incorretos.');
     this.logins.clear(address, sender);
     this.guesses.giveBack(device);

@@ -1,17 +1,9 @@
 import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
 import { promisify } from 'node:util';
+import { whenFree } from '../slowWork';
 
-const slowHash = promisify(scrypt) as (password: string, salt: Buffer, length: number) => Promise<Buffer>;
+const derive = promisify(scrypt) as (password: string, salt: Buffer, length: number) => Promise<Buffer>;
 const KEY_BYTES = 32;
-
-/** Each hash holds one of four threads for long, and these read the app's files, too: one stays free for them. */
-const lanes: Promise<unknown>[] = [Promise.resolve(), Promise.resolve(), Promise.resolve()];
-
-function derive(password: string, salt: Buffer): Promise<Buffer> {
-  const key = lanes.shift()!.then(() => slowHash(password, salt, KEY_BYTES));
-  lanes.push(key.catch(() => undefined));
-  return key;
-}
 
 export interface PasswordHash {
   salt: Buffer;
@@ -20,9 +12,14 @@ export interface PasswordHash {
 
 export async function hashPassword(password: string): Promise<PasswordHash> {
   const salt = randomBytes(16);
-  return { salt, key: await derive(password, salt) };
+  return { salt, key: await whenFree(() => derive(password, salt, KEY_BYTES)) };
 }
 
-export async function passwordMatches(password: string, hash: PasswordHash): Promise<boolean> {
-  return timingSafeEqual(await derive(password, hash.salt), hash.key);
+/** Who has shown before to be the owner does not wait for strangers. */
+export async function passwordMatches(
+  password: string,
+  { salt, key }: PasswordHash,
+  isOwner: boolean,
+): Promise<boolean> {
+  return timingSafeEqual(await whenFree(() => derive(password, salt, KEY_BYTES), isOwner), key);
 }

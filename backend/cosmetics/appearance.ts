@@ -1,5 +1,6 @@
 import path from 'node:path';
-import sharp from 'sharp';
+import sharp, { type Sharp } from 'sharp';
+import { whenFree } from '../slowWork';
 import type { CatalogueItem } from './catalogue';
 import type { Wardrobe } from './wardrobes';
 
@@ -29,16 +30,19 @@ export const appearanceOf = (wardrobe: Wardrobe) => ({
 
 const composed = new Map<string, Promise<Buffer>>();
 
+const draw = (picture: Sharp): Promise<Buffer> => whenFree(() => picture.toBuffer());
+
 async function compose(avatar: string, background: string): Promise<Buffer> {
   const [front, ground] = await Promise.all(
     [avatar, background].map((picture) =>
-      sharp(path.join(ASSETS, picture)).resize(COMPOSED_SIZE, COMPOSED_SIZE).toBuffer(),
+      draw(sharp(path.join(ASSETS, picture)).resize(COMPOSED_SIZE, COMPOSED_SIZE)),
     ),
   );
-  return sharp(ground)
-    .composite([{ input: front }])
-    .png({ palette: true })
-    .toBuffer();
+  return draw(
+    sharp(ground)
+      .composite([{ input: front }])
+      .png({ palette: true }),
+  );
 }
 
 /** Of two pictures, as the catalogue names them. */

@@ -1,6 +1,7 @@
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance, FastifyReply } from 'fastify';
 import { ASSETS, composedPicture } from '../cosmetics/appearance';
+import type { CosmeticCategory } from '../cosmetics/catalogue';
 import { cosmeticsRecord } from '../cosmetics/cosmeticsRecord';
 import { WIN_ANIMATIONS } from '../cosmetics/winAnimations';
 import type { Service } from '../service';
@@ -30,8 +31,9 @@ function animationRoutes(api: FastifyInstance): void {
 /** They are loaded by the image views, which send no token. */
 function pictureRoutes(api: FastifyInstance, { catalogue }: Service): void {
   void api.register(fastifyStatic, { root: ASSETS, serve: false, maxAge: '1d' });
-  const pictureOf = (id: string): string => {
-    const picture = catalogue.find(id)?.picture;
+  const pictureOf = (id: string, category?: CosmeticCategory): string => {
+    const item = catalogue.find(id);
+    const picture = category === undefined || item?.category === category ? item?.picture : undefined;
     if (!picture) throw new ApiError(404, 'NOT_FOUND', 'Imagem não encontrada.');
     return picture;
   };
@@ -46,7 +48,12 @@ function pictureRoutes(api: FastifyInstance, { catalogue }: Service): void {
       reply
         .header('cache-control', 'public, max-age=86400')
         .type('image/png')
-        .send(await composedPicture(pictureOf(params.avatar), pictureOf(params.background))),
+        .send(
+          await composedPicture(
+            pictureOf(params.avatar, 'AVATAR'),
+            pictureOf(params.background, 'AVATAR_BACKGROUND'),
+          ),
+        ),
   );
 }
 

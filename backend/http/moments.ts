@@ -2,6 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import sharp from 'sharp';
 import type { Service } from '../service';
 import { settings } from '../settings';
+import { whenFree } from '../slowWork';
 import { authenticate } from './authenticate';
 import { ApiError, invalidRequest } from './errors';
 import { readForm, type FormSender } from './forms';
@@ -24,7 +25,8 @@ async function readPicture(image: Blob) {
     .rotate()
     .resize(longSide, longSide, { fit: 'inside', withoutEnlargement: true })
     .webp({ quality: 84 });
-  const made = isJpeg(sent) && (await picture.toBuffer({ resolveWithObject: true }).catch(() => null));
+  const made =
+    isJpeg(sent) && (await whenFree(() => picture.toBuffer({ resolveWithObject: true })).catch(() => null));
   if (!made)
     throw new ApiError(400, 'MOMENT_UNREADABLE', 'Não deu para abrir a imagem. Tente salvar de novo.');
   const { data: bytes, info } = made;
