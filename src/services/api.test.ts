@@ -1,5 +1,8 @@
-import { apiPathSegment, apiUrl } from './api';
-import { setApiBaseAddress } from './http/httpClient';
+import { useToastStore } from '../store/toast.store';
+import { api, apiPathSegment, apiUrl } from './api';
+import { notifyTransportFailure } from './connectionToast';
+import { currentEndpoint } from './endpoints';
+import { httpClient, setApiBaseAddress } from './http/httpClient';
 
 test.each([
   ['0f8fad5b-d9cb-469f-a165-70867728950e', '0f8fad5b-d9cb-469f-a165-70867728950e'],
@@ -23,4 +26,20 @@ test.each([
 ])('%s is loaded from %s', (path, address) => {
   setApiBaseAddress('https://api.example/api/v1/');
   expect(apiUrl(path)).toBe(address);
+});
+
+test('an answer takes back the notice that the line is gone', async () => {
+  const told = () => useToastStore.getState().toasts.map(({ message }) => message);
+  httpClient.defaults.adapter = async (config) => ({
+    data: {},
+    status: 200,
+    statusText: '',
+    headers: {},
+    config,
+  });
+  setApiBaseAddress(currentEndpoint().apiBase);
+  notifyTransportFailure();
+  expect(told()).toEqual(['Reconectando…']);
+  await api.get('/auth/features');
+  expect(told()).toEqual([]);
 });

@@ -1,3 +1,4 @@
+import { clearConnectionStatusToast } from './connectionToast';
 import { noteHttpSuccess } from './endpoints';
 import { SOCKET_DIAGNOSTIC_PATH } from './http/apiPaths';
 import { handleRequestFailure } from './http/handleRequestFailure';
@@ -16,6 +17,7 @@ httpClient.interceptors.response.use((response) => {
   if (requestPath(response.config) !== SOCKET_DIAGNOSTIC_PATH && goesToOwnService(response.config)) {
     noteHttpSuccess(response.config.baseURL ?? apiBaseAddress());
     applyServerDateOffset(response);
+    clearConnectionStatusToast();
   }
   return response;
 }, handleRequestFailure);

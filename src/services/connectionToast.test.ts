@@ -1,5 +1,5 @@
 import { isDeviceOffline } from '../platform/networkState';
-import { decideNetworkErrorToast, markAppBackground, markAppForeground, noteLine } from './connectionToast';
+import { decideNetworkErrorToast, markAppBackground, markAppForeground } from './connectionToast';
 
 jest.mock('../platform/networkState', () => ({ isDeviceOffline: jest.fn(() => false) }));
 
@@ -7,9 +7,6 @@ test('keeps quiet in the background and for a moment after it', () => {
   markAppForeground(10_000);
   expect(decideNetworkErrorToast(18_999)).toBe('suppress');
   expect(decideNetworkErrorToast(19_000)).toBe('reconnecting');
-  noteLine(true);
-  expect(decideNetworkErrorToast(19_000)).toBe('lost request');
-  noteLine(false);
   markAppBackground(20_000);
   expect(decideNetworkErrorToast(90_000)).toBe('suppress');
   markAppForeground(90_000);

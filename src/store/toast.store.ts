@@ -48,7 +48,8 @@ export const useToastStore = create<ToastState>((set, get) => ({
   },
   dismiss: (id) => {
     cancelKeyedTimer(id);
-    set(({ toasts }) => ({ toasts: toasts.filter((toast) => toast.id !== id) }));
+    if (get().toasts.some((toast) => toast.id === id))
+      set(({ toasts }) => ({ toasts: toasts.filter((toast) => toast.id !== id) }));
   },
 }));
 

@@ -111,7 +111,7 @@ function reactToRefusal(failure: AxiosError, request: ApiRequest, isOwn: boolean
     toast.showKeyed(HTTP_429_TOAST_ID, HTTP_429_TOAST_MESSAGE, 'warning', 5000);
   } else if (request.tellsOwnErrors) return;
   else if (status === undefined) {
-    if (!failure.response && !request.silentTransport) notifyTransportFailure(userFacingApiError(null));
+    if (!failure.response && !request.silentTransport) notifyTransportFailure();
   } else if (status >= 500) toast.showKeyed(SERVER_ERROR_TOAST_ID, SERVER_ERROR_MESSAGE);
   else if (status === 403) {
     if (code !== 'SELF_EXCLUSION_RESTRICTED') toast.error(userFacingApiError(error, status));

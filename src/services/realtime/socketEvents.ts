@@ -1,5 +1,5 @@
 import { getOpenTableGameId } from '../../store/gameIdSignals';
-import { noteLine } from '../connectionToast';
+import { clearConnectionStatusToast } from '../connectionToast';
 import { setClientErrorSocketId } from '../diagnostics/clientErrorReporting';
 import { recordTableEvent, updateTableTransport } from '../diagnostics/tableTelemetry';
 import { isMissingAccessSessionError } from '../sessionErrors';
@@ -74,7 +74,7 @@ export function bindSocketEvents(socket: AppSocket): void {
     finishReconnect('reconnect_ok');
     connectedAt = Date.now();
     noteTransport(socket.io.engine.transport.name);
-    noteLine(true);
+    clearConnectionStatusToast();
     Object.assign(socketState, {
       recoveryAttempts: 0,
       authFailures: 0,
@@ -95,7 +95,6 @@ export function bindSocketEvents(socket: AppSocket): void {
 
   socket.on('disconnect', (reason) => {
     if (!isCurrent()) return;
-    noteLine(false);
     updateTableTransport(transport);
     void recordTableEvent('socket_disconnect', { disconnectReason: reason });
     socketState.connectionGeneration += 1;

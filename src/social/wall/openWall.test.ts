@@ -1,10 +1,8 @@
 import { openWire } from '../../../tests/helpers/openWire';
 import { useSocialUnreadStore } from '../../frame/socialUnread.store';
 import { api } from '../../services/api';
-import { noteLine } from '../../services/connectionToast';
 import { assignSocket } from '../../services/realtime/socketState';
 import { disconnectSocket } from '../../services/socket';
-import { useToastStore } from '../../store/toast.store';
 import { openWall, type Wall } from './openWall';
 
 jest.mock('../../services/api', () => ({
@@ -201,20 +199,6 @@ test('a failure says why and keeps what was read; a closed wall is empty', async
   refusal = null;
   await wall.load();
   expect(wall.store.getState()).toMatchObject({ failure: '', quota: { remaining: 3 } });
-});
-
-test('over what is shown a lost line is told once, and a single lost answer not at all', async () => {
-  const { getState, setState } = useToastStore;
-  noteLine(true);
-  refusal = NO_LINE;
-  await pass(30_000);
-  expect(getState().toasts).toEqual([]);
-  noteLine(false);
-  await pass(30_000);
-  expect(getState().toasts).toMatchObject([{ message: 'Reconectando…' }]);
-  setState({ toasts: [] });
-  await pass(30_000);
-  expect(getState().toasts).toEqual([]);
 });
 
 test.each<[string, () => Promise<void>, () => Promise<void>]>([

@@ -1,12 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { CONNECTION_STATUS_TOAST_ID } from '../../services/connectionToast';
 import { useToastStore } from '../../store/toast.store';
 import { useTopmostDialog } from '../dialogs/openDialogs';
 import { LAYERS } from '../layers';
 import { useTopMargin } from '../systemInsets';
 import { GrowingTexts } from '../Text';
 import { spacing } from '../tokens';
-import { LineNotice } from './LineNotice';
 import { ToastRow } from './ToastRow';
 
 /** Every dialog has one, and so have the screens: the toasts show in that of the topmost layer. */
@@ -16,16 +14,14 @@ export function ToastContainer({ dialog }: { dialog?: string }) {
   const top = useTopMargin();
   if (!isTopmost || toasts.length === 0) return null;
 
-  const ofLine = toasts.find(({ id }) => id === CONNECTION_STATUS_TOAST_ID);
   return (
-    <>
-      {ofLine && <LineNotice {...ofLine} />}
-      <View style={[styles.column, { top }]}>
-        <GrowingTexts value>
-          {toasts.map((entry) => entry !== ofLine && <ToastRow key={entry.id} entry={entry} />)}
-        </GrowingTexts>
-      </View>
-    </>
+    <View style={[styles.column, { top }]}>
+      <GrowingTexts value>
+        {toasts.map((entry) => (
+          <ToastRow key={entry.id} entry={entry} />
+        ))}
+      </GrowingTexts>
+    </View>
   );
 }
 

@@ -10,7 +10,7 @@ import { Text } from '../Text';
 import { colors, fonts, radius, spacing } from '../tokens';
 import { startsToastSwipe, toastSwipeTarget } from './toastSwipe';
 
-export const LOOKS: Record<ToastType, { background: string; accent: string; Icon: typeof IconX }> = {
+const LOOKS: Record<ToastType, { background: string; accent: string; Icon: typeof IconX }> = {
   error: { background: '#2d0a0a', accent: colors.error, Icon: IconX },
   success: { background: '#0a2d0a', accent: colors.success, Icon: IconCheck },
   warning: { background: '#2d1f0a', accent: colors.warning, Icon: IconAlert },
