@@ -53,7 +53,7 @@ export function LobbyTopBar(props: LobbyTopBarProps) {
 
   return (
     <View
-      role="banner"
+      testID="topBar"
       style={[
         styles.bar,
         { height: useTopBarHeight(), paddingTop: useTopInset() },

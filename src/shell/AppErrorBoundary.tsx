@@ -1,7 +1,9 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
+import { View } from 'react-native';
 import { ReloadScreen } from '../frame/ReloadScreen';
 import { hideSplashScreen } from '../platform/splashScreen';
 import { reportClientError } from '../services/diagnostics/clientErrorReporting';
+import { screenColumnStyle } from '../theme/layout';
 import { invokeDefaultFatalHandler, shouldPropagateStartupCrash } from './startupCrash';
 
 interface Props {
@@ -29,6 +31,11 @@ export class AppErrorBoundary extends Component<Props, { failed: boolean }> {
 
   override render(): ReactNode {
     if (!this.state.failed) return this.props.children;
-    return this.endsTheApp() ? null : <ReloadScreen />;
+    if (this.endsTheApp()) return null;
+    return (
+      <View role="main" style={screenColumnStyle}>
+        <ReloadScreen />
+      </View>
+    );
   }
 }

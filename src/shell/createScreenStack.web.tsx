@@ -84,7 +84,7 @@ function ScreenStack(props: NativeStackNavigatorProps) {
   }, [key, name, shown]);
 
   return render(
-    <View style={screenColumnStyle}>
+    <View role="main" style={screenColumnStyle}>
       <Screens state={state} descriptors={descriptors} isHeld={key !== shown} />
     </View>,
   );

@@ -20,6 +20,17 @@ const VERIFIED = {
 const isAtHeading = (page: Page, name: string) =>
   page.getByRole('heading', { name }).and(page.locator(':focus')).isVisible();
 
+test('a screen reader can jump to what is shown and to the lower bar, also with other screens below', async () => {
+  const { page } = await app.visitAs('Duda');
+  await button(page, 'Perfil').press('Enter');
+  await button(page, /^Histórico de partidas/).press('Enter');
+  const title = page.getByRole('heading', { name: 'Histórico de partidas' });
+  await page.getByRole('main').filter({ has: title }).waitFor();
+  expect(await page.locator('main').count()).toBe(1);
+  const place = page.getByRole('navigation').locator('[aria-current=page]');
+  expect(await place.getAttribute('aria-label')).toBe('Perfil');
+});
+
 test('what another player says, and answers to a challenge, is told once', async () => {
   const { page, playerId } = await app.visitAs('Ana', 0, VERIFIED);
   const { id: rivalId } = await app.backend.addPlayer({ name: 'Caio', ...VERIFIED, cpf: exampleCpf() });

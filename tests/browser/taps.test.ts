@@ -43,7 +43,7 @@ test('a double tap on anything of the profile opens what it names, and nothing t
   await button(page, /^Histórico de partidas/).waitFor();
   await hurryUntil(page, async () => !isWaiting(page));
   const profile = await placeIn(page);
-  const rows = page.locator('[role="banner"] ~ *').getByRole('button').filter({ visible: true });
+  const rows = page.locator('[data-testid="topBar"] ~ *').getByRole('button').filter({ visible: true });
   const taken: string[] = [];
   for (const [index, name] of (await rows.allInnerTexts()).entries()) {
     const row = rows.nth(index);

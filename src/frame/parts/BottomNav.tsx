@@ -38,7 +38,7 @@ interface BottomNavProps {
 export function BottomNav({ tabs, active, onSelect }: BottomNavProps) {
   const isLow = useIsLowWindow();
   return (
-    <View style={[styles.bar, { height: useBottomNavHeight() }]}>
+    <View role="navigation" style={[styles.bar, { height: useBottomNavHeight() }]}>
       <View style={[desktopColumn, styles.row]}>
         {tabs.map((tab) => {
           const { label, Icon } = LOOKS[tab];

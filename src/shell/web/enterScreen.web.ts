@@ -12,7 +12,7 @@ document.addEventListener('pointerdown', ({ clientX: x, clientY: y }) => (lastTa
 
 /** The bar at the top looks the same on both screens and stands still; what follows it comes in. */
 function fadeIn(screen: Element): void {
-  let view = screen.querySelector('[role="banner"]')?.nextElementSibling;
+  let view = screen.querySelector('[data-testid="topBar"]')?.nextElementSibling;
   for (; view; view = view.nextElementSibling) view.animate(COMING, COMING_TIMES);
 }
 
