@@ -21,7 +21,8 @@ export const LoyaltyTierList = ({ status: { paidMatches, tier: own, tiers } }: {
         <View
           key={tier.id}
           accessible
-          aria-selected={isCurrent}
+          accessibilityState={{ selected: isCurrent }}
+          aria-current={isCurrent || undefined}
           style={[styles.row, index > 0 && styles.line, isCurrent && styles.current]}
         >
           <View>

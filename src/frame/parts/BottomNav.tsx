@@ -48,7 +48,8 @@ export function BottomNav({ tabs, active, onSelect }: BottomNavProps) {
             <EdgePressable
               key={tab}
               accessibilityLabel={label}
-              aria-selected={isActive}
+              accessibilityState={{ selected: isActive }}
+              // What browsers know of a button.
               aria-current={isActive ? 'page' : undefined}
               style={[styles.item, isLow && styles.lowItem]}
               clicks

@@ -40,7 +40,9 @@ function DayCell({ cell: { date, isInside }, isChosen, isToday, onPress }: DayCe
   return (
     <Pressable
       accessibilityRole="button"
-      aria-selected={isChosen}
+      accessibilityState={{ selected: isChosen }}
+      // What browsers know of a button.
+      aria-pressed={isChosen}
       style={styles.cell}
       onPress={() => {
         sfx.buttonClick();
