@@ -9,6 +9,8 @@ import { typeset } from './typeset';
 
 interface BackBarProps {
   title: string;
+  /** Spoken while the title is still on its way. */
+  spokenTitle?: string;
   /** A drawing before the title. */
   before?: ReactNode;
   /** One button at the right end. */
@@ -17,13 +19,18 @@ interface BackBarProps {
 }
 
 /** The top of a screen that stands behind another one. */
-export const BackBar = ({ title, before, after, onBack }: BackBarProps) => (
+export const BackBar = ({ title, spokenTitle, before, after, onBack }: BackBarProps) => (
   <View style={[styles.bar, { paddingTop: useTopInset() }]}>
     <View style={[desktopColumn, styles.row]}>
       <BackButton onPress={onBack} />
       <View style={styles.heading}>
         {before}
-        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        <Text
+          accessibilityRole="header"
+          accessibilityLabel={title ? undefined : spokenTitle}
+          numberOfLines={1}
+          style={styles.title}
+        >
           {title}
         </Text>
       </View>

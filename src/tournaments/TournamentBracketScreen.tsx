@@ -58,6 +58,7 @@ export function TournamentBracketScreen() {
     <NightGround>
       <BackBar
         title={data?.tournament.name ?? ''}
+        spokenTitle="Chave do torneio"
         before={data && <IconTrophy size={18} color={dark.textSecond} strokeWidth={2.1} />}
         after={<SettingsButton />}
         onBack={goBack}
