@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { LobbyPage } from '../frame/LobbyPage';
 import { useServerData } from '../services/useServerData';
+import { SCROLLED_BY_KEYS } from '../theme/layout';
 import { Loading } from '../theme/LoadState';
 import { FadeIn } from '../theme/motion/FadeIn';
 import { Panel } from '../theme/Panel';
@@ -41,6 +42,7 @@ function Ladder({ ladder, rank }: LadderProps) {
   const place = ladder.findIndex((step) => step.rank === rank) + 1;
   return (
     <ScrollView
+      {...SCROLLED_BY_KEYS}
       ref={view}
       horizontal
       showsHorizontalScrollIndicator={false}

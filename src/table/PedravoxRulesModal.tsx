@@ -4,6 +4,7 @@ import { DialogBackdrop } from '../theme/dialogs/DialogBackdrop';
 import { DialogCard } from '../theme/dialogs/DialogCard';
 import { modalMaxWidth } from '../theme/dialogs/modalSizing';
 import { FadingScroll } from '../theme/FadingScroll';
+import { SCROLLED_BY_KEYS } from '../theme/layout';
 import { Text } from '../theme/Text';
 import { colors, dark, radius } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
@@ -144,6 +145,7 @@ export function PedravoxRulesModal({ visible, onClose, focus = '1v1' }: Pedravox
         style={{ maxWidth: modalMaxWidth('large') }}
       >
         <FadingScroll
+          {...SCROLLED_BY_KEYS}
           color={dark.card}
           nestedScrollEnabled
           // In a low window the whole card scrolls.

@@ -18,6 +18,9 @@ export const desktopColumn = {
 /** A screen's main column; it may shrink below its content. */
 export const screenColumnStyle = { flex: 1, minHeight: 0 } as const satisfies ViewStyle;
 
+/** For a scrolled view without any control: not every browser lets the keys in there by itself. */
+export const SCROLLED_BY_KEYS = { tabIndex: 0 } as const;
+
 export const screenScrollStyle = screenColumnStyle;
 
 /**

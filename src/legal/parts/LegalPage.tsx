@@ -5,7 +5,7 @@ import { useGoBack } from '../../navigation/useGoBack';
 import { isSignedIn } from '../../store/auth.store';
 import { BackBar } from '../../theme/BackBar';
 import { EndFade } from '../../theme/EndFade';
-import { desktopColumn, screenColumnStyle, screenScrollStyle } from '../../theme/layout';
+import { desktopColumn, SCROLLED_BY_KEYS, screenColumnStyle, screenScrollStyle } from '../../theme/layout';
 import { NightGround } from '../../theme/NightGround';
 import { GrowingTexts } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
@@ -30,6 +30,7 @@ export function LegalPage({ ref, title, scroll, footer, children }: LegalPagePro
       <KeyboardAvoidingView style={screenColumnStyle} behavior="padding">
         <View style={screenColumnStyle}>
           <ScrollView
+            {...SCROLLED_BY_KEYS}
             ref={ref}
             {...scroll.followers}
             style={screenScrollStyle}
