@@ -11,7 +11,7 @@ import { isSelfOnTurn, portraitSeatRoleText } from './portraitSeatLabels';
 import { SeatAvatar } from './SeatAvatar';
 import { seatColors } from './seatColors';
 import { SeatName } from './SeatName';
-import { spokenSeat, type ShownSeat } from './shownSeat';
+import { seatGroup, spokenSeat, type ShownSeat } from './shownSeat';
 
 /** Across the table there is room for the whole name; at the sides the board begins. */
 type SeatRoom = 'own' | 'side' | 'across';
@@ -40,7 +40,13 @@ export function PortraitSeat({ seat, room = 'own', timerBadge, reserveBadge }: P
         {timerBadge}
       </View>
       {reserveBadge}
-      <View accessible accessibilityRole="image" accessibilityLabel={spokenSeat(seat)} style={styles.plate}>
+      <View
+        accessible
+        accessibilityRole="image"
+        role={seatGroup(seat)}
+        accessibilityLabel={spokenSeat(seat)}
+        style={styles.plate}
+      >
         <SeatName
           seat={seat}
           podiumLayout="below"

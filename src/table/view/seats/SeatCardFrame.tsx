@@ -7,7 +7,7 @@ import { useReactionsState } from '../../session/GameTableProvider';
 import { TurnGlow } from '../hud/TurnGlow';
 import { TurnHalo } from '../hud/TurnHalo';
 import { seatColors } from './seatColors';
-import { spokenSeat, type ShownSeat } from './shownSeat';
+import { seatGroup, spokenSeat, type ShownSeat } from './shownSeat';
 
 interface SeatCardFrameProps {
   seat: ShownSeat;
@@ -33,6 +33,7 @@ export function SeatCardFrame({ seat, shape, children }: SeatCardFrameProps) {
     <View
       accessible={!isAiming}
       accessibilityRole={isAiming ? undefined : 'image'}
+      role={seatGroup(seat)}
       accessibilityLabel={spokenSeat(seat)}
       style={styles[shape]}
     >

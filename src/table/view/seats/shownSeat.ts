@@ -49,6 +49,9 @@ export const readOwnSeat = (
   isOpponent: false,
 });
 
+/** The brooches are buttons, which nobody would find inside of a picture. */
+export const seatGroup = ({ player }: ShownSeat) => (player.podiumHonors.length > 0 ? 'group' : undefined);
+
 /** A seat speaks as one: "Tião, adversário, 5 peças, na vez". */
 export function spokenSeat({ player, name, role, scoreText, isTurn }: ShownSeat): string {
   const points = scoreText?.replace(/^(\d+)\/(\d+)$/, '$1 de $2 pontos');
