@@ -77,7 +77,7 @@ test('a call for help counts once, however often it is sent', async () => {
 
 test('exclusion for good takes a tick and a word, survives a failure, and ends at the sign-in', async () => {
   await open();
-  await press('Ativar autoexclusão permanente');
+  await press(/^Ativar autoexclusão permanente/);
   await act(async () => fireEvent.press(screen.getByRole('checkbox')));
   expect(screen.getByRole('button', { name: 'Confirmar permanente' })).toBeDisabled();
   fireEvent.changeText(screen.getByPlaceholderText('CONFIRMAR'), 'confirmar');

@@ -64,7 +64,7 @@ test('a match is celebrated once, on the next screen, and all screens tell the s
   const points = await figure(page, /^(\d+) pontos este mês$/);
   expect(points).toBeGreaterThan(0);
 
-  await button(page, /^Ranking: #/).click();
+  await button(page, /^#\d+ Ranking$/).click();
   await shown(page.getByText('Sua posição:')).waitFor();
   await shown(page.getByText(String(points), { exact: true })).waitFor();
   await button(page, 'Voltar').click();

@@ -41,7 +41,7 @@ function StatCard({ icon, value, label, onPress }: StatCardProps) {
       </View>
     );
   return (
-    <EdgePressable accessibilityLabel={`${label}: ${value}`} clicks style={styles.stat} onPress={onPress}>
+    <EdgePressable clicks style={styles.stat} onPress={onPress}>
       {content}
     </EdgePressable>
   );

@@ -38,6 +38,7 @@ export function ResponsibleExclusionLayoutCapture({
             <Button
               variant="danger"
               title="Ativar autoexclusão permanente"
+              accessibilityLabel="Ativar autoexclusão permanente. Somente após confirmação adicional"
               after={<Text style={styles.condition}>Somente após confirmação adicional</Text>}
               busy={disabled}
               disabled={!isHere}
