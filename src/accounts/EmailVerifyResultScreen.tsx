@@ -2,10 +2,11 @@ import { useNavigation, useRoute, type RouteProp } from '@react-navigation/nativ
 import Mail from 'lucide-react-native/icons/mail';
 import MailCheck from 'lucide-react-native/icons/mail-check';
 import MailX from 'lucide-react-native/icons/mail-x';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { replaceByRoute } from '../navigation/navigationRef';
 import type { RouteParams } from '../navigation/routes';
 import { useAuthStore } from '../store/auth.store';
+import { Spinner } from '../theme/Spinner';
 import { dark } from '../theme/tokens';
 import { navigateAfterAuth } from './signIn/authSession';
 import { emailVerifyTexts } from './emailConfirmation/emailVerifyResult';
@@ -31,7 +32,7 @@ export function EmailVerifyResultScreen() {
     <View accessibilityLiveRegion="polite" style={styles.region}>
       <AuthPage icon={ICONS[status]} title={title} subtitle={line}>
         {status === 'loading' ? (
-          <ActivityIndicator size={28} color={dark.greenBright} />
+          <Spinner isTold size={28} color={dark.greenBright} />
         ) : (
           <AuthSubmitButton title="Ir para o app" arrow onPress={goOn} />
         )}

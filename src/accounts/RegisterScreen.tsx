@@ -1,5 +1,5 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { openRoute } from '../navigation/navigationRef';
 import type { RouteParams } from '../navigation/routes';
@@ -7,6 +7,7 @@ import { useAuthStore } from '../store/auth.store';
 import { Button } from '../theme/Button';
 import { FieldError } from '../theme/fields/FieldError';
 import { FIELD_ICON_COLOR } from '../theme/fields/fieldLook';
+import { Spinner } from '../theme/Spinner';
 import { Text } from '../theme/Text';
 import { dark } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
@@ -70,7 +71,7 @@ export function RegisterScreen() {
           />
           {features.isLoading && (
             <View style={styles.loading}>
-              <ActivityIndicator size={20} color={FIELD_ICON_COLOR} />
+              <Spinner isTold size={20} color={FIELD_ICON_COLOR} />
               <Text style={styles.loadingText}>Preparando cadastro…</Text>
             </View>
           )}

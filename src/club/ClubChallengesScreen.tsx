@@ -1,8 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { LobbyPage } from '../frame/LobbyPage';
 import { useWhenLineIsBack } from '../services/useWhenLineIsBack';
+import { Spinner } from '../theme/Spinner';
 import { GrowingTexts } from '../theme/Text';
 import { useClubChallengesStore } from './clubChallenges.store';
 import { CHALLENGE_COLORS } from './challenges/challengeColors';
@@ -16,7 +17,7 @@ function Content() {
   useWhenLineIsBack(hasFailed, () => void askAnew());
   if (view) return view.enabled ? <ClubChallengesView view={view} /> : <ChallengesOff />;
   if (hasFailed) return <ChallengesFailure onRetry={() => void askAnew()} />;
-  return <ActivityIndicator size={28} color={CHALLENGE_COLORS.turquoise} style={styles.loading} />;
+  return <Spinner size={28} color={CHALLENGE_COLORS.turquoise} style={styles.loading} />;
 }
 
 /** A small challenge a day, and a passport now and then. */

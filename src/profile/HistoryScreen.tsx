@@ -1,12 +1,13 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
-import { ActivityIndicator, FlatList, StyleSheet, View, type FlatListProps } from 'react-native';
+import { FlatList, StyleSheet, View, type FlatListProps } from 'react-native';
 import { LobbyFrame, useLobbyPageList } from '../frame/LobbyPage';
 import { openRoute } from '../navigation/navigationRef';
 import type { RouteParams } from '../navigation/routes';
 import { Button } from '../theme/Button';
 import { LoadState } from '../theme/LoadState';
 import { longListPace } from '../theme/longListPace';
+import { Spinner } from '../theme/Spinner';
 import { StateCard } from '../theme/StateCard';
 import { Text } from '../theme/Text';
 import { colors, dark } from '../theme/tokens';
@@ -77,7 +78,7 @@ export function HistoryScreen() {
           hasMore ? (
             <View style={styles.end}>
               {isLoadingMore ? (
-                <ActivityIndicator size={24} color={dark.greenBright} />
+                <Spinner size={24} color={dark.greenBright} />
               ) : hasFailed ? (
                 <Button
                   variant="quiet"

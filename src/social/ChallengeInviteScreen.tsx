@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { EmailFreePlayModal } from '../accounts/EmailFreePlayModal';
 import type { FriendChallenge } from '../lobby/friendChallenge';
 import { ROOMS_LOCKED_NOTICE } from '../lobby/roomsLock.store';
@@ -10,6 +10,7 @@ import { IconUserPlus } from '../theme/icons';
 import { screenScrollStyle } from '../theme/layout';
 import { NightGround } from '../theme/NightGround';
 import { Notice, NoticeText } from '../theme/Notice';
+import { Spinner } from '../theme/Spinner';
 import { Text } from '../theme/Text';
 import { colors, dark, ivory } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
@@ -34,8 +35,6 @@ const Card = ({ title, text, children }: CardProps) => (
   </>
 );
 
-const Spinner = () => <ActivityIndicator size={28} color={dark.greenBright} />;
-
 const Facts = ({ creatorNickname }: FriendChallenge) => (
   <FactsList
     facts={[
@@ -50,7 +49,7 @@ const Waiting = ({ challenge, invite }: { challenge: FriendChallenge; invite: In
   <Card title="Aguardando confirmação">
     <Facts {...challenge} />
     <View style={styles.waiting}>
-      <Spinner />
+      <Spinner isTold size={28} color={dark.greenBright} />
       <Text style={styles.text}>Aguardando seu amigo confirmar a partida...</Text>
     </View>
     <Button title="Desistir" variant="quiet" loading={invite.isBusy} onPress={() => void invite.withdraw()} />
@@ -98,7 +97,7 @@ function Content({ invite }: { invite: Invite }) {
   if (!challenge)
     return (
       <Card title="Você foi desafiado">
-        <Spinner />
+        <Spinner size={28} color={dark.greenBright} />
       </Card>
     );
   if (challenge.isCreator)

@@ -1,6 +1,6 @@
 import RotateCcw from 'lucide-react-native/icons/rotate-ccw';
 import { useMemo, useState } from 'react';
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { CosmeticItem } from '../store/cosmetics';
 import { Button } from '../theme/Button';
 import { BlurModal } from '../theme/dialogs/BlurModal';
@@ -12,6 +12,7 @@ import { FeltBand } from '../theme/FeltBand';
 import { ChoicePills } from '../theme/fields/ChoicePills';
 import { Icon } from '../theme/icons';
 import { prefersReducedMotionSync } from '../theme/motion/reducedMotion';
+import { Spinner } from '../theme/Spinner';
 import { GrowingTexts, Text } from '../theme/Text';
 import { colors, dark, radius } from '../theme/tokens';
 import { typeset } from '../theme/typeset';
@@ -75,11 +76,7 @@ function Preview({ item: { name, priceCoins, animation }, onClose }: PreviewProp
               />
             )}
           </GrowingTexts>
-          {error ? (
-            <Text style={styles.error}>{error}</Text>
-          ) : (
-            !source && <ActivityIndicator color={dark.text} />
-          )}
+          {error ? <Text style={styles.error}>{error}</Text> : !source && <Spinner color={dark.text} />}
         </FeltBand>
         <View style={isLow ? styles.lowControls : styles.controls}>
           {isLow && heading}

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import type { Face } from './EdgedFace';
 import { EdgePressable } from './EdgePressable';
 import { PLAY_FACE } from './playFace';
+import { Spinner } from './Spinner';
 import { Text } from './Text';
 import { colors, dark, fonts, radius } from './tokens';
 
@@ -122,7 +123,8 @@ export function Button({
     >
       {loading ? (
         // As high as the label, so that the button keeps its size.
-        <ActivityIndicator
+        <Spinner
+          isTold
           size={22}
           color={look?.spinner ?? colors.textPrimary}
           style={{ height: lineHeight }}

@@ -1,8 +1,9 @@
 import { useState, type ReactNode } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from './Button';
 import { IconAlert } from './icons';
 import { FadeIn } from './motion/FadeIn';
+import { Spinner } from './Spinner';
 import { StateCard } from './StateCard';
 import { Text } from './Text';
 import { colors, dark, ivory } from './tokens';
@@ -10,7 +11,7 @@ import { typeset } from './typeset';
 
 export const Loading = ({ text = 'Carregando…' }: { text?: string }) => (
   <View style={styles.loading}>
-    <ActivityIndicator size={28} color={dark.greenBright} />
+    <Spinner isTold size={28} color={dark.greenBright} />
     <Text style={styles.loadingText}>{text}</Text>
   </View>
 );

@@ -1,11 +1,12 @@
 import ChartColumn from 'lucide-react-native/icons/chart-column';
 import { useRef } from 'react';
-import { ActivityIndicator, StyleSheet, View, type ScrollView } from 'react-native';
+import { StyleSheet, View, type ScrollView } from 'react-native';
 import { LobbyPage } from '../../frame/LobbyPage';
 import { openRoute } from '../../navigation/navigationRef';
 import { Icon } from '../../theme/icons';
 import { LoadFailure } from '../../theme/LoadState';
 import { VIP_BLUE } from '../../theme/player/PlayerMarks';
+import { Spinner } from '../../theme/Spinner';
 import { StateCard } from '../../theme/StateCard';
 import { GrowingTexts, Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
@@ -71,14 +72,7 @@ function Performance() {
             onFirstLayout={(y) => view.current?.scrollTo({ y: y - 12 })}
           />
         )}
-        {!report && !hasFailed && (
-          <ActivityIndicator
-            accessibilityLabel="Carregando"
-            size={28}
-            color={VIP_BLUE}
-            style={styles.loading}
-          />
-        )}
+        {!report && !hasFailed && <Spinner size={28} color={VIP_BLUE} style={styles.loading} />}
         {hasFailed &&
           (needsVip ? (
             <MembersOnly />

@@ -1,7 +1,8 @@
 import Copy from 'lucide-react-native/icons/copy';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '../../theme/icons';
 import { VIP_BLUE, VIP_NAVY } from '../../theme/player/PlayerMarks';
+import { Spinner } from '../../theme/Spinner';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { PixQrCode } from '../../wallet/PixQrCode';
@@ -36,7 +37,7 @@ export function VipPendingOrderCard({ amountCents, days, expiresAt, qrCode }: Vi
         </>
       ) : (
         <View style={styles.waiting}>
-          <ActivityIndicator size={28} color={VIP_BLUE} />
+          <Spinner isTold size={28} color={VIP_BLUE} />
           <Text style={vipTexts.text}>Gerando o código Pix…</Text>
         </View>
       )}

@@ -1,9 +1,10 @@
 import { useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, useWindowDimensions, type ScrollView } from 'react-native';
+import { StyleSheet, useWindowDimensions, type ScrollView } from 'react-native';
 import { LobbyPage } from '../../frame/LobbyPage';
 import { LiveText } from '../../theme/LiveText';
 import { LoadFailure } from '../../theme/LoadState';
 import { VIP_BLUE } from '../../theme/player/PlayerMarks';
+import { Spinner } from '../../theme/Spinner';
 import { GrowingTexts, Text } from '../../theme/Text';
 import { vipSupportVisible } from '../../utils/vipMenu';
 import type { VipStatus } from './vipStatus';
@@ -99,7 +100,7 @@ export function VipScreen() {
         )}
         {!vip && (!failure || isRefreshing) && (
           <VipCard>
-            <ActivityIndicator accessibilityLabel="Carregando" size={28} color={VIP_BLUE} />
+            <Spinner size={28} color={VIP_BLUE} />
           </VipCard>
         )}
         {!vip && !!failure && !isRefreshing && (

@@ -1,6 +1,6 @@
 import ExternalLink from 'lucide-react-native/icons/external-link';
 import { useState, type ReactNode } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { openRoute } from '../../navigation/navigationRef';
 import { Button } from '../../theme/Button';
 import { EdgePressable } from '../../theme/EdgePressable';
@@ -9,6 +9,7 @@ import { FIELD_ICON_COLOR } from '../../theme/fields/fieldLook';
 import { Icon, IconInfo, IconTick, type NamedIcon } from '../../theme/icons';
 import { IvoryTile } from '../../theme/IvoryTile';
 import { sfx } from '../../theme/sound/sfx';
+import { Spinner } from '../../theme/Spinner';
 import { StepTitle } from '../../theme/StepTitle';
 import { Text } from '../../theme/Text';
 import { TextLink } from '../../theme/TextLink';
@@ -82,7 +83,7 @@ export function DiditIdentityFlow({ session }: { session: DiditSession }) {
         style={[styles.main, (isBusy || !isAgreed) && styles.off]}
         onPress={() => void session.open()}
       />
-      {isBusy && <ActivityIndicator size={24} color={dark.greenBright} style={styles.spinner} />}
+      {isBusy && <Spinner isTold size={24} color={dark.greenBright} style={styles.spinner} />}
       <Hint icon={ExternalLink}>
         Você será direcionado ao site seguro da Didit. Ao concluir, volte ao aplicativo para atualizar o
         status.

@@ -1,5 +1,6 @@
-import { ActivityIndicator, Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
+import { Spinner } from '../../theme/Spinner';
 import { dark } from '../../theme/tokens';
 
 interface EmptyPhotoPlaceProps {
@@ -26,7 +27,7 @@ export const EmptyPhotoPlace = ({ label, guide, isRequired, isBusy, onPress }: E
         <View key={at} style={[styles.corner, { borderColor }, corner]} />
       ))}
       {isBusy ? (
-        <ActivityIndicator size={28} color={dark.greenBright} />
+        <Spinner isTold size={28} color={dark.greenBright} />
       ) : (
         <Image accessible={false} source={guide} style={styles.guide} />
       )}

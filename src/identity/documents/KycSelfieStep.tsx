@@ -1,7 +1,8 @@
 import Camera from 'lucide-react-native/icons/camera';
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { Icon } from '../../theme/icons';
+import { Spinner } from '../../theme/Spinner';
 import { StepTitle } from '../../theme/StepTitle';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
@@ -42,7 +43,7 @@ export function KycSelfieStep({ wizard, onPreview }: KycSelfieStepProps) {
           onPress={() => void wizard.pick('selfie', 'camera')}
         >
           {wizard.preparing === 'selfie' ? (
-            <ActivityIndicator size={34} color={dark.greenBright} style={styles.sign} />
+            <Spinner isTold size={34} color={dark.greenBright} style={styles.sign} />
           ) : (
             <Icon icon={Camera} size={34} color={ivory.link} strokeWidth={1.7} style={styles.sign} />
           )}

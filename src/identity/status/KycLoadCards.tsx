@@ -1,6 +1,7 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
 import { FailureSign } from '../../theme/LoadState';
+import { Spinner } from '../../theme/Spinner';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -11,7 +12,7 @@ import { KycCard } from '../parts/KycCard';
 export const KycLoadingCard = () => (
   <KycCard>
     <View style={styles.content}>
-      <ActivityIndicator size={44} color={dark.greenBright} />
+      <Spinner isTold size={44} color={dark.greenBright} />
       <Text style={styles.loading}>Carregando status...</Text>
     </View>
   </KycCard>

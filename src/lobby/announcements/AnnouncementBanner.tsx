@@ -1,4 +1,5 @@
-import { ActivityIndicator, Image, StyleSheet } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
+import { Spinner } from '../../theme/Spinner';
 import { radius } from '../../theme/tokens';
 
 interface Props {
@@ -18,7 +19,7 @@ export const AnnouncementBanner = ({ uri, size, onError }: Props) =>
       onError={onError}
     />
   ) : (
-    <ActivityIndicator style={styles.placeholder} />
+    <Spinner style={styles.placeholder} />
   );
 
 const styles = StyleSheet.create({

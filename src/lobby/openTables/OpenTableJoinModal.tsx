@@ -1,7 +1,8 @@
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogBackdrop } from '../../theme/dialogs/DialogBackdrop';
 import { DialogCard } from '../../theme/dialogs/DialogCard';
+import { Spinner } from '../../theme/Spinner';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -46,7 +47,7 @@ function OpenTableDialog({ intent, ...actions }: OpenTableActions & { intent: Op
       second={second}
     >
       {stage === 'reading' ? (
-        <ActivityIndicator color={colors.primaryLight} style={styles.reading} />
+        <Spinner color={colors.primaryLight} style={styles.reading} />
       ) : (
         <TimeLeft closesAt={closesAt} />
       )}

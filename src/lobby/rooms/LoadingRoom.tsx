@@ -1,4 +1,5 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Spinner } from '../../theme/Spinner';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -18,7 +19,7 @@ export const LoadingRoom = ({ accent, isFirst }: LoadingRoomProps) => (
     <View style={styles.place}>
       {isFirst && (
         <>
-          <ActivityIndicator size={16} color={dark.textSecond} />
+          <Spinner isTold size={16} color={dark.textSecond} />
           <Text style={styles.text}>Carregando mesas…</Text>
         </>
       )}

@@ -1,6 +1,7 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { MovingView } from '../../theme/motion/MovingView';
 import { isTablet } from '../../theme/scale';
+import { Spinner } from '../../theme/Spinner';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { SplashPicture } from './SplashPicture';
@@ -41,7 +42,7 @@ export function SplashCard() {
         <SplashTile picture={TILES[2]} tilt="10deg" {...SIDE_TILE} />
       </View>
       <View style={styles.loading}>
-        <ActivityIndicator color="#22C55E" size={isTablet ? 'large' : 'small'} />
+        <Spinner isTold color="#22C55E" size={isTablet ? 'large' : 'small'} />
         <Text style={styles.loadingText}>Carregando...</Text>
       </View>
     </MovingView>

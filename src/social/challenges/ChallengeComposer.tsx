@@ -1,12 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { toast } from '../../store/toast.store';
 import { useOverlaysAllowed } from '../../store/useOverlaysAllowed';
 import { BlurModal } from '../../theme/dialogs/BlurModal';
 import { DialogCard } from '../../theme/dialogs/DialogCard';
 import { useLastShown } from '../../theme/dialogs/useLastShown';
 import { useTapGuard } from '../../theme/dialogs/useTapGuard';
+import { Spinner } from '../../theme/Spinner';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -63,7 +64,7 @@ function Composer({ target: { id: toId, name }, isOpen }: ComposerProps) {
         }
         second={{ title: 'Cancelar', disabled: isBusy, onPress: closeComposer }}
       >
-        {!config && <ActivityIndicator size={28} color={dark.greenBright} />}
+        {!config && <Spinner size={28} color={dark.greenBright} />}
         {config?.enabled === false && (
           <Text style={styles.text}>Desafios estão indisponíveis no momento.</Text>
         )}

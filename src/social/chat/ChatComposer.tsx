@@ -3,7 +3,7 @@ import ArrowDown from 'lucide-react-native/icons/arrow-down';
 import ImagePlus from 'lucide-react-native/icons/image-plus';
 import SendHorizontal from 'lucide-react-native/icons/send-horizontal';
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { apiUrl } from '../../services/api';
 import { EdgedFace, type Face } from '../../theme/EdgedFace';
@@ -12,6 +12,7 @@ import { TextArea } from '../../theme/fields/TextArea';
 import { CachedImage } from '../../theme/images/CachedImage';
 import { READ_ALOUD } from '../../theme/LiveText';
 import { FadeIn } from '../../theme/motion/FadeIn';
+import { Spinner } from '../../theme/Spinner';
 import { Text } from '../../theme/Text';
 import { colors, dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -91,7 +92,7 @@ const SendButton = ({ canSend, isSending, onPress }: SendButtonProps) => (
       <EdgedFace face={SEND_FACE} borderRadius={10} />
     </FadeIn>
     {isSending ? (
-      <ActivityIndicator size={20} color={colors.textOnPrimary} />
+      <Spinner isTold size={20} color={colors.textOnPrimary} />
     ) : (
       <SendHorizontal
         aria-hidden

@@ -1,11 +1,12 @@
 import { memo, useCallback } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useAuthStore } from '../../store/auth.store';
 import { noteDeparture } from '../../theme/dialogs/TapShield';
 import { EdgePressable } from '../../theme/EdgePressable';
 import { screenScrollStyle } from '../../theme/layout';
 import { LoadFailure } from '../../theme/LoadState';
+import { Spinner } from '../../theme/Spinner';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -34,7 +35,7 @@ function NoMessages({ failure, isKnown, onRetry }: NoMessagesProps) {
   return isKnown ? (
     <EmptyBench text="Ainda não há mensagens hoje." />
   ) : (
-    <ActivityIndicator size={28} color={dark.greenBright} style={styles.spinner} />
+    <Spinner size={28} color={dark.greenBright} style={styles.spinner} />
   );
 }
 

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useSingleRequest } from '../../forms/useSingleRequest';
 import { noteDeparture } from '../../theme/dialogs/TapShield';
@@ -7,6 +7,7 @@ import { EdgePressable } from '../../theme/EdgePressable';
 import { screenScrollStyle } from '../../theme/layout';
 import { LoadFailure } from '../../theme/LoadState';
 import { longListPace } from '../../theme/longListPace';
+import { Spinner } from '../../theme/Spinner';
 import { Text } from '../../theme/Text';
 import { dark, ivory } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -37,7 +38,7 @@ function NoPosts({ wall }: { wall: Wall }) {
   const isNew = useStore(wall.store, (state) => state.isNew);
   const failure = useStore(wall.store, (state) => state.failure);
   if (failure) return <LoadFailure text={failure} onRetry={() => void wall.load()} />;
-  if (isNew) return <ActivityIndicator size={28} color={dark.greenBright} style={styles.spinner} />;
+  if (isNew) return <Spinner size={28} color={dark.greenBright} style={styles.spinner} />;
   return <EmptyBench text="Ainda não há publicações nos últimos 7 dias." />;
 }
 

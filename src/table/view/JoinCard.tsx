@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { DialogPaint } from '../../theme/dialogs/DialogSurface';
 import { Glow } from '../../theme/Glow';
 import { useNativeDriver } from '../../theme/motion/animateTo';
 import { isTablet } from '../../theme/scale';
+import { Spinner } from '../../theme/Spinner';
 import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -61,7 +62,7 @@ export function JoinCard() {
       >
         <Glow color={dark.greenBright} size={GLOW_SIZE} />
       </Animated.View>
-      <ActivityIndicator size="large" color={dark.greenBright} />
+      <Spinner isTold size="large" color={dark.greenBright} />
       <Text accessibilityRole="header" style={styles.title}>
         {waitEndsAt === null ? 'Entrando na partida…' : 'Aguardando jogadores…'}
       </Text>

@@ -1,5 +1,6 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '../../theme/Button';
+import { Spinner } from '../../theme/Spinner';
 import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
@@ -17,7 +18,7 @@ export const DeadlineNotice = ({ text, titleId, onOpenWaitingRoom }: DeadlineNot
       Prazo encerrado
     </Text>
     <Text style={styles.text}>{text}</Text>
-    <ActivityIndicator size={28} color={dark.greenBright} style={styles.spinner} />
+    <Spinner isTold size={28} color={dark.greenBright} style={styles.spinner} />
     <Button title="Sala de espera" style={styles.button} onPress={onOpenWaitingRoom} />
   </View>
 );
