@@ -47,6 +47,7 @@ test('the wall and the result lead to the bracket, and every way back leads ther
     await toBracket.waitFor();
     // The bar of the next tournament, which may call to a table.
     await shown(page.getByText(next.name)).waitFor();
+    await page.waitForURL('**/social?tab=mural');
   }
 
   await page.goto(`/torneio/${cup.id}/resultado`);

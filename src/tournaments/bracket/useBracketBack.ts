@@ -5,7 +5,8 @@ import { useSingleRequest } from '../../forms/useSingleRequest';
 import { openRoute, resetToRoute } from '../../navigation/navigationRef';
 import { returnToExistingMain } from '../../navigation/returnToExistingMain';
 import type { TournamentBracketParams } from '../../navigation/routes';
-import { isStepBack } from '../../navigation/useNoWayBack';
+import { isBrowserStep, isStepBack } from '../../navigation/useNoWayBack';
+import { refusedStepIsUndone } from '../../platform/refusedStep';
 import { useTournamentStore } from '../../store/tournament.store';
 import { decideBracketBack, type BracketExit } from './decideBracketBack';
 import type { TournamentBracketData } from './tournamentBracket';
@@ -62,7 +63,8 @@ export function useBracketBack(
       navigation.addListener('beforeRemove', (event) => {
         if (isLeaving.current || event.defaultPrevented || !isStepBack(event.data.action)) return;
         event.preventDefault();
-        onStepBack();
+        if (isBrowserStep(event.data.action)) void refusedStepIsUndone().then(() => onStepBack());
+        else onStepBack();
       }),
     [navigation],
   );
