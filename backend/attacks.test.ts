@@ -325,14 +325,14 @@ test.each(IN_TIME)('while many strangers sign in, %s', async (_, act) => {
   const player = await signedInPlayer(backend, { withdrawPin: '280495' });
   backend.service.accounts.find(player.id)!.devices = [OWN_PHONE];
   let answered = 0;
-  const signIns = many(100, async (time) => {
+  const signIns = many(60, async (time) => {
     const headers = { 'x-device-id': `device-number-${time}` };
     const body = { email: `${randomUUID()}@a.example`, password: 'x' };
     return callApi(backend, '/auth/login', { headers, body }).finally(() => (answered += 1));
   });
   await until(() => answered > 0);
   await act(player);
-  expect(answered).toBeLessThan(50);
+  expect(answered).toBeLessThan(30);
   await signIns;
 });
 
@@ -431,5 +431,46 @@ describe('who wants to hold up the others by a socket', () => {
     await until(() => sockets.slice(0, 2).every(({ connected }) => !connected));
     expect(sockets.slice(2).every(({ connected }) => connected)).toBe(true);
     backend.service.players.hangUp(id);
+  });
+
+  const poll = (query = '', body?: string) =>
+    fetch(`${backend.url}/socket.io/?EIO=4&transport=polling${query}`, {
+      method: body === undefined ? 'GET' : 'POST',
+      body,
+    });
+  /** Gives what says something on the new connection, and whether it was heard. */
+  const greet = async () => {
+    const { sid } = JSON.parse((await (await poll()).text()).slice(1)) as { sid: string };
+    return async (words: string) => (await poll(`&sid=${sid}`, words)).ok;
+  };
+  const PONG = '3';
+
+  test('only shakes hands, holds few connections, and none of a player', async () => {
+    const { mostNameless } = settings;
+    settings.mostNameless = 10;
+    const { accessToken } = await signedInPlayer(backend);
+    const socket = await connectedSocket(backend, accessToken);
+    const first = await greet();
+    expect(await first(PONG)).toBe(true);
+    for (let time = 1; time < 10; time += 1) await greet();
+    const last = await greet();
+    settings.mostNameless = mostNameless;
+    expect([await first(PONG), await last(PONG), socket.connected]).toEqual([false, true, true]);
+    socket.disconnect();
+  });
+
+  test('asks on and on, and reads nothing, is heard no more', async () => {
+    const { accessToken: token } = await signedInPlayer(backend);
+    const say = await greet();
+    await say(`40${JSON.stringify({ token })}`);
+    // What one connection asks for goes to all of the player's.
+    for (let time = 0; time < 3; time += 1) {
+      const socket = await connectedSocket(backend, token);
+      for (let event = 0; event < 200; event += 1) socket.emit('queue:stats:request');
+      await socket.timeout(1000).emitWithAck('conn:ping');
+      socket.disconnect();
+    }
+    await say('42["queue:stats:request"]');
+    expect(await say(PONG)).toBe(false);
   });
 });

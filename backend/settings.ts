@@ -21,6 +21,8 @@ export const settings = {
   largestEventBytes: 8 * 1024,
   /** Of one player; the oldest gives way. */
   mostConnections: 10,
+  /** Connections that have not yet said whose they are. */
+  mostNameless: 10_000,
   accessTokenLifeMs: 15 * MINUTE_MS,
   refreshTokenLifeMs: 30 * DAY_MS,
   /** A reply can get lost, and two tabs can ask at once: a used code or refresh token still gives the same this long. */

@@ -8,6 +8,9 @@ type Answer = (reply: object) => void;
 /** No app says more: it is a loop, or somebody who wants to hold up the others. */
 const MOST_EVENTS = { count: 250, withinMs: 5000 };
 
+/** No line is so slow: whoever asks on, and reads nothing, would fill the memory. */
+const MOST_UNREAD = 1000;
+
 /** Where the same news goes to all who follow it. */
 export const ROOMS = ['chat', 'wall'] as const;
 
@@ -42,6 +45,8 @@ export class Connection {
       if (now - countedSince > MOST_EVENTS.withinMs) [events, countedSince] = [0, now];
       events += 1;
       if (events > MOST_EVENTS.count) this.hangUp();
+      // At once: nobody waits for the rest.
+      if (socket.conn['writeBuffer'].length > MOST_UNREAD) socket.conn.close(true);
     });
   }
 

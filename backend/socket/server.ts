@@ -46,6 +46,18 @@ function letIn(service: Service, socket: Socket): Error | undefined {
   }
 }
 
+/** A handshake costs its sender nothing, and holds memory until its time is up: the oldest gives way. */
+function limitNameless(server: Server): void {
+  const nameless = new Set<Socket['conn']>();
+  server.engine.on('connection', (conn: Socket['conn']) => {
+    nameless.add(conn);
+    conn.once('close', () => nameless.delete(conn));
+    const [oldest] = nameless;
+    if (nameless.size > settings.mostNameless) oldest.close(true);
+  });
+  server.on('connection', ({ conn }) => nameless.delete(conn));
+}
+
 export function createSocketServer(http: HttpServer, service: Service): Server {
   const server = new Server(http, {
     path: PATH,
@@ -53,6 +65,8 @@ export function createSocketServer(http: HttpServer, service: Service): Server {
     serveClient: false,
     maxHttpBufferSize: settings.largestEventBytes,
   });
+
+  limitNameless(server);
 
   server.use((socket, next) => {
     const decide = () => next(letIn(service, socket));
