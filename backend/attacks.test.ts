@@ -295,6 +295,24 @@ describe('who sends pictures that never end', () => {
     expect(count(0)).toBeGreaterThan(0);
     forms.forEach(({ stop }) => stop());
   });
+
+  test('cannot take the place of somebody else, whose line is slow', async () => {
+    const forms: Begun[] = [];
+    const start = async (times: number) => {
+      const { accessToken } = await signedInPlayer(backend, { cpf: exampleCpf() });
+      for (let time = 0; time < times; time += 1) forms.push(begin(accessToken, PATHS[0]));
+    };
+    await start(1);
+    for (let sent = 0; sent < 2 * mostAtOnce; sent += ofOnePlayer.limit) await start(ofOnePlayer.limit);
+    await until(() => forms.filter(({ status }) => status === undefined).length === mostAtOnce);
+    expect(forms[0].status).toBeUndefined();
+    forms.forEach(({ stop }) => stop());
+  });
+
+  test.each(PATHS)('is refused at %s with anything but a form', async (path) => {
+    const { accessToken: token } = await signedInPlayer(backend, { cpf: exampleCpf() });
+    expect((await callApi(backend, path, { token, body: ['x'.repeat(100_000)] })).status).toBe(415);
+  });
 });
 
 const OWN_PHONE = 'phone-of-the-owner';

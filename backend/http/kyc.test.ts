@@ -86,6 +86,7 @@ test.each([
     'RG',
     400,
   ],
+  ['with a name without end', { front: JPEG, selfie: JPEG, ['a'.repeat(5000)]: JPEG }, 'RG', 400],
   ['of a kind that nobody knows', { front: JPEG, selfie: JPEG }, 'CARTEIRINHA', 400],
   [
     'that are too large',
