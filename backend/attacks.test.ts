@@ -181,6 +181,26 @@ test('a refresh token that comes often gives one session, and what has run out i
   expect(new Set(replies.map(({ body }) => body.accessToken)).size).toBe(1);
 });
 
+test('a code that lets in again and again holds few sessions, and takes none of another device before they are over', async () => {
+  const { mostSessions } = settings;
+  settings.mostSessions = 3;
+  const phone = randomPhone();
+  const { id, accessToken } = await signedInPlayer(backend, { phone, phoneVerified: true });
+  backend.service.accounts.change(id, { email: '' });
+  await callApi(backend, '/auth/otp/send', { body: { phone } });
+  const otp = sentCode(backend, phone);
+  const enter = async () =>
+    String((await callApi(backend, '/auth/otp/verify', { body: { phone, otp } })).body.accessToken);
+  const isIn = async (token: string) => (await callApi(backend, '/auth/me', { token })).status === 200;
+  const [first, second] = [await enter(), await enter()];
+  await callApi(backend, '/auth/logout', { method: 'POST', token: first });
+  const third = await enter();
+  expect(await Promise.all([accessToken, second, third].map(isIn))).toEqual([true, true, true]);
+  await enter();
+  expect(await Promise.all([accessToken, second, third].map(isIn))).toEqual([false, true, true]);
+  settings.mostSessions = mostSessions;
+});
+
 /** How the owner is told, and where: [what changes, the account before it, how it is changed]. */
 const CHANGES: readonly (readonly [string, (player: SignedInPlayer, phone: string) => Promise<unknown>])[] = [
   [

@@ -21,6 +21,8 @@ export const settings = {
   largestEventBytes: 8 * 1024,
   /** Of one player; the oldest gives way. */
   mostConnections: 10,
+  /** Of one player, signed out or not. */
+  mostSessions: 100,
   /** Connections that have not yet said whose they are. */
   mostNameless: 10_000,
   accessTokenLifeMs: 15 * MINUTE_MS,
@@ -71,7 +73,7 @@ export const settings = {
   googleKeysUrl: 'https://www.googleapis.com/oauth2/v3/certs',
   /** Whom a browser's push service writes to when something is wrong with our messages. */
   pushContact: 'suporte@pedravox.example',
-  /** On which a player is called. */
+  /** On which a player is called, beside as many phones. */
   mostBrowsers: 10,
   /** A push service on this machine: tests have one. */
   takesLocalPush: environment.NODE_ENV === 'test',

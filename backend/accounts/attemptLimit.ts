@@ -1,5 +1,8 @@
 import type { Clock } from '../clock';
 
+/** Whoever comes with ever new ones could fill the memory before any time is up: the oldest are forgotten. */
+const MOST_KEYS = 100_000;
+
 /** How often something may be tried within a window of time, counted for each key. */
 export class AttemptLimit {
   private readonly attempts = new Map<string, number[]>();
@@ -15,7 +18,10 @@ export class AttemptLimit {
     this.forgetOld();
     const recent = this.recent(key);
     const isFree = recent.length < this.rule.limit;
+    // Anew, and so the last to be forgotten.
+    this.attempts.delete(key);
     this.attempts.set(key, isFree ? [...recent, this.clock.now()] : recent);
+    if (this.attempts.size > MOST_KEYS) this.attempts.delete(this.attempts.keys().next().value!);
     return isFree;
   }
 
@@ -33,7 +39,6 @@ export class AttemptLimit {
     this.attempts.delete(key);
   }
 
-  /** Or whoever comes with ever new keys would fill the memory. */
   private forgetOld(): void {
     const now = this.clock.now();
     if (now < this.nextSweepAt) return;

@@ -44,6 +44,8 @@ export class Sessions {
   private readonly byAccess = new Map<string, Issue>();
   private readonly byRefresh = new Map<string, Issue>();
   private readonly bySession = new Map<Session, readonly Issue[]>();
+  /** Oldest first. */
+  private readonly byPlayer = new Map<string, readonly Session[]>();
   private nextSweepAt = 0;
 
   constructor(
@@ -53,7 +55,17 @@ export class Sessions {
   ) {}
 
   open(playerId: string): TokenPair {
-    return pairOf(this.issue({ playerId, isRevoked: false }));
+    const session = { playerId, isRevoked: false };
+    // A code that comes again lets in again: those that are over give way first, then the oldest.
+    const known = [...(this.byPlayer.get(playerId) ?? [])].sort(
+      (one, other) => Number(other.isRevoked) - Number(one.isRevoked),
+    );
+    for (const surplus of known.splice(0, known.length + 1 - settings.mostSessions)) {
+      this.revoke(surplus);
+      this.keep(surplus, []);
+    }
+    this.byPlayer.set(playerId, [...known, session]);
+    return pairOf(this.issue(session));
   }
 
   check(accessToken: string): Session | TokenProblem {

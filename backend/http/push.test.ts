@@ -116,22 +116,43 @@ test('a subscription that the push service no longer knows is forgotten', async 
   receiver.received.length = 0;
 });
 
-test('a player with ever more browsers is called on the last ones, and holds up nobody', async () => {
-  const ana = await newPlayer();
-  const endpoints = Array.from(
-    { length: settings.mostBrowsers + 2 },
-    (_, browser) => `${receiver.subscription.endpoint}?${browser}`,
-  );
-  for (const endpoint of [...endpoints, endpoints[2]])
-    await ana.call('/notifications/subscriptions', 'POST', {
-      ...receiver.subscription,
-      endpoint,
-      expectedUserId: ana.id,
-    });
-  const isCalled = async (endpoint: string) =>
-    (await ana.call(`/notifications/subscriptions?endpoint=${encodeURIComponent(endpoint)}`)).body.active;
-  expect(await Promise.all(endpoints.map(isCalled))).toEqual(endpoints.map((_, browser) => browser >= 2));
-});
+const browserAt = (at: number) => `${receiver.subscription.endpoint}?${at}`;
+
+type Player = Awaited<ReturnType<typeof newPlayer>>;
+
+/** How each is added, and where one asks for it. */
+const DEVICES: readonly (readonly [
+  string,
+  (player: Player, at: number) => Promise<unknown>,
+  (at: number) => string,
+])[] = [
+  [
+    'browsers',
+    (player, at) =>
+      player.call('/notifications/subscriptions', 'POST', {
+        ...receiver.subscription,
+        endpoint: browserAt(at),
+        expectedUserId: player.id,
+      }),
+    (at) => `/notifications/subscriptions?endpoint=${encodeURIComponent(browserAt(at))}`,
+  ],
+  [
+    'phones',
+    (player, at) => player.call('/auth/push-token', 'POST', { token: `phone-${at}` }),
+    (at) => `/auth/push-token/status?token=phone-${at}`,
+  ],
+];
+
+test.each(DEVICES)(
+  'a player with ever more %s is called on the last ones, and holds up nobody',
+  async (_, add, address) => {
+    const ana = await newPlayer();
+    const devices = Array.from({ length: settings.mostBrowsers + 2 }, (__, at) => at);
+    for (const at of [...devices, 2]) await add(ana, at);
+    const isCalled = async (at: number) => (await ana.call(address(at))).body.active;
+    expect(await Promise.all(devices.map(isCalled))).toEqual(devices.map((at) => at >= 2));
+  },
+);
 
 test('a subscription for somebody else, or to nowhere, is refused', async () => {
   const [ana, bia] = [await newPlayer(), await newPlayer()];

@@ -54,7 +54,10 @@ export class Push {
 
   /** Whoever had the device before has it no more. */
   addPhone(token: string, session: Session): void {
+    this.phones.delete(token);
     this.phones.set(token, session);
+    const own = [...this.phones].filter(([, { playerId }]) => playerId === session.playerId);
+    for (const [surplus] of own.slice(0, -settings.mostBrowsers)) this.removePhone(surplus);
   }
 
   removePhone(token: string): void {
