@@ -79,8 +79,11 @@ test('a purchase whose answer gets lost is paid once, though the shop is left an
       await app.fetch(route);
       return route.abort();
     });
+    // The notice of the purchase before may still stand there.
+    const unsure = shown(page.getByText(/^Não sabemos se a compra foi feita/));
+    await hurryUntil(page, () => unsure.isHidden());
     await buy();
-    await shown(page.getByText(/^Não sabemos se a compra foi feita/)).waitFor();
+    await unsure.waitFor();
     await page.unroute(line);
     await page.getByRole('dialog').getByRole('button', { name: 'Fechar' }).first().click();
   };
