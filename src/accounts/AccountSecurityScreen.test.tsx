@@ -28,7 +28,7 @@ async function open(user: Partial<UserRecord> = {}, status?: object, params?: ob
     if (!status) throw new Error('Network Error');
     return { data: status };
   });
-  useAuthStore.setState({ user: { ...ANA, ...user }, refreshUser: async () => undefined });
+  useAuthStore.setState({ user: { ...ANA, ...user }, refreshUser: async () => true });
   await openScreen('AccountSecurity', AccountSecurityScreen, { params, below: ['Main'] });
 }
 

@@ -7,7 +7,7 @@ import { EmailVerifyResultScreen } from './EmailVerifyResultScreen';
 jest.mock('../services/api', () => ({ api: { get: jest.fn() } }));
 jest.mock('../theme/sound/sfx', () => ({ sfx: { buttonClick: jest.fn() } }));
 const mockGet = api.get as jest.Mock;
-const refreshUser = jest.fn(async () => undefined);
+const refreshUser = jest.fn(async () => true);
 
 const open = (params?: object) => openScreen('EmailVerifyResult', EmailVerifyResultScreen, { params });
 const goOn = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Ir para o app' })));

@@ -45,7 +45,7 @@ jest.mock('../services/api', () => ({
 const get = api.get as jest.Mock;
 const post = api.post as jest.Mock;
 const put = api.put as jest.Mock;
-const refreshUser = jest.fn(async () => undefined);
+const refreshUser = jest.fn(async () => true);
 
 let status: object;
 let hasCaptcha: boolean;

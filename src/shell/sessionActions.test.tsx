@@ -62,7 +62,7 @@ test.each<[string, () => Promise<void>, RouteName, number]>([
 });
 
 test('a self-exclusion leaves a player where they may be, and asks how long it lasts', async () => {
-  const refreshUser = jest.fn(async () => undefined);
+  const refreshUser = jest.fn(async () => true);
   useAuthStore.setState({ refreshUser });
   await openApp();
   await act(async () => navigationRef.navigate('Wallet'));

@@ -36,7 +36,7 @@ interface AuthState {
   /** Restores the stored session, once at a time. */
   loadFromStorage: () => Promise<void>;
   /** Asks the server again who the player is, once at a time. True when it has answered; else the question goes on. */
-  refreshUser: () => Promise<boolean | undefined>;
+  refreshUser: () => Promise<boolean>;
   /** Signs out for good. Rejects only when the device could not forget the session; nobody is signed in then. */
   logout: () => Promise<void>;
 }
@@ -192,11 +192,11 @@ export const useAuthStore = create<AuthState>((set, get) => {
 });
 
 /** For those who go on with what is known when no answer comes. */
-export const tryRefreshUser = (): Promise<boolean | undefined> =>
+export const tryRefreshUser = (): Promise<boolean> =>
   useAuthStore
     .getState()
     .refreshUser()
-    .catch(() => undefined);
+    .catch(() => false);
 
 /** Also while the profile of a restored session has yet to come. */
 export const isSignedIn = (): boolean => {

@@ -18,7 +18,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   mockPut.mockReset();
   useToastStore.setState({ toasts: [] });
-  useAuthStore.setState({ user: ANA, refreshUser: async () => undefined });
+  useAuthStore.setState({ user: ANA, refreshUser: async () => true });
 });
 
 test.each(['ana@jogo', 'ana b@jogo.example', ''])('%j is refused on the device', async (email) => {

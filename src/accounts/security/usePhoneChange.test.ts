@@ -7,7 +7,7 @@ import { usePhoneChange } from './usePhoneChange';
 jest.mock('../../services/api', () => ({ api: { post: jest.fn() } }));
 const mockPost = api.post as jest.Mock;
 const openPanel = jest.fn();
-const refreshUser = jest.fn(async () => undefined);
+const refreshUser = jest.fn(async () => true);
 
 const open = () => renderHook(() => usePhoneChange({ requests: useSingleRequest(), openPanel })).result;
 type Panel = ReturnType<typeof open>;

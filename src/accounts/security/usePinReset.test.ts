@@ -26,7 +26,7 @@ const confirm = (panel: Panel) => act(async () => panel.current.newPin.submit())
 beforeEach(() => {
   jest.useFakeTimers();
   mockPost.mockReset().mockResolvedValue({ data: {} });
-  useAuthStore.setState({ refreshUser: async () => undefined });
+  useAuthStore.setState({ refreshUser: async () => true });
 });
 
 test.each([

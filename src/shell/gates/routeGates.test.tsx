@@ -122,7 +122,7 @@ test.each<[RouteName, number]>([
   ['NicknameChange', 1],
   ['Game', 0],
 ])('a return to the app on %s asks %i times for the player', async (route, times) => {
-  const refreshUser = jest.fn(async () => undefined);
+  const refreshUser = jest.fn(async () => true);
   useAuthStore.setState({ refreshUser });
   await openApp({});
   await act(async () => void resetStackTo(route));

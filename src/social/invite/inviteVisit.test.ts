@@ -184,14 +184,17 @@ test('without a token of its own it opens the invite that is kept, if there is o
 });
 
 test('the e-mail is confirmed first, and the invite then accepted by itself', async () => {
-  const refreshUser = jest.fn(async () => undefined);
+  const refreshUser = jest.fn(async () => true);
   useAuthStore.setState({ refreshUser });
   signIn({ id: 'bia', email_verified: false });
   await open();
   await visit.accept();
   expect([shown(), await visit.acceptWithEmail(), shown()]).toEqual(['email', false, 'email']);
   expect(api.post).not.toHaveBeenCalled();
-  refreshUser.mockImplementation(async () => void signIn({ id: 'bia', email_verified: true }));
+  refreshUser.mockImplementation(async () => {
+    signIn({ id: 'bia', email_verified: true });
+    return true;
+  });
   expect(await visit.acceptWithEmail()).toBe(true);
   await settle();
   expect(shown()).toBe('waiting');

@@ -29,7 +29,7 @@ beforeEach(() => {
   table.isOpen = true;
   table.link.socket = wire.socket;
   useGameStore.setState({ gameResult: null, roundBanner: null });
-  useAuthStore.setState({ refreshUser: async () => undefined });
+  useAuthStore.setState({ refreshUser: async () => true });
   useSettingsStore.setState({ soundOn: false });
   assignSocket(wire.socket);
   bindTableEvents(table, wire.socket);

@@ -11,7 +11,7 @@ jest.mock('./layout/TableLayoutProvider', () => ({ useTableLayout: () => ({ isPo
 
 beforeEach(() => {
   jest.useFakeTimers();
-  useAuthStore.setState({ refreshUser: async () => undefined });
+  useAuthStore.setState({ refreshUser: async () => true });
 });
 afterEach(() => jest.useRealTimers());
 

@@ -30,7 +30,7 @@ beforeEach(async () => {
   players += 1;
   useToastStore.setState({ toasts: [] });
   signIn(`ana-${players}`);
-  useAuthStore.setState({ refreshUser: async () => undefined });
+  useAuthStore.setState({ refreshUser: async () => true });
   answer(OPEN);
 });
 

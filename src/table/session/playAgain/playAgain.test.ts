@@ -51,7 +51,7 @@ beforeEach(async () => {
   table = tableOnTurn([], { rules: { mode: 'INDIVIDUAL_1V1', canDraw: false } });
   table.isOpen = true;
   knowUser = () => undefined;
-  useAuthStore.setState({ user: VERIFIED, refreshUser: async () => undefined });
+  useAuthStore.setState({ user: VERIFIED, refreshUser: async () => true });
   useGameStore.setState({
     gameResult: {
       gameId: 'g1',

@@ -26,7 +26,7 @@ jest.mock('../moments/LateMoments', () => ({ LateMoments: () => null }));
 
 function open(state: Partial<GameTableState>, snapshot?: GameSnapshot) {
   useGameStore.getState().clearGame();
-  useAuthStore.setState({ refreshUser: async () => undefined });
+  useAuthStore.setState({ refreshUser: async () => true });
   const table = tableOnTurn([], snapshot);
   const { socket, sent } = openWire();
   assignSocket(socket);
