@@ -100,6 +100,20 @@ test.each(['{', 'null', '{"id":7}', '"Ana"'])(
   },
 );
 
+test('at the table of a tournament it still knows whose that is', async () => {
+  const app = await restart(await phoneOfAna());
+  const game = { id: 'g1', status: 'PLAYING', tournamentId: 'cup' };
+  backend.service.plannedReplies.add('/game/active', { status: 200, body: { game } });
+  const { chooseFirstRoute } =
+    require('../../src/shell/splash/firstRoute') as typeof import('../../src/shell/splash/firstRoute');
+  const { tournamentOfTable } =
+    require('../../src/table/session/tournamentOfTable') as typeof import('../../src/table/session/tournamentOfTable');
+  const route = await chooseFirstRoute(new AbortController().signal, null);
+  expect(route).toEqual({ name: 'Game', params: { gameId: 'g1' } });
+  expect(tournamentOfTable({ gameId: 'g1' } as Parameters<typeof tournamentOfTable>[0])).toBe('cup');
+  expect(app.toasts).toEqual([]);
+});
+
 test('takes over the tokens of an older installation, and leaves no copy that could outlive a sign-out', async () => {
   const phone = await phoneOfAna();
   phone.secure.forEach((value, key) => phone.plain.set(key, value));

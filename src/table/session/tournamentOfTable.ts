@@ -1,5 +1,5 @@
 import { fetchActiveGame, getLastActiveGameSnapshot } from '../../services/activeGamePoll';
-import { recallTournamentTable, tournamentOfGame } from '../../store/tournamentTable';
+import { tournamentOfGame } from '../../store/tournamentTable';
 import type { GameTable } from './gameTable';
 
 /** Null at a table of no tournament; undefined while nobody has told whose it is. */
@@ -9,7 +9,6 @@ export function tournamentOfTable({ gameId }: GameTable): string | null | undefi
 }
 
 /** Whoever was not called to the table may give it up before the next poll tells of it. */
-export async function findTournament(table: GameTable): Promise<void> {
-  await recallTournamentTable();
-  if (tournamentOfTable(table) === undefined) await fetchActiveGame().catch(() => undefined);
+export function findTournament(table: GameTable): void {
+  if (tournamentOfTable(table) === undefined) fetchActiveGame().catch(() => undefined);
 }

@@ -44,7 +44,7 @@ function joinTable(table: GameTable): () => void {
     startSocketSession(table),
   ];
   finalizeQueueAndProposalSession({ gameId });
-  void findTournament(table);
+  findTournament(table);
   return () => {
     stops.forEach((stop) => stop());
     fullSync.dispose();
