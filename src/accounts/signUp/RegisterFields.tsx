@@ -63,8 +63,7 @@ function TextEntry({
 function NicknameEntry({ ownNickname, ...entry }: EntryProps & { ownNickname?: string }) {
   const { form } = entry;
   const nickname = useStore(form, ({ values }) => values.nickname);
-  const free = useStore(form, ({ freeNickname }) => ownNickname || freeNickname);
-  const own = free ? ({ nickname: free, status: 'ok' } as const) : undefined;
+  const own = ownNickname ? ({ nickname: ownNickname, status: 'ok' } as const) : undefined;
   const { status, blockedMessage } = useNicknameCheck(nickname, own);
   useEffect(() => form.noteNicknameCheck({ status, blockedMessage }), [form, status, blockedMessage]);
   return (

@@ -10,7 +10,7 @@ jest.mock('../../platform/pageMemory', () => ({
   recallInPage: (name: string) => JSON.parse(mockPage.get(name) ?? 'null'),
 }));
 
-const DRAFT = { values: { name: 'Lia Prado' }, isCpfConfirmed: true, freeNickname: 'lia' } as RegisterDraft;
+const DRAFT = { values: { name: 'Lia Prado' }, isCpfConfirmed: true } as RegisterDraft;
 
 /** As in a page that is loaded anew. */
 function openPage() {

@@ -6,8 +6,6 @@ import type { RegisterFormValues } from './registerForm';
 export interface RegisterDraft {
   values: Omit<RegisterFormValues, 'password' | 'confirm'>;
   isCpfConfirmed: boolean;
-  /** The service has said that nobody has it. */
-  freeNickname: string;
 }
 
 const PLACE = 'sign-up';

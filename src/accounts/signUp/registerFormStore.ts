@@ -16,8 +16,6 @@ interface RegisterFormState {
   isCpfConfirmed: boolean;
   /** What the nickname's field last heard of it. */
   nicknameCheck: NicknameCheck;
-  /** Was free when the page was left: nobody is asked about it again. */
-  freeNickname: string;
 }
 
 interface Focusable {
@@ -56,7 +54,6 @@ export function createRegisterForm(phone: string) {
     errors: {},
     isCpfConfirmed: false,
     nicknameCheck: { status: 'idle', blockedMessage: '' },
-    freeNickname: '',
   }));
   const inputs = new Map<RegisterField, Focusable | null>();
 
@@ -68,21 +65,19 @@ export function createRegisterForm(phone: string) {
 
     /** All but what is secret. */
     draft(): RegisterDraft {
-      const { values, isCpfConfirmed, nicknameCheck } = store.getState();
+      const { values, isCpfConfirmed } = store.getState();
       const { password: _, confirm: __, ...typed } = values;
-      const freeNickname = nicknameCheck.status === 'ok' ? values.nickname : '';
-      return { values: typed, isCpfConfirmed, freeNickname };
+      return { values: typed, isCpfConfirmed };
     },
 
     /** Goes on where the draft ends; without one nothing is left of what was typed. */
     restore(draft: RegisterDraft | null): void {
       if (!draft) return store.setState(store.getInitialState());
-      const { values, isCpfConfirmed, freeNickname } = draft;
+      const { values, isCpfConfirmed } = draft;
       store.setState((state) => ({
         values: { ...state.values, ...values },
         // A browser's draft can be changed by hand.
         isCpfConfirmed: isCpfConfirmed && isValidCpf(digitsOf(values.cpf)),
-        freeNickname,
       }));
     },
 
