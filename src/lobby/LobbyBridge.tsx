@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { followStanding } from '../protection/standing';
+import { followBalanceAndProtection } from '../protection/balanceAndProtection';
 import { OTA_GUARD, useOtaGuardStore } from '../store/otaGuard.store';
 import { isChallengePending, useFriendChallengeStore } from './challenge/friendChallenge.store';
 import { lobby, useLobbyStore } from './lobby.store';
@@ -33,7 +33,13 @@ function followActivity(): () => void {
 /** What goes on of the lobby while the player is on another screen. Mounted anew for each player. */
 export function LobbyBridge() {
   useEffect(() => {
-    const stops = [followQueue(), followAppHiding(), followActivity(), followStanding(), endSearch];
+    const stops = [
+      followQueue(),
+      followAppHiding(),
+      followActivity(),
+      followBalanceAndProtection(),
+      endSearch,
+    ];
     return () => stops.forEach((stop) => stop());
   }, []);
   return <MatchProposalModal />;

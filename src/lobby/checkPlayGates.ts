@@ -1,6 +1,6 @@
 import { blocksFreeQueueForEmail } from '../accounts/freePlayConfirmation';
 import { openRoute } from '../navigation/navigationRef';
-import { refreshStanding } from '../protection/standing';
+import { refreshBalanceAndProtection } from '../protection/balanceAndProtection';
 import { requestDeadline } from '../services/requestDeadline';
 import { useAuthStore } from '../store/auth.store';
 import { toast } from '../store/toast.store';
@@ -26,7 +26,7 @@ interface PlayGates {
 
 /** A slow answer is not waited for: it still updates the profile, and the server has the last word. */
 async function refreshProfileForPlayGate(): Promise<void> {
-  await requestDeadline(refreshStanding, PROFILE_REFRESH_GATE_MS).catch(() =>
+  await requestDeadline(refreshBalanceAndProtection, PROFILE_REFRESH_GATE_MS).catch(() =>
     toast.warning(
       'Não foi possível atualizar seu perfil agora. Seguimos com os dados salvos; o servidor confirma ao entrar.',
     ),

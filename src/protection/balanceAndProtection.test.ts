@@ -4,7 +4,7 @@ import { assignSocket } from '../services/realtime/socketState';
 import { api } from '../services/api';
 import { disconnectSocket } from '../services/socket';
 import { writeStoredTokens } from '../services/tokenStorage';
-import { followStanding } from './standing';
+import { followBalanceAndProtection } from './balanceAndProtection';
 
 jest.mock('../services/realtime/socketDiagnostics', () => ({ reportSocketDiagnostic: jest.fn() }));
 
@@ -46,7 +46,7 @@ test.each<[string, () => unknown, string[]]>([
   ['when a search is refused', () => wire.say('queue:error', { message: 'Saldo insuficiente.' }), BOTH],
   ['not when a message is refused', () => refuse('/social/chat'), []],
 ])('balance and protection are asked for again: %s', async (_, happens, questions) => {
-  const stop = followStanding();
+  const stop = followBalanceAndProtection();
   await happens();
   await settle();
   stop();

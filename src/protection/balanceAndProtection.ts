@@ -11,13 +11,13 @@ const MONEY_PATHS = /^\/(wallet|game|social\/challenges|responsible-play)\b/;
  * Asks what the player has, and what they may play for. Both also change on other devices, and the service tells none:
  * whoever is about to ask for a decision that costs money asks for this before.
  */
-export async function refreshStanding(): Promise<void> {
+export async function refreshBalanceAndProtection(): Promise<void> {
   await Promise.all([tryRefreshUser(), refreshProtection()]);
 }
 
 /** Asks by itself whenever this device may be behind: after a refusal, and once the line or the player is back. */
-export function followStanding(): () => void {
-  const ask = () => void refreshStanding();
+export function followBalanceAndProtection(): () => void {
+  const ask = () => void refreshBalanceAndProtection();
   let wasAway = false;
   const stops = [
     subscribeRefusals((path) => {
