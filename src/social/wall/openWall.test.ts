@@ -221,7 +221,7 @@ test.each<[string, () => Promise<void>, () => Promise<void>]>([
   expect(wall.store.getState().error).toBe('');
 });
 
-test('what the service refuses the player stays refused, whatever is loaded', async () => {
+test('what the service has refused can be read until the player goes on, whatever loads by itself', async () => {
   const data = { error: 'Suas publicações de hoje acabaram.' };
   jest.mocked(api.post).mockRejectedValue({ response: { status: 409, data } });
   await wall.publish({ text: 'Quem joga?' }, jest.fn());
