@@ -36,7 +36,7 @@ interface AuthState {
   /** Restores the stored session, once at a time. */
   loadFromStorage: () => Promise<void>;
   /** Asks the server again who the player is, once at a time. True when it has answered; else the question goes on. */
-  refreshUser: () => Promise<boolean>;
+  refreshUser: (options?: ApiRequestOptions) => Promise<boolean>;
   /** Signs out for good. Rejects only when the device could not forget the session; nobody is signed in then. */
   logout: () => Promise<void>;
 }
@@ -186,16 +186,16 @@ export const useAuthStore = create<AuthState>((set, get) => {
       writeUserCache(user).catch(() => undefined);
     },
     loadFromStorage: oncePerSession(restoreSession),
-    refreshUser: () => refreshProfile(),
+    refreshUser: refreshProfile,
     logout: () => runLogout(() => set({ user: null, accessToken: null, refreshToken: null })),
   };
 });
 
 /** For those who go on with what is known when no answer comes. */
-export const tryRefreshUser = (): Promise<boolean> =>
+export const tryRefreshUser = (options?: ApiRequestOptions): Promise<boolean> =>
   useAuthStore
     .getState()
-    .refreshUser()
+    .refreshUser(options)
     .catch(() => false);
 
 /** Also while the profile of a restored session has yet to come. */

@@ -12,7 +12,7 @@ import { getApiErrorMessage } from '../../utils/getApiErrorMessage';
 
 /** Reais, as they are now: money may have come since the screen has, and it would be lost. */
 async function findBalance(): Promise<number> {
-  if (!(await tryRefreshUser()))
+  if (!(await tryRefreshUser({ tellsOwnErrors: true })))
     throw new Error('Não conseguimos conferir seu saldo, e nada foi excluído. Tente de novo.');
   return Number(useAuthStore.getState().user?.wallet?.real_balance) || 0;
 }
