@@ -60,8 +60,11 @@ export class Entrance {
   /** Whose e-mail and password these are. */
   async checkPassword(email: string, password: string, device: string): Promise<Account> {
     const address = normalizeEmail(email);
-    const sender = visitor(device, this.service.accounts.findByEmail(address));
-    if (!this.logins.take(address, sender) || !this.guesses.take(device))
+    const known = this.service.accounts.findByEmail(address);
+    const sender = visitor(device, known);
+    // Counted for the password: whoever has made a new one, in a browser, starts afresh in the app as well.
+    const key = `${address} ${known?.password?.salt.toString('hex')}`;
+    if (!this.logins.take(key, sender) || !this.guesses.take(device))
       throw new ApiError(
         429,
         'AUTH_LOGIN_RATE_LIMIT',
@@ -69,21 +72,20 @@ export class Entrance {
       );
     const account = await this.service.accounts.checkPassword(address, password, sender.isOwner);
     if (!account) throw new ApiError(400, 'INVALID_CREDENTIALS', 'E-mail ou senha incorretos.');
-    this.logins.clear(address, sender);
+    this.logins.clear(key, sender);
     this.guesses.giveBack(device);
     return account;
   }
 
-  /** For a new password: whoever forgot the former one has often tried many. Devices count anew from here on. */
-  forgetTries(account: Account, device: string): void {
-    account.devices = [];
-    this.logins.clear(normalizeEmail(account.email), visitor(device, account));
+  /** A player has shown there to be the owner: what strangers try elsewhere keeps nobody out on it. */
+  remember(account: Account, device: string): void {
+    account.devices = [...account.devices.filter((id) => id !== device), device].slice(-settings.mostDevices);
   }
 
   /** Opens a session for a player who has proved on this device who they are. */
   letIn(account: Account, device: string, known: KnownPlaces = account): AuthSession {
     this.refuseShutOut(account, known);
-    account.devices = [...account.devices.filter((id) => id !== device), device].slice(-settings.mostDevices);
+    this.remember(account, device);
     const { credentialsRequired } = account;
     const user = userRecord(this.service, account);
     return { ...this.service.sessions.open(account.id), user, credentialsRequired };

@@ -37,6 +37,24 @@ test('a mailed link sets a new password once and signs the player out everywhere
   expect((await post('login', { email, password: NEW_PASSWORD })).status).toBe(200);
 });
 
+test('a new password from a browser lets the player into the app, also while strangers guess', async () => {
+  const { email, password } = await signedInPlayer(backend);
+  const on = (device: string) => ({ 'x-device-id': `device-of-${device}` });
+  const signIn = async (device: string, guess: string) =>
+    (await callApi(backend, '/auth/login', { headers: on(device), body: { email, password: guess } })).status;
+  const { limit } = settings.loginAttempts;
+  await signIn('the-app', password);
+  for (let time = 0; time < limit; time += 1) await signIn('the-app', 'esquecida');
+  expect(await signIn('the-app', password)).toBe(429);
+
+  await post('forgot-password', { email });
+  const body = { token: sentToken(backend, email), password: NEW_PASSWORD };
+  await callApi(backend, '/auth/reset-password', { headers: on('the-browser'), body });
+  for (let stranger = 0; stranger < 3 * limit; stranger += 1) await signIn(`stranger-${stranger}`, 'x');
+  const devices = ['one-more-stranger', 'the-app', 'the-browser'];
+  expect(await Promise.all(devices.map((device) => signIn(device, NEW_PASSWORD)))).toEqual([429, 200, 200]);
+});
+
 test('a new password ends the former one and its links, whatever was under way', async () => {
   const { email, password } = await signedInPlayer(backend);
   await post('forgot-password', { email });

@@ -78,7 +78,7 @@ export function passwordRoutes(api: FastifyInstance, service: Service, entrance:
       warnOwner(service, account, 'password');
       await setPassword(account, password);
       sessions.revokeAll(account.id);
-      entrance.forgetTries(account, deviceOf(request));
+      entrance.remember(account, deviceOf(request));
       return {};
     },
   );
