@@ -3,6 +3,7 @@ import { readFile } from 'node:fs/promises';
 import { request } from 'node:http';
 import type { Socket } from 'socket.io-client';
 import { exampleCpf } from './accounts/exampleCpf';
+import { DAY_MS } from './calendar';
 import { settings } from './settings';
 import { startBackend, type Backend } from './startBackend';
 import { callApi } from './testing/callApi';
@@ -53,6 +54,64 @@ test.each(FLOODS)('who asks for %s gets few', async (_, most, ask) => {
   const before = messages();
   await many(2 * most, (time) => ask(thief, time));
   expect(messages() - before).toBe(most);
+});
+
+/** What nobody does so often in earnest: each time is remembered, or makes other apps load: [what, how often, whether it went]. */
+const HURRIES: readonly (readonly [string, number, (thief: SignedInPlayer) => Promise<boolean>])[] = [
+  [
+    'invites friends and takes it back',
+    settings.invites.limit,
+    async ({ accessToken: token }) => {
+      const { status, body } = await callApi(backend, '/game/challenges', { method: 'POST', token });
+      const { token: invite } = (body.challenge ?? {}) as { token?: string };
+      if (invite) await callApi(backend, `/game/challenges/${invite}/cancel`, { method: 'POST', token });
+      return status === 200;
+    },
+  ],
+  [
+    'enrols in a tournament and leaves it',
+    settings.tournaments.enrolments.limit,
+    async ({ accessToken: token }) => {
+      const [{ id }] = backend.service.tournaments.all();
+      const ask = (what: string) =>
+        callApi(backend, `/game/tournaments/${id}/${what}`, { method: 'POST', token });
+      const { status } = await ask('join');
+      await ask('leave');
+      return status === 200;
+    },
+  ],
+  [
+    'writes to the VIP support',
+    settings.vip.questions.limit,
+    async ({ id, accessToken: token }) => {
+      const { vip } = backend.service;
+      vip.isOpen = true;
+      if (!vip.isMember(id)) vip.grant(id, 1, 'ADMIN');
+      const body = { subject: 'Ajuda', message: 'Oi, tudo bem?' };
+      const { status } = await callApi(backend, '/game/me/vip/support', { token, body });
+      vip.isOpen = false;
+      return status === 200;
+    },
+  ],
+  [
+    'sits down with computers and leaves',
+    settings.givenUpMatches.limit,
+    async ({ id }) => {
+      const { matches, queue } = backend.service;
+      if (queue.join(id, { mode: 'FFA_4P', betAmount: 0, allowPieceDraw: false })) return false;
+      matches.start({ mode: 'FFA_4P', players: [id], fill: 'computer' }).leave(id);
+      return true;
+    },
+  ],
+];
+
+test.each(HURRIES)('who %s without end has to wait', async (_, most, act) => {
+  const startsAt = clock.now() + DAY_MS;
+  backend.service.tournaments.add({ name: 'Copa', mode: 'INDIVIDUAL_1V1', startsAt, maxPlayers: 8 });
+  const thief = await signedInPlayer(backend);
+  let went = 0;
+  for (let time = 0; time < most + 2; time += 1) if (await act(thief)) went += 1;
+  expect(went).toBe(most);
 });
 
 test('one player asks for few Pix codes, which all stay in the history', async () => {

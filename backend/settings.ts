@@ -140,6 +140,8 @@ export const settings = {
     discountPercent: 1,
     /** How long a payment from somebody else's account is looked at, and how long it takes on its way back. */
     reviewMs: MINUTE_MS,
+    /** Of one member to the support. */
+    questions: attempts(10, HOUR_MS),
   },
   /** That a player can hold. */
   mostTomatoes: 5,
@@ -175,12 +177,16 @@ export const settings = {
   searchLifeMs: 5 * MINUTE_MS,
   /** How long a friend may take to follow an invite. */
   challengeLifeMs: 15 * MINUTE_MS,
+  /** Of one player: each is kept, since a friend may still come with it. */
+  invites: attempts(60, HOUR_MS),
   /** How long the players of a table that has formed have to say yes. */
   proposalMs: 30_000,
   /** How often a player may let another one down before the two are kept apart for a while. */
   letdowns: attempts(3, 10 * MINUTE_MS),
   /** Paid matches in a day that two people may leave to each other before they meet for money no more. */
   walkovers: attempts(3, DAY_MS),
+  /** Matches of one player that ended before they were played out, by leaving or by agreement. */
+  givenUpMatches: attempts(30, 10 * MINUTE_MS),
   /** How long the players of a paid table have to come to it. */
   entryWaitMs: 20_000,
   turnMs: 30_000,
@@ -205,6 +211,8 @@ export const settings = {
     /** The end of a match is still read. */
     roundPauseMs: 8000,
     codeTries: attempts(5, 30 * MINUTE_MS),
+    /** Of one player: with each the apps of all others load their list anew. */
+    enrolments: attempts(20, 10 * MINUTE_MS),
     /** Those that are over and can still be looked at. */
     mostPast: 40,
     championCoins: 100,

@@ -1,6 +1,8 @@
 import type { FastifyInstance } from 'fastify';
 import type { Account } from '../accounts/accounts';
+import { AttemptLimit } from '../accounts/attemptLimit';
 import type { Service } from '../service';
+import { settings } from '../settings';
 import { vipRecord } from '../vip/vipRecord';
 import { authenticate } from './authenticate';
 import { bodyOf, text } from './bodySchema';
@@ -13,7 +15,8 @@ export function refuseNonMember({ vip }: Service, { id }: Account): void {
 }
 
 export function vipRoutes(api: FastifyInstance, service: Service): void {
-  const { vipOrders, vipSupport } = service;
+  const { clock, vipOrders, vipSupport } = service;
+  const questions = new AttemptLimit(clock, settings.vip.questions);
 
   api.get('/game/me/vip', async (request) => vipRecord(service, authenticate(service, request).id));
 
@@ -39,6 +42,12 @@ export function vipRoutes(api: FastifyInstance, service: Service): void {
       const { subject, message } = request.body;
       if ([subject, message].some((words) => words.trim().length < SHORTEST_TEXT))
         throw new ApiError(400, 'TEXT_TOO_SHORT', 'Escreva pelo menos 3 letras no assunto e na mensagem.');
+      if (!questions.take(account.id))
+        throw new ApiError(
+          429,
+          'SUPPORT_RATE_LIMIT',
+          'Foram muitas mensagens. Aguarde nossa resposta e tente de novo mais tarde.',
+        );
       vipSupport.ask(account.id, subject.trim(), message.trim());
       return {};
     },

@@ -100,6 +100,7 @@ export class Matches {
     if (!takeEntries(ledger, stakesOf(match))) throw new RangeError('Not everybody can pay the entry');
     this.service.club.freezeTerms(match);
     this.service.social.challenges.noteMatch(people);
+    this.service.walkovers.begin(people);
     for (const id of people) {
       this.byPlayer.set(id, [...this.tablesOf(id), match]);
       queue.forget(id);

@@ -1,4 +1,5 @@
 import { randomBytes, randomUUID } from 'node:crypto';
+import { AttemptLimit } from '../accounts/attemptLimit';
 import { iso } from '../calendar';
 import { ApiError } from '../http/errors';
 import type { Service } from '../service';
@@ -35,6 +36,11 @@ const HOST_BUSY = new ApiError(
   'HOST_BUSY',
   'Quem convidou você não pode jogar agora. Tente de novo daqui a pouco.',
 );
+const HURRIED = new ApiError(
+  429,
+  'INVITE_RATE_LIMIT',
+  'Foram muitos convites seguidos. Aguarde alguns minutos e tente de novo.',
+);
 const STARTED = new ApiError(409, 'ALREADY_STARTED', 'A partida já começou.');
 
 /** Invites to a private match for nothing. Whoever has the link may accept, and the host then confirms. */
@@ -44,13 +50,18 @@ export class Challenges {
   /** The last one of each. */
   private readonly byHost = new Map<string, Challenge>();
 
-  constructor(private readonly service: Service) {}
+  private readonly pace: AttemptLimit;
+
+  constructor(private readonly service: Service) {
+    this.pace = new AttemptLimit(service.clock, settings.invites);
+  }
 
   /** A player has one open invite, and gets it again. */
   create(hostId: string) {
     const refusal = refusalFor(this.service, hostId, WISH);
     if (refusal) throw new ApiError(409, refusal.code, refusal.message);
     const { clock } = this.service;
+    if (!this.openOf(hostId) && !this.pace.take(hostId)) throw HURRIED;
     const challenge: Challenge = this.openOf(hostId) ?? {
       token: randomBytes(24).toString('base64url'),
       hostId,

@@ -58,7 +58,7 @@ export function refusalFor(
   wish: Wish,
   { isWithoutBonus = false } = {},
 ): Refusal | null {
-  const { accounts, clock, ledger, matches, proposals, rooms } = service;
+  const { accounts, clock, ledger, matches, proposals, rooms, walkovers } = service;
   const { mode, betAmount, hasPosition } = wish;
   const account = accounts.find(playerId);
   if (!account || !settings.gameModes.includes(mode) || !settings.stakes.includes(betAmount))
@@ -76,6 +76,11 @@ export function refusalFor(
     return refusal('MATCH_PENDING', 'Você já tem uma partida para confirmar.');
   const unfit = unfitAccount(account, clock.now());
   if (unfit) return unfit;
+  if (walkovers.mustRest(playerId))
+    return refusal(
+      'TOO_MANY_GIVEN_UP',
+      'Você saiu de muitas partidas seguidas. Aguarde alguns minutos e tente de novo.',
+    );
 
   const { canPlayFree } = userRecord(service, account);
   if (betAmount === 0)

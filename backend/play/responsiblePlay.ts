@@ -39,6 +39,9 @@ const LIMIT_WORDS: Readonly<Record<LossPeriod, { left: string; reached: string }
   },
 };
 
+/** Nobody repeats a request after so many others. */
+const KEPT_KEYS = 50;
+
 const sum = (cents: Iterable<number>): number => [...cents].reduce((total, part) => total + part, 0);
 
 interface Choices {
@@ -167,6 +170,8 @@ export class ResponsiblePlay {
     const choices = this.choices.of(playerId);
     if (choices.distressKeys.has(key)) return;
     choices.distressKeys.add(key);
+    if (choices.distressKeys.size > KEPT_KEYS)
+      choices.distressKeys.delete(choices.distressKeys.keys().next().value!);
     choices.shieldedUntil = this.service.clock.now() + settings.distressShieldMs;
     this.service.honourProtection(playerId);
   }

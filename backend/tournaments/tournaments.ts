@@ -27,6 +27,7 @@ export class Tournaments {
   readonly tickets: Tickets;
   private readonly byId = new Map<string, Tournament>();
   private readonly codeTries: AttemptLimit;
+  private readonly enrolments: AttemptLimit;
   /** Of which the lobby is about to hear. */
   private readonly changed = new Set<Tournament>();
 
@@ -36,6 +37,7 @@ export class Tournaments {
   ) {
     this.tickets = new Tickets(service);
     this.codeTries = new AttemptLimit(service.clock, settings.tournaments.codeTries);
+    this.enrolments = new AttemptLimit(service.clock, settings.tournaments.enrolments);
   }
 
   add(plan: TournamentPlan): Tournament {
@@ -78,6 +80,12 @@ export class Tournaments {
     const { plan } = tournament;
     if (tournament.isIn(account.id)) return;
     refuseJoin(this.service, account, tournament);
+    if (!this.enrolments.take(account.id))
+      throw new ApiError(
+        429,
+        'TOURNAMENT_JOIN_RATE_LIMIT',
+        'Foram muitas inscrições seguidas. Aguarde alguns minutos e tente de novo.',
+      );
     if (plan.venue) {
       this.tickets.check(tournament, account, request);
       tournament.enrol(account.id);
