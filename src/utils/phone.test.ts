@@ -5,6 +5,7 @@ test.each([
   ['551133334444', '1133334444'],
   ['55999998888', '55999998888'],
   ['(11) 9', '119'],
+  ['(071) 98888-7777', '71988887777'],
 ])('%s has the local digits %s', (text, digits) => {
   expect(localPhoneDigits(text)).toBe(digits);
 });

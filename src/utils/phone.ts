@@ -6,9 +6,9 @@ export const LOCAL_PHONE_DIGITS = 11;
 /** A number may be pasted with its country code and signs; the mask takes them away. */
 export const TYPED_PHONE_MAX_LENGTH = 20;
 
-/** The digits without the country code, which address books and autofill put in front. */
+/** The digits without what is put in front: the country code by address books and autofill, a zero by who dials 071. */
 export function localPhoneDigits(text: string): string {
-  const digits = digitsOf(text);
+  const digits = digitsOf(text).replace(/^0+/, '');
   const hasCountryCode = digits.length >= 12 && digits.length <= 13 && digits.startsWith(COUNTRY_CODE);
   return hasCountryCode ? digits.slice(COUNTRY_CODE.length) : digits;
 }
