@@ -139,6 +139,9 @@ test('a visitor who looks at the sign-in goes on where they were, but for the pa
   type('CPF', '11144477735');
   expect(screen.queryByLabelText('CPF verificado')).toBeNull();
   screen.getByRole('button', { name: 'Verificar' });
+  expect(screen.queryByText('CPF inválido')).toBeNull();
+  type('CPF', '11144477736');
+  screen.getByText('CPF inválido');
 });
 
 test('a draft that somebody has changed has no CPF but a checked one', async () => {

@@ -80,9 +80,13 @@ function NicknameEntry({ ownNickname, ...entry }: EntryProps & { ownNickname?: s
   );
 }
 
+const CPF_LENGTH = '000.000.000-00'.length;
+
 function CpfEntry(entry: EntryProps) {
   const { form } = entry;
   const isValid = useStore(form, ({ values }) => isValidCpf(digitsOf(values.cpf)));
+  // Only a valid one can be checked, and is sent: nothing else would tell of a mistyped digit.
+  const isMistyped = useStore(form, ({ values }) => values.cpf.length === CPF_LENGTH) && !isValid;
   const isConfirmed = useStore(form, (state) => state.isCpfConfirmed);
   const confirm = () => {
     sfx.buttonClick();
@@ -92,6 +96,7 @@ function CpfEntry(entry: EntryProps) {
     <TextEntry
       {...entry}
       field="cpf"
+      error={isMistyped ? 'CPF inválido' : ''}
       end={
         <>
           {isConfirmed && (
