@@ -174,6 +174,19 @@ test('the start is put off, and no other tournament counts', async () => {
   expect(refreshUser).toHaveBeenCalledTimes(1);
 });
 
+test('a start that was moved while the app was closed, or its line, is counted down to', async () => {
+  const moveTo = (ms: number) => {
+    bracket = { tournament: { id: 'cup', effective_starts_at: inTime(ms) } };
+  };
+  moveTo(10 * MINUTE_MS);
+  await showBar(5 * MINUTE_MS);
+  screen.getByText('Começa em 10:00');
+  moveTo(2 * MINUTE_MS);
+  await hear('connect', {});
+  await pass(5000);
+  screen.getByText(/^Começa em 01:5\d$/);
+});
+
 test('the fee of a tournament that was put off while the app was closed comes back', async () => {
   const answer = (api.get as jest.Mock).getMockImplementation()!;
   let isLost = true;

@@ -25,7 +25,7 @@ test('all who follow a tournament share its questions and hear its end once, unt
   const asked = async (ms: number) => {
     get.mockClear();
     await jest.advanceTimersByTimeAsync(ms);
-    return get.mock.calls.length;
+    return get.mock.calls.filter(([path]) => path.endsWith('/my-result')).length;
   };
   const enrolment = { tournamentId: 'cup', tournamentName: 'Copa', startsAt: '', entryFee: 5 };
   void useTournamentStore.getState().setActiveTournament(enrolment);

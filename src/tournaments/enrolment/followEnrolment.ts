@@ -2,6 +2,7 @@ import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { createStore } from 'zustand/vanilla';
 import { isApiRateLimited } from '../../services/rateLimit';
+import { observeSocketEvents } from '../../services/observeSocketEvents';
 import { startPoll } from '../../services/startPoll';
 import { toast } from '../../store/toast.store';
 import { useTournamentStore } from '../../store/tournament.store';
@@ -49,6 +50,8 @@ function startFollowing(tournamentId: string) {
   const { clearActiveTournament, setActiveTournament } = useTournamentStore.getState();
   const follow = { followers: 0, askers: 0, ask, stop: () => stops.forEach((stop) => stop()) };
   let isAsking = false;
+  /** Since the line was last open, the service has said when it begins. */
+  let isStartTold = false;
 
   const enrolment = () => {
     const { activeTournament } = useTournamentStore.getState();
@@ -76,11 +79,13 @@ function startFollowing(tournamentId: string) {
     if (known) void setActiveTournament({ ...known, startsAt });
   }
 
-  /** It may have been put off while nobody listened here. */
+  /** It may have been moved while nobody listened here. */
   async function findStart(): Promise<void> {
     const known = enrolment();
-    if (!known || !hasStarted(known)) return;
+    if (!known || (isStartTold && !hasStarted(known))) return;
+    isStartTold = true;
     const bracket = await fetchTournamentBracket(tournamentId).catch(() => null);
+    if (!bracket) isStartTold = false;
     const startsAt = bracket?.tournament.effective_starts_at;
     // An event may have told it meanwhile.
     if (startsAt !== known.startsAt && enrolment() === known) moveStart(startsAt);
@@ -108,6 +113,7 @@ function startFollowing(tournamentId: string) {
 
   const stops = [
     startPoll(ask, RESULT_POLL),
+    observeSocketEvents({ connect: () => (isStartTold = false) }),
     observeTournamentEvents(tournamentId, {
       'tournament:started': () => {
         tableToast.first();
