@@ -2,7 +2,14 @@ import type { ActiveGame } from '../../src/services/activeGamePoll';
 import type { RoundBanner } from '../../src/table/rules/resultTypes';
 import type { Account } from '../accounts/accounts';
 import { iso } from '../calendar';
-import { payPrizes, payShares, refundEntries, takeEntries, type Stakes } from '../money/stakes';
+import {
+  payPrizes,
+  payShares,
+  playableCents,
+  refundEntries,
+  takeEntries,
+  type Stakes,
+} from '../money/stakes';
 import type { Service } from '../service';
 import { entryNews } from './entryNews';
 import { HousePlayers, type Occasion } from './housePlayers';
@@ -11,7 +18,7 @@ import { matchResult } from './matchResult';
 import { takesNoBonus } from './matchSetup';
 import { rulesOf, seatPlayers, SEATS, type NewMatch } from './seating';
 import { TableTalk } from './tableTalk';
-import { reais } from '../money/reais';
+import { reais, toCents } from '../money/reais';
 
 const stakesOf = (match: Match): Stakes => ({
   gameId: match.id,
@@ -56,7 +63,9 @@ export class Matches {
   callHouse<Table extends NewMatch>(table: Table): Table {
     if (table.fill !== 'house') return table;
     const free = Math.max(0, SEATS[table.mode] - table.players.length);
-    const company = this.house.map(({ id }) => id).filter((id) => !table.players.includes(id));
+    const { ledger } = this.service;
+    const canPay = (id: string) => playableCents(ledger, id) >= toCents(table.betAmount ?? 0);
+    const company = this.house.flatMap(({ id }) => (!table.players.includes(id) && canPay(id) ? id : []));
     this.house.push(...this.house.splice(0, 1));
     return { ...table, players: [...table.players, ...company.slice(0, free)], fill: undefined };
   }

@@ -69,7 +69,7 @@ export class HouseVisits {
     const room = choice[Math.floor(this.random() * choice.length)];
     if (!room || !lobbyNews.hasReaders()) return;
     const wish = { mode: room.mode, betAmount: Number(room.bet_amount), allowPieceDraw: false };
-    const [playerId] = matches.callHouse({ mode: room.mode, players: [], fill: 'house' }).players;
+    const [playerId] = matches.callHouse({ ...wish, players: [], fill: 'house' }).players;
     this.visit = { id: randomUUID(), playerId, wish };
     lobbyNews.noteChange();
     this.doNext(() => this.leave(), settings.houseVisitMs);

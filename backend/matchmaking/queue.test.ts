@@ -31,6 +31,18 @@ test('the house takes the seats that people leave at a table for four', async ()
   expect(ana.rivals()).toContain(bia.id);
 });
 
+test('a player of the house who has lost too much leaves the seat to another one', async () => {
+  const { service, clock, newPlayer } = await openLobby();
+  const { ledger, matches } = service;
+  const [rich, ...others] = matches.houseIds().reverse();
+  for (const playerId of others)
+    ledger.book({ playerId, purse: 'real', cents: -9_900, kind: 'withdrawal' }, 'lost');
+  const ana = await newPlayer();
+  ana.search(PAID);
+  clock.advance(settings.housePauseMs);
+  expect(ana.rivals()).toEqual([rich]);
+});
+
 test('without the house a search goes on until somebody comes, or ends in time', async () => {
   const { service, clock, newPlayer } = await openLobby();
   service.queue.sendHouse(false);
