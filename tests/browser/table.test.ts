@@ -1,5 +1,5 @@
 import { placeOf } from './finger';
-import { hurryUntil, runApp, type RunningApp } from './openApp';
+import { hurryUntil, PHONE, runApp, type RunningApp } from './openApp';
 import { button, isAtTable, playByTaps, playableTile, shown } from './playMatch';
 
 let app: RunningApp;
@@ -75,7 +75,7 @@ test.each(['reduce', 'no-preference'] as const)(
   },
 );
 
-test('names are read whole at an upright table, also with a badge beside them', async () => {
+test('names are read whole at a table, upright or lying, also with a badge beside them', async () => {
   const { page, playerId } = await app.visitAs('Caio');
   const names = ['Fernando', 'Wanderson', 'DonaMarleneDaEsquina'];
   const others = await Promise.all(
@@ -84,16 +84,19 @@ test('names are read whole at an upright table, also with a badge beside them', 
     ),
   );
   app.service.matches.start({ mode: 'FFA_4P', players: [playerId, ...others.map(({ id }) => id)] });
-  for (const name of names) {
-    const seat = page.getByRole('img', { name: new RegExp(`^${name}, `) });
-    await hurryUntil(page, () => seat.isVisible());
-    const cut = await seat
-      .locator('div')
-      .evaluateAll((texts) =>
-        texts.flatMap(({ scrollWidth, clientWidth, scrollHeight, clientHeight, textContent }) =>
-          scrollWidth > clientWidth || scrollHeight > clientHeight ? textContent : [],
-        ),
-      );
-    expect(cut).toEqual([]);
+  for (const viewport of [PHONE.viewport, { width: 568, height: 320 }]) {
+    await page.setViewportSize(viewport);
+    for (const name of names) {
+      const seat = page.getByRole('img', { name: new RegExp(`^${name}, `) });
+      await hurryUntil(page, () => seat.isVisible());
+      const cut = await seat
+        .locator('div')
+        .evaluateAll((texts) =>
+          texts.flatMap(({ scrollWidth, clientWidth, scrollHeight, clientHeight, textContent }) =>
+            scrollWidth > clientWidth || scrollHeight > clientHeight ? textContent : [],
+          ),
+        );
+      expect(cut).toEqual([]);
+    }
   }
 });
