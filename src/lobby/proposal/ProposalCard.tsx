@@ -8,6 +8,7 @@ import { Text } from '../../theme/Text';
 import { dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import { useSecondsUntil } from '../../theme/useSecondsUntil';
+import { isFfaMode } from '../../utils/gameModes';
 import { MeetingTiles } from './MeetingTiles';
 import type { ProposalAnswer } from './proposal.store';
 import { hasAccepted, proposalText, proposalTexts } from './proposalTexts';
@@ -24,7 +25,11 @@ interface Props {
 /** Apart from the card, which is not drawn anew with every second. */
 function ProposalText({ proposal, userId }: Pick<Props, 'proposal' | 'userId'>) {
   const secondsLeft = useSecondsUntil(deviceTimeOf(Date.parse(proposal.deadlineAt ?? '')));
-  return <Text style={styles.text}>{proposalText(proposal, userId, secondsLeft)}</Text>;
+  return (
+    <Text style={[styles.text, !isFfaMode(proposal.mode) && styles.question]}>
+      {proposalText(proposal, userId, secondsLeft)}
+    </Text>
+  );
 }
 
 export function ProposalCard({ proposal, userId, answering, error, onAnswer }: Props) {
@@ -60,6 +65,8 @@ const styles = StyleSheet.create({
   // As near to the title and the buttons as the text of any dialog.
   texts: { marginTop: -8, gap: 4 },
   text: { color: dark.textMid, ...typeset.text, textAlign: 'center' },
+  // The stake joins the question once the others have accepted, and must not move the buttons.
+  question: { minHeight: 2 * typeset.text.lineHeight },
   hint: { color: dark.textSecond, ...typeset.hint, textAlign: 'center' },
   error: { textAlign: 'center' },
 });
