@@ -92,7 +92,7 @@ export function TournamentsTab() {
     [data, filter, hidesMoney],
   );
   const groups = useMemo(() => inGroups(shown), [shown]);
-  const { renderCard, dialogs } = useLobbyCards({ list: data, shown, rests });
+  const { renderCard, tapGuard, dialogs } = useLobbyCards({ list: data, shown, rests });
   const paddingBottom = useInsetOnRoute('Main', 20);
   const refresh = () => void catalog.refresh();
 
@@ -129,7 +129,7 @@ export function TournamentsTab() {
         )}
         refreshControl={<RefreshControl refreshing={catalog.isRefreshing} onRefresh={refresh} />}
         style={screenColumnStyle}
-        contentContainerStyle={[styles.column, { paddingBottom }]}
+        contentContainerStyle={[styles.column, tapGuard, { paddingBottom }]}
         ListHeaderComponent={
           <View style={styles.row}>
             <TourPromoBanner />

@@ -78,3 +78,26 @@ test('a double tap on a tournament opens its details, and leaves them open', asy
   await cup.dblclick({ position: { x: 60, y: 20 } });
   expect(await cup.getAttribute('aria-expanded')).toBe('true');
 });
+
+test('a tap that falls when the tournaments have just changed places opens none', async () => {
+  const add = (name: string, hours: number) =>
+    app.service.tournaments.add({
+      name,
+      mode: 'INDIVIDUAL_1V1',
+      startsAt: Date.now() + hours * 3_600_000,
+      maxPlayers: 8,
+    });
+  add('Taça da Tarde', 0.5);
+  const { page } = await app.visitAs('Caio');
+  await button(page, 'Torneios').click();
+  const spot = await spotOf(button(page, /^Taça da Tarde/));
+  await stopClock(page);
+  add('Taça da Manhã', 0.25);
+  const newcomer = button(page, /^Taça da Manhã/);
+  await newcomer.waitFor();
+  await page.mouse.click(spot.x, spot.y);
+  expect(await newcomer.getAttribute('aria-expanded')).toBe('false');
+  await page.clock.resume();
+  await newcomer.click();
+  expect(await newcomer.getAttribute('aria-expanded')).toBe('true');
+});

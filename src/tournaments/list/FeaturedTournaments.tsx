@@ -16,12 +16,12 @@ export function FeaturedTournaments() {
   const shown = (data?.tournaments ?? []).filter(
     (tournament) => !(hidesMoney && isMonetaryTournament(tournament)),
   );
-  const { renderCard, openId, dialogs } = useLobbyCards({ list: data, shown, rests });
+  const { renderCard, openId, tapGuard, dialogs } = useLobbyCards({ list: data, shown, rests });
   const hasFailed = !data && failure !== null && !isRefreshing;
   return (
     <>
       {shown.length > 0 ? (
-        <KeptPlace {...FEATURED_PLACE} isFilled isUnfolded={openId !== null}>
+        <KeptPlace {...FEATURED_PLACE} isFilled isUnfolded={openId !== null} style={tapGuard}>
           <FeaturedRow shown={shown} openId={openId} renderCard={renderCard} />
         </KeptPlace>
       ) : (

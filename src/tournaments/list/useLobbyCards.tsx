@@ -3,7 +3,7 @@ import type { View } from 'react-native';
 import { useLoyaltyStore } from '../../club/loyalty.store';
 import { useInsetOnRoute } from '../../frame/useBottomNavContentInset';
 import { useLobbyStore } from '../../lobby/lobby.store';
-import { DOUBLE_TAP_MS } from '../../theme/dialogs/useTapGuard';
+import { DOUBLE_TAP_MS, useTapGuard } from '../../theme/dialogs/useTapGuard';
 import { scrollIntoSight } from '../../theme/motion/scrollIntoSight';
 import { InPersonTournamentCard } from './InPersonTournamentCard';
 import { TournamentEntryModals } from '../enrolment/TournamentEntryModals';
@@ -42,6 +42,9 @@ export function useLobbyCards({ list, shown, rests }: LobbyCardsOptions) {
     if (openId !== null) showOpenCard();
   }, [openId]);
 
+  // One that begins, or begins at another time, moves the others.
+  const tapGuard = useTapGuard(shown.map(({ id }) => id).join(), { isNew: false });
+
   const renderCard = (tournament: TournamentRecord) => {
     const common = { t: tournament, houseEdgePercent, membershipVipActive, ...friends };
     return tournament.is_in_person ? (
@@ -57,5 +60,5 @@ export function useLobbyCards({ list, shown, rests }: LobbyCardsOptions) {
       />
     );
   };
-  return { renderCard, openId, dialogs: <TournamentEntryModals entry={entry} friends={friends} /> };
+  return { renderCard, openId, tapGuard, dialogs: <TournamentEntryModals entry={entry} friends={friends} /> };
 }
