@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
+import { DOUBLE_TAP_MS } from '../../src/theme/dialogs/useTapGuard';
 import { placeOf, spotOf } from './finger';
 import { isWaiting, stopClock } from './hurry';
 import { hurryUntil, runApp, signIn, type RunningApp } from './openApp';
@@ -96,8 +97,9 @@ test('a tap that falls when the tournaments have just changed places opens none'
   const newcomer = button(page, /^Taça da Manhã/);
   await newcomer.waitFor();
   await page.mouse.click(spot.x, spot.y);
-  expect(await newcomer.getAttribute('aria-expanded')).toBe('false');
   await page.clock.resume();
+  await page.clock.fastForward(DOUBLE_TAP_MS);
+  expect(await newcomer.getAttribute('aria-expanded')).toBe('false');
   await newcomer.click();
   expect(await newcomer.getAttribute('aria-expanded')).toBe('true');
 });
