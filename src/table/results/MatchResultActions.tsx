@@ -28,7 +28,8 @@ const Action = ({ label, accessibilityLabel = label, icon, color, onPress }: Act
     <View style={[styles.ring, { borderColor: color }]}>
       <Icon icon={icon} size={18} strokeWidth={2.2} color={color} />
     </View>
-    <Text numberOfLines={1} adjustsFontSizeToFit style={styles.label}>
+    {/* A browser makes nothing smaller to fit, and would cut larger letters off. */}
+    <Text numberOfLines={1} adjustsFontSizeToFit maxFontSizeMultiplier={1.2} style={styles.label}>
       {label}
     </Text>
   </Pressable>
