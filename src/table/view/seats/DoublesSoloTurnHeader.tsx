@@ -13,7 +13,7 @@ export const DoublesSoloTurnHeader = followingNow(() => {
   const { isPortrait, height } = useTableLayout();
   const notice = useGameTableState((table) => table.notice);
   if (!duo || game.status !== 'playing') return null;
-  const isLow = isPortrait && isLowScreen(height);
+  const isLow = isLowScreen(height);
   const turn = duoTurnMessage(game.players, game.currentPlayerIndex, own.userId);
   return (
     <View
@@ -24,7 +24,7 @@ export const DoublesSoloTurnHeader = followingNow(() => {
         !turn && !notice && styles.empty,
       ]}
     >
-      {/* Two lines would lie on the board there. */}
+      {/* Two lines would lie on the board there, or on a clock. */}
       {turn !== '' && !(isLow && notice) && (
         <Text style={[styles.turn, own.isMyTurn && styles.ownTurn]}>{turn}</Text>
       )}

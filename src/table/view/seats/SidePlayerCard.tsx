@@ -1,4 +1,4 @@
-import { StyleSheet, View, type TextStyle } from 'react-native';
+import { StyleSheet, type TextStyle } from 'react-native';
 import { PlayerTitleLine } from '../../../theme/player/PlayerMarks';
 import { Text } from '../../../theme/Text';
 import { colors, fonts } from '../../../theme/tokens';
@@ -16,20 +16,18 @@ export function SidePlayerCard({ seat }: { seat: ShownSeat }) {
   const avatarSize = useDeviceSize({ smallPhone: 28, phone: 32, tablet: 50 });
   const isLongName = seat.name.length > LETTERS_IN_LINE;
   return (
-    <View style={isLongName && styles.raised}>
-      <SeatCardFrame seat={seat} shape="column">
-        <SeatAvatar seat={seat} size={avatarSize} />
-        <SeatName
-          seat={seat}
-          podiumLayout="below"
-          numberOfLines={isLongName ? 3 : 1}
-          style={isLongName ? styles.longName : styles.name}
-        />
-        <PlayerTitleLine title={seat.player.title} style={styles.title} />
-        {seat.scoreText && <Text style={styles.score}>{seat.scoreText}</Text>}
-        <Text style={styles.tiles}>{seatTileCount(seat.player)}</Text>
-      </SeatCardFrame>
-    </View>
+    <SeatCardFrame seat={seat} shape="column">
+      <SeatAvatar seat={seat} size={avatarSize} />
+      <SeatName
+        seat={seat}
+        podiumLayout="below"
+        numberOfLines={isLongName ? 3 : 1}
+        style={isLongName ? styles.longName : styles.name}
+      />
+      <PlayerTitleLine title={seat.player.title} style={styles.title} />
+      {seat.scoreText && <Text style={styles.score}>{seat.scoreText}</Text>}
+      <Text style={styles.tiles}>{seatTileCount(seat.player)}</Text>
+    </SeatCardFrame>
   );
 }
 
@@ -44,8 +42,6 @@ const name: TextStyle = {
 };
 
 const styles = StyleSheet.create({
-  // On a small phone there is room above for more lines; below the clock touches the hand.
-  raised: { marginTop: -20 },
   name,
   longName: { ...name, ...typeset.tiny, letterSpacing: -0.3 },
   title: { color: 'rgba(250,204,21,0.88)', fontSize: SMALL_SEAT_TEXT },

@@ -52,7 +52,7 @@ function Seat({ place, player }: SeatProps) {
   const Card = place === 'top' ? OpponentCard : SidePlayerCard;
   return (
     <View style={[lying[place], isHeard && ABOVE_BOARD]}>
-      <View ref={seatRef} collapsable={false}>
+      <View ref={seatRef} collapsable={false} style={place !== 'top' && lying.endCard}>
         <Card seat={seat} />
         {/* Out of the flow, so that the card stays where it is when its clock comes. */}
         <View style={place === 'top' ? lying.besideCard : lying.belowCard}>
@@ -107,21 +107,21 @@ const upright = StyleSheet.create({
 /** A tablet's table leaves little room beside it. */
 const OUTSIDE = isTablet ? 12 : 30;
 
+/** At an end of the table, a little above its middle. What is too high for the place grows upwards. */
+const atEnd: ViewStyle = {
+  position: 'absolute',
+  top: '25%',
+  bottom: '33%',
+  justifyContent: 'flex-end',
+  pointerEvents: 'box-none',
+};
+
 /** The cards straddle the table's edge. Below those at its ends there is room for their clocks. */
 const lying = StyleSheet.create({
   top: { ...across, top: 0, transform: [{ translateY: '-50%' }] },
-  left: {
-    position: 'absolute',
-    left: 0,
-    top: '46%',
-    transform: [{ translateX: `-${OUTSIDE}%` }, { translateY: '-50%' }],
-  },
-  right: {
-    position: 'absolute',
-    right: 0,
-    top: '46%',
-    transform: [{ translateX: `${OUTSIDE}%` }, { translateY: '-50%' }],
-  },
+  left: { ...atEnd, left: 0, transform: [{ translateX: `-${OUTSIDE}%` }] },
+  right: { ...atEnd, right: 0, transform: [{ translateX: `${OUTSIDE}%` }] },
+  endCard: { marginVertical: 'auto' },
   besideCard: {
     position: 'absolute',
     left: '100%',
