@@ -1,6 +1,7 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { SocialErrorLine } from '../parts/SocialErrorLine';
 import type { WallPost } from './wallPosts';
 import type { WallReply } from './wallReplyRecords';
 import { WallActionsSheet } from './WallActionsSheet';
@@ -20,7 +21,13 @@ export function SocialWall() {
   return (
     <View style={styles.wall}>
       <WallHead wall={wall} onCompose={() => setIsComposing(true)} />
-      <WallPosts wall={wall} onChoose={setChosen} />
+      <View style={styles.wall}>
+        <WallPosts wall={wall} onChoose={setChosen} />
+        {/* Over them: who taps again at once would else vote in the poll that has moved there. */}
+        <View style={styles.error}>
+          <SocialErrorLine feed={wall} />
+        </View>
+      </View>
       <WallComposeSheet
         wall={wall}
         visible={isComposing && isFocused}
@@ -32,4 +39,7 @@ export function SocialWall() {
   );
 }
 
-const styles = StyleSheet.create({ wall: { flex: 1, minHeight: 0 } });
+const styles = StyleSheet.create({
+  wall: { flex: 1, minHeight: 0 },
+  error: { position: 'absolute', top: 8, left: 12, right: 12, pointerEvents: 'box-none' },
+});

@@ -6,7 +6,6 @@ import { Text } from '../../theme/Text';
 import { colors, dark } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
 import type { Wall } from './openWall';
-import { SocialErrorLine } from '../parts/SocialErrorLine';
 
 /** How much the player may still post today, and the way to it. */
 export function WallHead({ wall, onCompose }: { wall: Wall; onCompose: () => void }) {
@@ -30,7 +29,6 @@ export function WallHead({ wall, onCompose }: { wall: Wall; onCompose: () => voi
           onPress={onCompose}
         />
       </View>
-      <SocialErrorLine feed={wall} />
     </View>
   );
 }
