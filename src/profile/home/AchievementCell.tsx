@@ -28,7 +28,7 @@ export const AchievementCell = ({ achievement, keepsRoomForBar }: AchievementCel
       <Text numberOfLines={2} style={[styles.title, !earned && styles.lockedTitle]}>
         {title}
       </Text>
-      <Text numberOfLines={2} style={styles.desc}>
+      <Text numberOfLines={3} style={styles.desc}>
         {desc}
       </Text>
       {coins ? (
