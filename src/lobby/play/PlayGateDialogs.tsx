@@ -1,10 +1,13 @@
 import { useEffect } from 'react';
 import { EmailFreePlayModal } from '../../accounts/EmailFreePlayModal';
 import { subscribeAppState } from '../../platform/appState';
+import { paidLobbyBlock } from '../../protection/paidPlayProtection';
+import { useProtectionStore } from '../../protection/protection.store';
 import { useAuthStore } from '../../store/auth.store';
 import { walletTotal } from '../../store/userRecord';
 import { useCloseOnLeave } from '../../theme/dialogs/useCloseOnLeave';
 import { lobby, setLobby, useLobbyStore, type StakeConfirmation } from '../lobby.store';
+import { stakeOf } from '../model/stakes';
 import { useSectionRooms } from '../rooms/useSectionRooms';
 import { confirmSelectedStake } from './confirmSelectedStake';
 import { confirmEmailForFreePlay } from './emailConfirmation';
@@ -64,18 +67,29 @@ function LocationGate() {
 
 const NO_CONFIRMATION: Pick<StakeConfirmation, 'section'> = { section: '1v1' };
 
+const closeStake = () => setLobby({ confirmation: null });
+
 /** The prize on it is the one that the server pays now. */
 function StakeGate() {
   const confirmation = useLobbyStore((state) => state.confirmation);
   const wallet = useAuthStore((state) => state.user?.wallet);
   const rooms = useSectionRooms((confirmation ?? NO_CONFIRMATION).section);
+  // A pause may have begun on another device: the table says so.
+  useEffect(
+    () =>
+      useProtectionStore.subscribe(({ protection }) => {
+        const asked = lobby().confirmation;
+        if (asked && paidLobbyBlock(protection, stakeOf(asked.room))) closeStake();
+      }),
+    [],
+  );
   const room = confirmation && (rooms.find(({ id }) => id === confirmation.room.id) ?? confirmation.room);
   return (
     <StakeConfirmationModal
       confirmation={confirmation && room ? { ...confirmation, room } : null}
       balance={walletTotal(wallet)}
       onConfirm={() => void confirmSelectedStake()}
-      onCancel={() => setLobby({ confirmation: null })}
+      onCancel={closeStake}
     />
   );
 }

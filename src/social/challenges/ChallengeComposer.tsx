@@ -14,6 +14,7 @@ import { typeset } from '../../theme/typeset';
 import type { GameMode } from '../../utils/gameModes';
 import { useChallengesStore, type ChallengeTarget } from './challenges.store';
 import { useChallengeRequest } from './useChallengeRequest';
+import { useChallengeStake } from './useChallengeStake';
 import { sendChallenge } from './chatChallengesApi';
 import { ChallengeHurdle } from './ChallengeHurdle';
 import { ChallengeTerms } from './ChallengeTerms';
@@ -29,7 +30,7 @@ function Composer({ target: { id: toId, name }, isOpen }: ComposerProps) {
   const isFocused = useIsFocused();
   const isAllowed = useOverlaysAllowed();
   const [mode, setMode] = useState<GameMode>('INDIVIDUAL_1V1');
-  const [stake, setStake] = useState(0);
+  const { bets, stake, setStake } = useChallengeStake(config?.bets);
   const { isBusy, error, mustLeaveQueue, request } = useChallengeRequest();
   const tapGuard = useTapGuard(String(mustLeaveQueue));
 
@@ -70,7 +71,7 @@ function Composer({ target: { id: toId, name }, isOpen }: ComposerProps) {
         )}
         {config?.enabled && (
           <ChallengeTerms
-            config={config}
+            config={{ ...config, bets }}
             mode={mode}
             stake={stake}
             disabled={isBusy}

@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { refreshProtection } from '../../protection/protection.store';
 import { api } from '../../services/api';
 import { onPlayerChange, signedInUserId } from '../../store/auth.store';
 import { useFirstInLineStore } from '../../store/firstInLine.store';
@@ -109,6 +110,8 @@ export const useChallengesStore = create<ChallengesState>((set, get) => {
     openComposer(target) {
       set({ target: { ...target, openedAt: Date.now() } });
       void get().loadConfig();
+      // It offers stakes, and a pause may have begun on another device.
+      void refreshProtection();
     },
     closeComposer: () => set({ target: null }),
   };

@@ -54,6 +54,16 @@ export function useTournamentEntry(myActiveReferrals: number) {
       ),
     [],
   );
+  // So may a pause have begun, or a limit: the list says so.
+  useEffect(
+    () =>
+      useProtectionStore.subscribe(() =>
+        setQuestion((asked) =>
+          asked && 'tournament' in asked && protectionBlock(asked.tournament) ? null : asked,
+        ),
+      ),
+    [],
+  );
 
   function goOn(tournament: TournamentRecord): void {
     const lockLabel = tournamentRegistrationLockLabel(tournament);

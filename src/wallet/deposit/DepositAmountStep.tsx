@@ -6,9 +6,9 @@ import { IconQrCode } from '../../theme/icons';
 import { Text } from '../../theme/Text';
 import { colors, dark, radius } from '../../theme/tokens';
 import { typeset } from '../../theme/typeset';
-import { brasiliaDateAndMinute } from '../../utils/clockTexts';
 import { formatBrl } from '../../utils/formatBrl';
 import { DEPOSIT_PIX_CPF_NOTICE, depositPresets, isWithinBounds } from './pixDeposit';
+import { PauseNote } from './PauseNote';
 import type { PixDepositDialog } from './usePixDeposit';
 import { MoneyField } from '../parts/MoneyField';
 import { PhoneOffer } from '../parts/PhoneOffer';
@@ -28,12 +28,7 @@ export function DepositAmountStep({ deposit }: { deposit: PixDepositDialog }) {
         <Text style={styles.noticeText}>{DEPOSIT_PIX_CPF_NOTICE}</Text>
       </View>
       {bounds.message ? <Text style={styles.limit}>{bounds.message}</Text> : null}
-      {deposit.pauseEndsAt > 0 && (
-        <Text style={[styles.limit, styles.pause]}>
-          Sua pausa vai até {brasiliaDateAndMinute(deposit.pauseEndsAt)}. Até lá, este dinheiro só pode ser
-          sacado.
-        </Text>
-      )}
+      <PauseNote endsAt={deposit.pauseEndsAt} />
       {presets.length > 0 && (
         <SegmentedTiles
           accessibilityLabel="Valor do depósito"
@@ -85,7 +80,6 @@ const styles = StyleSheet.create({
   },
   noticeText: { color: dark.textQuiet, ...typeset.hint, fontWeight: '600', textAlign: 'center' },
   limit: { marginTop: 10, color: dark.textSecond, ...typeset.small, textAlign: 'center' },
-  pause: { color: colors.warning, fontWeight: '600' },
   presets: { height: 56, marginTop: 14 },
   or: { marginTop: 12, marginBottom: 8, color: dark.textSecond, ...typeset.hint, textAlign: 'center' },
   bound: { marginTop: 7, color: colors.warning, ...typeset.hint, fontWeight: '600' },

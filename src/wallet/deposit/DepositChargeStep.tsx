@@ -12,6 +12,7 @@ import { minutesAndSeconds } from '../../utils/clockTexts';
 import { formatBrl } from '../../utils/formatBrl';
 import { PixQrCode } from '../PixQrCode';
 import { DEPOSIT_PIX_CPF_NOTICE, pixQrPhase, type PixCharge, type PixPhase } from './pixDeposit';
+import { PauseNote } from './PauseNote';
 import type { PixDepositDialog } from './usePixDeposit';
 import { Receipt } from '../parts/Receipt';
 import { UprightTile } from '../parts/UprightTile';
@@ -50,6 +51,7 @@ function OpenCharge({ charge, isPayable, secondsLeft, deposit }: OpenChargeProps
         {isPayable ? 'Aguardando pagamento' : 'Verificando pagamento'}
       </DialogTitle>
       <Text style={styles.notice}>{DEPOSIT_PIX_CPF_NOTICE}</Text>
+      {isPayable && <PauseNote endsAt={deposit.pauseEndsAt} />}
       <TimeBadge isPayable={isPayable} secondsLeft={secondsLeft} />
       {isPayable && charge.isUnsure && (
         <Text style={styles.notice}>
