@@ -2,6 +2,7 @@ import { openWire } from '../../tests/helpers/openWire';
 import { httpClient } from '../services/http/httpClient';
 import { assignSocket } from '../services/realtime/socketState';
 import { api } from '../services/api';
+import { noteLineAnswer, noteLineLost } from '../services/lineBack';
 import { disconnectSocket } from '../services/socket';
 import { writeStoredTokens } from '../services/tokenStorage';
 import { followBalanceAndProtection } from './balanceAndProtection';
@@ -38,10 +39,22 @@ beforeEach(async () => {
 afterEach(disconnectSocket);
 
 const BOTH = ['/auth/me', '/responsible-play/status'];
+const ALL = ['/auth/me', '/cosmetics/balance', '/responsible-play/status'];
+
+const loseLine = () => {
+  wire.drop();
+  wire.connect();
+};
 
 test.each<[string, () => unknown, string[]]>([
   ['at the start, where others ask', () => undefined, []],
-  ['when the line is back', () => (wire.drop(), wire.connect()), BOTH],
+  ['when the line is back', loseLine, ALL],
+  ['when it is, and the connection has outlasted it', () => (noteLineLost(), noteLineAnswer()), ALL],
+  [
+    'once, when both were answered just now',
+    () => refuse('/wallet/withdraw').then(settle).then(loseLine),
+    ALL,
+  ],
   ['when money is refused', () => refuse('/wallet/withdraw'), BOTH],
   ['when a search is refused', () => wire.say('queue:error', { message: 'Saldo insuficiente.' }), BOTH],
   ['not when a message is refused', () => refuse('/social/chat'), []],

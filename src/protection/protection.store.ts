@@ -1,5 +1,7 @@
 import { create } from 'zustand';
 import { api } from '../services/api';
+import { mayHaveActed } from '../services/apiErrors';
+import { retryUntilOnline } from '../services/retryUntilOnline';
 import { onPlayerChange } from '../store/auth.store';
 import { readProtection, type Protection } from './paidPlayProtection';
 
@@ -15,9 +17,12 @@ export const useProtectionStore = create<ProtectionState>(() => ({ protection: n
 /** The last one, until something newer is known than its answer. */
 let question: Promise<Protection | null> | null = null;
 
+let stopAskingAgain = () => {};
+
 /** A pause or a limit counts from its first moment: the tables that it closes say so. */
 export function holdProtection(protection: Protection | null): void {
   question = null;
+  stopAskingAgain();
   useProtectionStore.setState({ protection, failure: null });
 }
 
@@ -26,6 +31,7 @@ onPlayerChange(() => holdProtection(null));
 /** Null without an answer. */
 export function refreshProtection(): Promise<Protection | null> {
   const isLate = () => question !== asked;
+  stopAskingAgain();
   const asked: Promise<Protection | null> = api
     .get('/responsible-play/status', { tellsOwnErrors: true })
     .then(
@@ -38,6 +44,8 @@ export function refreshProtection(): Promise<Protection | null> {
         if (!isLate()) {
           question = null;
           useProtectionStore.setState({ failure });
+          // Else what costs money would be offered to who has paused elsewhere.
+          if (mayHaveActed(failure)) stopAskingAgain = retryUntilOnline(() => void refreshProtection());
         }
         return null;
       },

@@ -3,6 +3,7 @@ import { signedInUserId } from '../store/auth.store';
 import type { GameMode } from '../utils/gameModes';
 import { asRecord, asText } from '../utils/readFields';
 import { api } from './api';
+import { noteLineAnswer, noteLineLost } from './lineBack';
 import { isApiRateLimited } from './rateLimit';
 import { requestDeadline } from './requestDeadline';
 import { getSocket } from './socket';
@@ -112,7 +113,9 @@ async function tick(): Promise<void> {
   if (answer === awaited) return;
   awaited = answer;
   const result = await answer.catch(() => null);
-  if (result) listeners.forEach((listener) => tell(listener, result));
+  if (!result) return noteLineLost();
+  noteLineAnswer();
+  listeners.forEach((listener) => tell(listener, result));
 }
 
 function stopTimer(): void {

@@ -8,6 +8,7 @@ import { keepIfSame } from '../utils/keepIfSame';
 import { api } from './api';
 import { mayHaveActed } from './apiErrors';
 import { knownAnswer, type KnownAnswer } from './knownAnswers';
+import { subscribeLineBack } from './lineBack';
 import { isApiRateLimited } from './rateLimit';
 import { retryUntilOnline } from './retryUntilOnline';
 import { startPoll, type PollTimes } from './startPoll';
@@ -121,10 +122,13 @@ function openQuestions<Data>({ path, playerId, read, memory, tellsOwnErrors }: S
     follow(times: PollTimes | null): () => void {
       isFollowed = true;
       void ask();
-      const stopPoll = times && startPoll(askAgain, times);
+      const stopAsking = times
+        ? startPoll(askAgain, times)
+        : // Whoever asks by themselves when the line is back comes first: one question is enough.
+          subscribeLineBack(() => queueMicrotask(askAgain));
       return () => {
         isFollowed = false;
-        stopPoll?.();
+        stopAsking();
         stop();
       };
     },

@@ -1,5 +1,8 @@
 import { create } from 'zustand';
+import { api } from '../services/api';
+import { asFinite, asRecord, asText } from '../utils/readFields';
 import { useAuthStore } from './auth.store';
+import { useNameGlowStore } from './nameGlow.store';
 
 interface ClubCoinsState {
   /** What the player has; null until it is known. */
@@ -12,6 +15,16 @@ export const useClubCoinsStore = create<ClubCoinsState>((set) => ({
   balance: null,
   setBalance: (balance) => set({ balance }),
 }));
+
+/** Rejects without an answer. */
+export async function refreshClubBalance(signal: AbortSignal): Promise<void> {
+  const { data } = await api.get('/cosmetics/balance', { signal, tellsOwnErrors: true });
+  if (signal.aborted) return;
+  const { balance, nameGlow } = asRecord(data);
+  const coins = asFinite(balance);
+  if (coins !== undefined) useClubCoinsStore.setState({ balance: coins });
+  useNameGlowStore.setState({ color: asText(nameGlow) ?? null });
+}
 
 // They may come before the profile of who has just signed in.
 useAuthStore.subscribe(({ user }, { user: former }) => {

@@ -5,7 +5,7 @@ import { excludeSelf } from '../../backend/accounts/selfExclusion';
 import { HOUR_MS } from '../../backend/calendar';
 import { settings } from '../../backend/settings';
 import { sentCode } from '../../backend/testing/sentCode';
-import { runApp, type RunningApp } from './openApp';
+import { comeBackTo, hurryUntil, runApp, type RunningApp } from './openApp';
 import { button, shown } from './playMatch';
 
 let app: RunningApp;
@@ -47,7 +47,9 @@ test('money that comes while its account is being deleted is not lost unasked', 
   const question = page.getByRole('dialog', { name: 'Excluir Conta' });
   await press(page, 'Excluir minha conta');
   await question.getByRole('button', { name: 'Excluir minha conta' }).click();
-  await page.getByLabel('Código enviado por SMS').fill(sentCode(app.backend, phone));
+  const field = page.getByLabel('Código enviado por SMS');
+  await field.waitFor();
+  await field.fill(sentCode(app.backend, phone));
   moveMoney(playerId, 5000);
   await press(page, 'Confirmar exclusão definitiva');
   await question.getByText('Você ainda tem R$ 50,00').waitFor();
@@ -93,6 +95,48 @@ test('who pauses on another device is led to no fee here', async () => {
   await page.getByRole('alert').filter({ hasText: 'Sua pausa vai até' }).waitFor();
   await page.getByText('Os torneios valendo dinheiro voltam quando sua pausa terminar.').waitFor();
   expect(await button(page, 'Confirmar').isVisible()).toBe(false);
+});
+
+test.each([
+  ['a match', '/', async (page: Page) => button(page, /R\$ 5,00/).click()],
+  [
+    'a tournament',
+    '/?tab=torneios',
+    async (page: Page) => {
+      await press(page, /^Copa da Praça/);
+      await press(page, 'Ver torneio: Copa da Praça');
+    },
+  ],
+])('who pauses on another device is asked no more whether %s may cost money', async (what, path, open) => {
+  const { page, playerId } = await playerAt(`Gil ${what.at(-1)}`, 5000, path);
+  await open(page);
+  const confirm = button(page, 'Confirmar');
+  await confirm.waitFor();
+  app.service.responsiblePlay.pause(playerId, 24);
+  await comeBackTo(page);
+  await confirm.waitFor({ state: 'detached' });
+});
+
+test('who pauses on another device is offered free challenges here', async () => {
+  const { playerId: rivalId } = await app.visitAs('Téo');
+  app.service.social.chat.say(rivalId, 'Quem joga?');
+  const { page, playerId } = await playerAt('Bel', 5000, '/social');
+  await press(page, 'Ações para Téo');
+  app.service.responsiblePlay.pause(playerId, 24);
+  await press(page, 'Desafiar');
+  await page.getByRole('radio', { name: 'Grátis' }).waitFor();
+  await page.getByRole('radio', { name: /R\$/ }).first().waitFor({ state: 'detached' });
+});
+
+test('what has moved while the line was away is shown, though the balance is the same again', async () => {
+  const { page, playerId } = await playerAt('Ney', 5000, '/carteira');
+  await shown(page.getByText('Saldo de demonstração')).first().waitFor();
+  const line = app.service.line(playerId);
+  line.cut(Infinity);
+  moveMoney(playerId, -1234);
+  moveMoney(playerId, 1234);
+  line.cut(0);
+  await hurryUntil(page, () => shown(page.getByText(/12,34/)).first().isVisible());
 });
 
 test('who is excluded on another device is not invited to deposit here', async () => {

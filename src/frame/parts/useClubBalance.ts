@@ -1,9 +1,7 @@
 import { useEffect, useState } from 'react';
-import { api } from '../../services/api';
 import { useWhenLineIsBack } from '../../services/useWhenLineIsBack';
-import { useClubCoinsStore } from '../../store/clubCoins.store';
+import { refreshClubBalance, useClubCoinsStore } from '../../store/clubCoins.store';
 import { useNameGlowStore } from '../../store/nameGlow.store';
-import { asFinite, asRecord, asText } from '../../utils/readFields';
 
 interface ClubBalance {
   /** Club coins; null until they are known. */
@@ -24,18 +22,9 @@ export function useClubBalance(accessToken: string | null): ClubBalance {
   useEffect(() => {
     if (!accessToken || hasFailed) return;
     const request = new AbortController();
-    api
-      .get('/cosmetics/balance', { signal: request.signal, tellsOwnErrors: true })
-      .then(({ data }) => {
-        if (request.signal.aborted) return;
-        const club = asRecord(data);
-        const coins = asFinite(club.balance);
-        if (coins !== undefined) useClubCoinsStore.getState().setBalance(coins);
-        useNameGlowStore.setState({ color: asText(club.nameGlow) ?? null });
-      })
-      .catch(() => {
-        if (!request.signal.aborted) setFailedToken(accessToken);
-      });
+    refreshClubBalance(request.signal).catch(() => {
+      if (!request.signal.aborted) setFailedToken(accessToken);
+    });
     return () => request.abort();
   }, [accessToken, hasFailed]);
 
