@@ -2,6 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { HOUR_MS } from '../../backend/calendar';
 import { settings } from '../../backend/settings';
+import { DOUBLE_TAP_MS } from '../../src/theme/dialogs/useTapGuard';
 import { placeOf } from './finger';
 import { hurryUntil, passSplash, PHONE, runApp, signIn, type RunningApp } from './openApp';
 import { button } from './playMatch';
@@ -96,6 +97,8 @@ test('a second featured tournament comes beside the first, and moves no table', 
   // Its edge shows that there is more.
   const { x, y } = await placeOf(second);
   expect(x).toBeLessThan(PHONE.viewport.width);
+  // Cards that have just changed take no tap.
+  await page.clock.fastForward(DOUBLE_TAP_MS);
   await page.mouse.click(PHONE.viewport.width - 3, y + 40);
   await hurryUntil(page, async () => (await second.boundingBox())!.x < PHONE.viewport.width / 2);
   await button(page, /^Ver torneio: Taça/).waitFor();
