@@ -53,6 +53,22 @@ test('who deletes the account and comes back finds pauses and limits as they wer
   expect(await stranger.ask('GET', '/responsible-play/status')).toMatchObject({ state: 'CLEAR' });
 });
 
+test('money that comes after the code was asked for is not lost unasked', async () => {
+  const { id, ask } = await newPlayer({ phone: randomPhone(), phoneVerified: true });
+  const { accounts, ledger } = backend.service;
+  const askForCode = async () => {
+    await ask('DELETE', '/auth/account');
+    return sentCode(backend, accounts.find(id)!.phone);
+  };
+  const confirm = (otp: string) => ask('POST', '/auth/account/confirm-deletion', { otp });
+  const otp = await askForCode();
+  ledger.book({ playerId: id, purse: 'real', cents: 5000, kind: 'demoCredit' }, `late:${id}`);
+  expect(await confirm(otp)).toMatchObject({ code: 'BALANCE_CHANGED' });
+  expect(accounts.find(id)).toBeDefined();
+  expect(await confirm(await askForCode())).toEqual({});
+  expect(accounts.find(id)).toBeUndefined();
+});
+
 const isExcluded = async ({ ask }: Player) =>
   (await ask('GET', '/auth/me')).self_exclusion_restricted === true;
 

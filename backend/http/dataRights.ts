@@ -41,8 +41,13 @@ export function dataRightsRoutes(api: FastifyInstance, service: Service): void {
       .send(JSON.stringify(data, null, 2));
   });
 
+  /** By player, in cents: what they had when they asked for the code, and agreed to lose. */
+  const givenUp = new Map<string, number>();
+
   api.delete('/auth/account', async (request) => {
-    sendPhoneCode(service, authenticate(service, request), 'erasure');
+    const account = authenticate(service, request);
+    sendPhoneCode(service, account, 'erasure');
+    givenUp.set(account.id, ledger.balanceCents(account.id, 'real'));
     return {};
   });
 
@@ -55,6 +60,12 @@ export function dataRightsRoutes(api: FastifyInstance, service: Service): void {
       if (service.gameOf(id)) throw new ApiError(409, GAME_BLOCKER.code, GAME_BLOCKER.message);
       if (service.tournaments.awaiting(id).length > 0)
         throw new ApiError(409, TOURNAMENT_BLOCKER.code, TOURNAMENT_BLOCKER.message);
+      if (ledger.balanceCents(id, 'real') > (givenUp.get(id) ?? 0))
+        throw new ApiError(
+          409,
+          'BALANCE_CHANGED',
+          'Entrou dinheiro na sua conta, e nada foi excluído. Toque de novo em “Excluir minha conta”.',
+        );
       return codes.use('erasure', codeOwner(account, phone), request.body.otp, () => {
         bonuses.end(id);
         const cents = ledger.balanceCents(id, 'real');
@@ -64,6 +75,7 @@ export function dataRightsRoutes(api: FastifyInstance, service: Service): void {
           ledger.book({ ...movement, playerId: HOUSE_ID, cents }, `forfeited:${id}`);
         }
         accounts.erase(id);
+        givenUp.delete(id);
         return {};
       });
     },

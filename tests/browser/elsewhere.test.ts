@@ -60,8 +60,13 @@ test('money that comes while its account is being deleted is not lost unasked', 
   await question.getByRole('button', { name: 'Cancelar' }).click();
   expect(app.service.ledger.balanceCents(playerId, 'real')).toBe(5000);
 
+  // Whoever gives it up confirms that with a code of its own.
+  const former = sentCode(app.backend, phone);
   await press(page, 'Confirmar exclusão definitiva');
   await question.getByRole('button', { name: /^Excluir e perder/ }).click();
+  await hurryUntil(page, async () => sentCode(app.backend, phone) !== former);
+  await page.getByLabel('Código enviado por SMS').fill(sentCode(app.backend, phone));
+  await press(page, 'Confirmar exclusão definitiva');
   await page.getByText('Conta excluída com sucesso.').waitFor();
 });
 

@@ -23,8 +23,8 @@ export function useAccountDeletion() {
   const questions = useSingleRequest();
   const [isCodeSent, setIsCodeSent] = useState(false);
 
-  /** Money that would be lost, and whether the code for it is typed already. */
-  const [balance, setBalance] = useState<{ reais: number; hasCode: boolean } | null>(null);
+  /** Money that would be lost. */
+  const [balance, setBalance] = useState<{ reais: number } | null>(null);
   /** Reais that the player has agreed to lose. */
   const given = useRef(0);
   useEffect(() => void tryRefreshUser(), []);
@@ -41,7 +41,7 @@ export function useAccountDeletion() {
 
   const ask = async () => {
     const reais = await findBalance();
-    if (reais > 0) return setBalance({ reais, hasCode: false });
+    if (reais > 0) return setBalance({ reais });
     const isSure = await confirmAsync(
       'Excluir Conta',
       'Tem certeza? Esta ação é irreversível. Seus dados serão removidos permanentemente e seu saldo restante será perdido.',
@@ -60,7 +60,7 @@ export function useAccountDeletion() {
     }),
     send: async ({ code }) => {
       const reais = await findBalance();
-      if (reais > given.current) return setBalance({ reais, hasCode: true });
+      if (reais > given.current) return setBalance({ reais });
       await api.post('/auth/account/confirm-deletion', { otp: code });
       toast.success('Conta excluída com sucesso.');
       await signOut();
@@ -81,7 +81,9 @@ export function useAccountDeletion() {
       onClose: () => setBalance(null),
       onDelete: () => {
         given.current = balance?.reais ?? 0;
-        void (balance?.hasCode ? confirmation.submit() : sendCode());
+        // The code before was for less.
+        confirmation.reset();
+        void sendCode();
       },
     },
     confirmation,
