@@ -5,6 +5,7 @@ import { excludeSelf } from '../../backend/accounts/selfExclusion';
 import { HOUR_MS } from '../../backend/calendar';
 import { settings } from '../../backend/settings';
 import { sentCode } from '../../backend/testing/sentCode';
+import { tapSettled } from './finger';
 import { comeBackTo, hurryUntil, runApp, type RunningApp } from './openApp';
 import { button, shown } from './playMatch';
 
@@ -84,7 +85,7 @@ test('money that goes out while it is being withdrawn is no longer shown', async
 test('money that goes out before a fee is paid is no longer shown', async () => {
   const { page, playerId } = await playerAt('Lia', 700, '/?tab=torneios');
   await press(page, /^Copa da Praça/);
-  await press(page, 'Ver torneio: Copa da Praça');
+  await tapSettled(button(page, 'Ver torneio: Copa da Praça'));
   const confirm = button(page, 'Confirmar');
   await confirm.waitFor();
   moveMoney(playerId, -500);
@@ -96,7 +97,7 @@ test('who pauses on another device is led to no fee here', async () => {
   const { page, playerId } = await playerAt('Rui', 5000, '/?tab=torneios');
   await press(page, /^Copa da Praça/);
   app.service.responsiblePlay.pause(playerId, 24);
-  await press(page, 'Ver torneio: Copa da Praça');
+  await tapSettled(button(page, 'Ver torneio: Copa da Praça'));
   await page.getByRole('alert').filter({ hasText: 'Sua pausa vai até' }).waitFor();
   await page.getByText('Os torneios valendo dinheiro voltam quando sua pausa terminar.').waitFor();
   expect(await button(page, 'Confirmar').isVisible()).toBe(false);
@@ -109,7 +110,7 @@ test.each([
     '/?tab=torneios',
     async (page: Page) => {
       await press(page, /^Copa da Praça/);
-      await press(page, 'Ver torneio: Copa da Praça');
+      await tapSettled(button(page, 'Ver torneio: Copa da Praça'));
     },
   ],
 ])('who pauses on another device is asked no more whether %s may cost money', async (what, path, open) => {

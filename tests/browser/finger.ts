@@ -50,6 +50,12 @@ export async function tapCalmly(control: Locator, options?: { timeout: number })
   await control.page().clock.fastForward(DOUBLE_TAP_MS);
 }
 
+/** Taps what has just come, once nothing moves it any more: a tap on its way would get lost. */
+export async function tapSettled(control: Locator): Promise<void> {
+  await placeOf(control);
+  await control.click();
+}
+
 /** What a look has found can be gone at the tap, which then gives up soon: the next look finds another state. */
 export const IF_STILL_THERE = { timeout: 2000 };
 export const tapIfThere = (control: Locator) => tapCalmly(control, IF_STILL_THERE).catch(() => undefined);

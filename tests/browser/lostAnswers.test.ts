@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { exampleCpf } from '../../backend/accounts/exampleCpf';
 import { HOUR_MS } from '../../backend/calendar';
 import { settings } from '../../backend/settings';
+import { tapSettled } from './finger';
 import { runApp, type RunningApp } from './openApp';
 import { button, shown } from './playMatch';
 
@@ -33,7 +34,7 @@ const save = async (page: Page, field: string, reais: string, action: string) =>
 
 const openCup = async (page: Page, name: string) => {
   await press(page, new RegExp(`^${name}`));
-  await press(page, `Ver torneio: ${name}`);
+  await tapSettled(button(page, `Ver torneio: ${name}`));
 };
 
 /** Whatever moves money, coins or a limit. */

@@ -3,7 +3,7 @@ import { exampleCpf } from '../../backend/accounts/exampleCpf';
 import { MINUTE_MS } from '../../backend/calendar';
 import type { Match } from '../../backend/match/match';
 import type { Tournament } from '../../backend/tournaments/tournament';
-import { IF_STILL_THERE, tapIfThere } from './finger';
+import { IF_STILL_THERE, tapIfThere, tapSettled } from './finger';
 import { hurry } from './hurry';
 import { hurryUntil, runApp, type RunningApp } from './openApp';
 import { button, playableTile, playByTaps, shown } from './playMatch';
@@ -26,7 +26,7 @@ const isShown = (page: Page, text: string | RegExp) => shown(page.getByText(text
 async function enrol({ page }: Visitor, cup: Tournament): Promise<void> {
   await button(page, 'Torneios').click();
   await button(page, new RegExp(`^${cup.plan.name}`)).click();
-  await button(page, `Ver torneio: ${cup.plan.name}`).click();
+  await tapSettled(button(page, `Ver torneio: ${cup.plan.name}`));
   await button(page, 'Confirmar').click();
   await shown(page.getByText('Você está inscrito')).waitFor();
 }
