@@ -15,5 +15,5 @@ else {
   runJest('--selectProjects', 'unit', 'backend', 'integration');
   buildWebApp();
   process.env.CHROMIUM = browser;
-  runJest('--selectProjects', 'browser', '--maxWorkers=75%');
+  runJest('--selectProjects', 'browser');
 }
