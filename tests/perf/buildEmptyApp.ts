@@ -11,7 +11,7 @@ const SHARED = [
   'package.json',
   'tsconfig.json',
   'public',
-  'scripts/signReleases.ts',
+  'scripts',
   'assets/icons',
 ];
 
